@@ -1,0 +1,20 @@
+import type { Settings } from './settings';
+
+/** A real platform: fill in before building. Secrets stay out of the repository. */
+export const settings: Settings = {
+  envName: 'RELEASE',
+  baseUrl: '',
+  imgBaseUrl: '',
+  socketUrl: '',
+  shareBaseUrl: '',
+  webEditionPath: '',
+  needTerminalId: true,
+  securityId: '',
+  wechatAuthorizeUrl: '',
+  wechatAppId: '',
+  miniProgramId: '',
+  shortLinkUrl: '',
+  fallbackShortLinkUrl: '',
+  shortLinkToken: '',
+  alertPhone: '',
+};

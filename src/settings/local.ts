@@ -1,0 +1,22 @@
+import type { Settings } from './settings';
+
+const origin = location.origin;
+
+/** Everything comes from the local platform, which serves the client too. */
+export const settings: Settings = {
+  envName: 'TEST',
+  baseUrl: `${origin}/api/`,
+  imgBaseUrl: `${origin}/img/`,
+  socketUrl: `${origin}/`,
+  shareBaseUrl: `${origin}/web/`,
+  webEditionPath: '',
+  needTerminalId: true,
+  securityId: 'tamsora',
+  wechatAuthorizeUrl: `${origin}/web/wechat-authorize/`,
+  wechatAppId: 'wx-local',
+  miniProgramId: 'gh_local',
+  shortLinkUrl: `${origin}/api/short-link/`,
+  fallbackShortLinkUrl: `${origin}/api/fallback-short-link/`,
+  shortLinkToken: 'local',
+  alertPhone: '13800000000',
+};

@@ -1,0 +1,31 @@
+/** What differs between editions of the client. Every address ends with "/". */
+export interface Settings {
+  /** Contains "TEST" or "RELEASE". */
+  envName: string;
+  /** The platform's HTTP API. */
+  baseUrl: string;
+  /** Uploads and stored pictures. */
+  imgBaseUrl: string;
+  /** The chat server. */
+  socketUrl: string;
+  /** The web edition, which shared links lead to. */
+  shareBaseUrl: string;
+  /** Path prefix of the web edition's pages below `shareBaseUrl`. */
+  webEditionPath: string;
+  /** Whether requests carry the id of this terminal. */
+  needTerminalId: boolean;
+  /** Seven lower-case letters that the platform knows this client by. */
+  securityId: string;
+  wechatAuthorizeUrl: string;
+  wechatAppId: string;
+  miniProgramId: string;
+  /** The service that shortens shared links, the one to ask when it fails, and the token for it. */
+  shortLinkUrl: string;
+  fallbackShortLinkUrl: string;
+  shortLinkToken: string;
+  /** Who is told by text message when a payment goes wrong. */
+  alertPhone: string;
+}
+
+// The live build puts `live.ts` in the place of `local.ts`.
+export { settings } from './local';
