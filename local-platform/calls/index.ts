@@ -1,0 +1,7 @@
+import type { CallTable } from '../api';
+import { sessionCalls } from './session';
+
+/** Every call that the platform answers. A new family of calls is a file of its own, and a line here. */
+export const allCalls: CallTable = {
+  ...sessionCalls,
+};

@@ -1,0 +1,132 @@
+import { randomInt } from 'node:crypto';
+import { calls, refuse } from '../api';
+import type { Context, Params } from '../api';
+import type { Data } from '../data';
+import { newUser } from '../data/users';
+import type { User } from '../data/users';
+import { decrypt, encryptFor, issueToken, platformKeys, readToken } from '../session';
+
+/** The seven letters by which the platform knows its own app. */
+const appIdentity = 'tamsora';
+
+/** A user as the client gets to see it. */
+export function userRecord(user: User, data: Data) {
+  void data;
+  // eslint-disable-next-line @typescript-eslint/no-unused-vars
+  const { passwd, frozen, about, wxOpenid, ...visible } = user;
+  return { ...visible, companyType: user.companyType ?? '' };
+}
+
+/** Starts a session: the user's record with a new login token that only the calling device can read. */
+function signIn(user: User, params: Params, data: Data, context: Context) {
+  context.requireApp();
+  if (user.frozen) throw refuse('user_user_frozen_busi', '用户已冻结');
+  const token = issueToken(user.userId, params.terminalId);
+  data.terminals.set(user.userId, readToken(token)!.terminal);
+  return { ...userRecord(user, data), token: encryptFor(params, token) };
+}
+
+const userOf = (data: Data, phone: unknown) => data.users.find((user) => user.phone === String(phone));
+
+/** Uses up the code that was sent to the phone for this aim. */
+function checkSmsCode(
+  data: Data,
+  phone: unknown,
+  aim: number,
+  code: unknown,
+  errorCode = 'user_verify_verifycode_busi',
+) {
+  const index = data.smsCodes.findLastIndex((sent) => sent.phone === String(phone) && sent.aim === aim);
+  if (index < 0 || data.smsCodes[index].code !== String(code)) throw refuse(errorCode, '验证码错误');
+  data.smsCodes.splice(index, 1);
+}
+
+function addUser(data: Data, phone: string, more: Partial<User> = {}) {
+  const user = newUser(data.users.length + 1, phone, more);
+  data.users.push(user);
+  return user;
+}
+
+export const sessionCalls = calls({
+  'user/security/getrsakey': () => {
+    const { modulus, exponent, code } = platformKeys();
+    return { publicModulus: modulus, publicExponent: exponent, keyRSACode: code };
+  },
+
+  'user/security/applogin': (params) => {
+    const [identity, version, terminalId, terminalType] = decrypt(params.securityContent, params.keyRSACode).split('&');
+    if (identity !== appIdentity || !version || !terminalId || !terminalType) {
+      throw refuse('user_applogin_identity_busi', '应用校验失败');
+    }
+    return encryptFor(params, issueToken());
+  },
+
+  'user/login/loginbytoken': (params, data, context) => {
+    const token = readToken(decrypt(params.encryptedToken, params.keyRSACode));
+    const user = data.users.find(({ userId }) => userId === token?.userId);
+    if (!token || !user) throw refuse('user_token_notexist_busi', '登录已失效，请重新登录');
+    if ((data.terminals.get(user.userId) ?? token.terminal) !== token.terminal) {
+      throw refuse('user_tokenlogin_multiterminal_busi', '您的账号已在其他设备登录');
+    }
+    return signIn(user, params, data, context);
+  },
+
+  'user/login/loginbypasswd': (params, data, context) => {
+    const user = userOf(data, params.phone);
+    const fails = data.wrongPasswords.get(params.phone) ?? 0;
+    if (fails >= 5) throw refuse('user_logintimes_over_busi', '错误次数过多，请稍后重试');
+    if (decrypt(params.passwd, params.keyRSACode) !== user?.passwd) {
+      data.wrongPasswords.set(params.phone, fails + 1);
+      throw refuse('user_user_verify_busi', '账号或密码错误');
+    }
+    data.wrongPasswords.delete(params.phone);
+    return signIn(user, params, data, context);
+  },
+
+  'user/login/loginbyverifycd': (params, data, context) => {
+    checkSmsCode(data, params.phone, 2, params.verifyCode);
+    const known = userOf(data, params.phone);
+    const user = known ?? addUser(data, params.phone);
+    if (params.wxOpenid) user.wxOpenid = params.wxOpenid;
+    return { ...signIn(user, params, data, context), isNew: !known };
+  },
+
+  // The code that the browser's stand-in for WeChat hands over is the person's openid.
+  'user/login/weixinauthorlogin': (params, data, context) => {
+    if (!params.code) throw refuse('user_weixin_getuser_busi', '获取微信用户信息失败');
+    const user = data.users.find(({ wxOpenid }) => wxOpenid === params.code);
+    if (!user) throw refuse('user_weixin_nouser_busi', params.code);
+    return { ...signIn(user, params, data, context), openId: params.code };
+  },
+
+  'user/userinfo/userregist': (params, data, context) => {
+    if (!params.phone || !params.passwd || !params.verifyCode)
+      throw refuse('user_param_empty_busi', '请确认您输入的信息');
+    if (userOf(data, params.phone)) throw refuse('user_userexit_error_busi', '您的帐号已注册');
+    const passwd = decrypt(params.passwd, params.keyRSACode);
+    checkSmsCode(data, params.phone, 2, params.verifyCode);
+    return signIn(addUser(data, params.phone, { passwd }), params, data, context);
+  },
+
+  'user/userinfo/changepasswdbyverify': (params, data, context) => {
+    if (!params.phone || !params.newPasswd) throw refuse('user_param_empty_error', '参数错误');
+    const user = userOf(data, params.phone);
+    if (!user) throw refuse('user_user_verify_error', '该用户不存在');
+    if (user.frozen) throw refuse('user_user_frozen_error', '该用户已被冻结');
+    const passwd = decrypt(params.newPasswd, params.keyRSACode);
+    checkSmsCode(data, params.phone, 3, params.verifyCode, 'user_verify_verifycode_error');
+    user.passwd = passwd;
+    data.wrongPasswords.delete(params.phone);
+    return signIn(user, params, data, context);
+  },
+
+  'user/security/verifycode': ({ phone, aim }, data) => {
+    if (!/^1\d{10}$/.test(String(phone))) throw refuse('user_param_empty_busi', '请输入正确的手机号');
+    const code = String(randomInt(100000, 1000000));
+    data.smsCodes.push({ phone: String(phone), aim: Number(aim), code });
+    console.log(`SMS to ${phone}: 验证码 ${code}`);
+    return { keyVfCode: `${phone}-${aim}` };
+  },
+
+  'user/userinfo/getmyuserinfo': (_, data, { user }) => userRecord(user, data),
+});
