@@ -1,0 +1,33 @@
+type Code = number | string | null | undefined;
+
+/** What a code stands for in lists; empty for an unknown one. */
+const labelOf =
+  (labels: Record<string, string>) =>
+  (code: Code): string =>
+    labels[String(code)] ?? '';
+
+/** `secondType` of a publication. */
+export const infoKindLabel = labelOf({
+  1: '订货会',
+  2: '会展',
+  3: '论坛',
+  5: '其他活动',
+  6: '培训报名',
+  7: '行业动态',
+  8: '节日',
+  9: '交易快报',
+  11: '找品牌商',
+  12: '找原创设计',
+  13: '找零售商',
+  14: '找购物中心',
+  21: '平台资讯',
+  22: '官方发布',
+  23: '平台通知',
+  32: '穿衣搭配',
+  33: '销售技巧',
+});
+
+/** `threeType` of a publication: the clothing line. */
+export const clothingLineLabel = labelOf({ 110000: '女装', 140000: '男装', 150000: '童装', 160000: '其它' });
+
+export const seasonLabel = labelOf({ 1: '春', 2: '夏', 3: '秋', 4: '冬' });

@@ -1,0 +1,34 @@
+type NumberValue = number | string | null | undefined;
+
+function toNumber(value: NumberValue): number {
+  return value === null || value === undefined || value === '' ? NaN : Number(value);
+}
+
+/** An amount with two decimals, without "￥"; empty when there is none. */
+export function money(value: NumberValue): string {
+  const amount = toNumber(value);
+  if (!Number.isFinite(amount)) return '';
+  // Sums such as 1.005 lie a hair below what they stand for.
+  const cents = Math.round(Math.abs(amount) * 100 * (1 + Number.EPSILON));
+  return (amount < 0 && cents ? '-' : '') + (cents / 100).toFixed(2);
+}
+
+/** An amount as it stands, its whole part in groups of three: "1,234,567.50". Nothing counts as 0. */
+export function groupedMoney(value: NumberValue): string {
+  if (!value) return '0';
+  const [whole, ...fraction] = String(value).split('.');
+  return [whole.replace(/\B(?=(\d{3})+$)/g, ','), ...fraction].join('.');
+}
+
+/** A count for lists: from 10000 up in 万 with one decimal, "1.2万". */
+export function shortCount(value: NumberValue): string {
+  const count = toNumber(value);
+  if (!(count >= 10000)) return String(value ?? '');
+  return `${Math.round(count / 1000) / 10}万`;
+}
+
+/** "已售1.2万"; empty while nothing is sold or less than `atLeast`, the smallest amount of an order. */
+export function soldText(value: NumberValue, atLeast?: NumberValue): string {
+  const count = toNumber(value);
+  return count > 0 && !(count < toNumber(atLeast)) ? `已售${shortCount(value)}` : '';
+}

@@ -1,0 +1,80 @@
+import { NgModule, Pipe, type PipeTransform } from '@angular/core';
+import { formatDate } from './dates';
+import { clothingLineLabel, infoKindLabel, seasonLabel } from './labels';
+import { groupedMoney, shortCount } from './numbers';
+import { relativeTime, simpleTime, toTime } from './times';
+
+/** "1,234.50": see `groupedMoney`. */
+@Pipe({ name: 'moneyNumConversion' })
+export class MoneyNumConversionPipe implements PipeTransform {
+  transform = groupedMoney;
+}
+
+/** "1.2万": see `shortCount`. */
+@Pipe({ name: 'viewNumberConversion' })
+export class ViewNumberConversionPipe implements PipeTransform {
+  transform = shortCount;
+}
+
+/** "2024.03.05" */
+@Pipe({ name: 'shortDateConversion' })
+export class ShortDatePipe implements PipeTransform {
+  transform(value: Parameters<typeof formatDate>[0]): string {
+    return formatDate(value, 'YYYY.MM.DD');
+  }
+}
+
+/** "09:30", "昨天 09:30", "03-05 09:30" or "2023-03-05". */
+@Pipe({ name: 'dateFormatSimple' })
+export class DateFormatSimplePipe implements PipeTransform {
+  transform(value: Parameters<typeof simpleTime>[0]): string {
+    return simpleTime(value);
+  }
+}
+
+/** "刚刚", "3分钟前" */
+@Pipe({ name: 'relativeTime' })
+export class RelativeTimePipe implements PipeTransform {
+  transform(value: Parameters<typeof relativeTime>[0]): string {
+    return relativeTime(value);
+  }
+}
+
+/** Seconds as "01:05". */
+@Pipe({ name: 'toTime' })
+export class ToTimePipe implements PipeTransform {
+  transform = toTime;
+}
+
+/** The kind of a publication (`secondType`). */
+@Pipe({ name: 'infoTypeConversion' })
+export class InfoTypeConversionPipe implements PipeTransform {
+  transform = infoKindLabel;
+}
+
+/** The clothing line of a publication (`threeType`). */
+@Pipe({ name: 'threeTypeConversion' })
+export class ThreeTypeConversionPipe implements PipeTransform {
+  transform = clothingLineLabel;
+}
+
+@Pipe({ name: 'seasonConversion' })
+export class SeasonConversionPipe implements PipeTransform {
+  transform = seasonLabel;
+}
+
+const pipes = [
+  MoneyNumConversionPipe,
+  ViewNumberConversionPipe,
+  ShortDatePipe,
+  DateFormatSimplePipe,
+  RelativeTimePipe,
+  ToTimePipe,
+  InfoTypeConversionPipe,
+  ThreeTypeConversionPipe,
+  SeasonConversionPipe,
+];
+
+/** All display pipes together. */
+@NgModule({ imports: pipes, exports: pipes })
+export class PipesModule {}

@@ -1,0 +1,43 @@
+import { type DateValue, formatDate, parseDate } from './dates';
+
+const MINUTE = 60;
+const HOUR = 60 * MINUTE;
+const DAY = 24 * HOUR;
+const YEAR = 365.2425 * DAY;
+
+/** Units from small to large, each with the number from which the next one takes over. */
+const UNITS: [word: string, seconds: number, upTo: number][] = [
+  ['分钟', MINUTE, 45],
+  ['小时', HOUR, 22],
+  ['天', DAY, 26],
+  ['个月', YEAR / 12, 11],
+  ['年', YEAR, Infinity],
+];
+
+/** "刚刚", "3分钟前", "2个月前" … Empty without a date. A time ahead of the phone's clock counts as now. */
+export function relativeTime(value: DateValue, { now = new Date(), justNow = '刚刚' } = {}): string {
+  const date = parseDate(value);
+  if (!date) return '';
+  const seconds = (now.getTime() - date.getTime()) / 1000;
+  if (Math.round(seconds) < 45) return justNow;
+  const [word, unit] = UNITS.find(([, unit, upTo]) => Math.round(seconds / unit) < upTo)!;
+  return `${Math.max(1, Math.round(seconds / unit))}${word}前`;
+}
+
+/** The time of a list row or a chat line: as short as it can be read today. */
+export function simpleTime(value: DateValue, now = new Date()): string {
+  const day = formatDate(value, 'YYYY-MM-DD');
+  if (!day) return '';
+  if (day === formatDate(now, 'YYYY-MM-DD')) return formatDate(value, 'HH:mm');
+  const yesterday = new Date(now.getFullYear(), now.getMonth(), now.getDate() - 1);
+  if (day === formatDate(yesterday, 'YYYY-MM-DD')) return formatDate(value, '昨天 HH:mm');
+  return day.startsWith(`${now.getFullYear()}-`) ? formatDate(value, 'MM-DD HH:mm') : day;
+}
+
+/** The time label of players, "01:05". Hours are left out; empty for a missing or negative length. */
+export function toTime(seconds: number | null | undefined): string {
+  if (seconds === null || seconds === undefined || !(seconds >= 0)) return '';
+  const whole = Math.round(seconds);
+  const twoDigits = (part: number) => String(part).padStart(2, '0');
+  return `${twoDigits(Math.floor(whole / 60) % 60)}:${twoDigits(whole % 60)}`;
+}
