@@ -27,7 +27,8 @@ const types: Record<string, string> = {
 
 export const typeOf = (path: string) => types[extname(path).toLowerCase()] ?? 'application/octet-stream';
 
-export interface File {
+export interface Content {
+  status?: number;
   body: Buffer;
   headers: Record<string, string>;
 }
@@ -35,7 +36,7 @@ export interface File {
 const squeezed = new Map<string, Promise<Buffer>>();
 
 /** The built client: its files, and its start page for every address that is one of its routes. */
-export async function clientFile(folder: string, path: string, acceptEncoding = ''): Promise<File | undefined> {
+export async function clientFile(folder: string, path: string, acceptEncoding = ''): Promise<Content | undefined> {
   const file = join(folder, path);
   if (file !== folder && !file.startsWith(folder.endsWith(sep) ? folder : folder + sep)) return undefined;
   const found = await stat(file).catch(() => undefined);

@@ -2,13 +2,13 @@ import { createServer } from 'node:http';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { resolve } from 'node:path';
-import { Refusal, envelope, refuse } from './api';
-import type { Context, Params } from './api';
-import { allCalls } from './calls';
+import type { Params } from './api';
 import { clientFile } from './client-files';
+import type { Content } from './client-files';
 import { createData } from './data';
 import type { Data } from './data';
-import { readToken } from './session';
+import { answerCall } from './gateway';
+import { storedFile, takeUpload, wrongAddress } from './object-store';
 
 export interface LoggedRequest {
   path: string;
@@ -23,11 +23,17 @@ export interface Platform {
   url: string;
   /** The whole market: read it, change it. */
   data: Data;
-  /** Every API call so far, oldest first. */
+  /** Every API call and upload so far, oldest first. */
   requests: LoggedRequest[];
-  /** What the client did and the platform doesn't know. A test that leaves any has failed. */
+  /** What the client did wrong, or what the platform doesn't know. A test that leaves any has failed. */
   problems: string[];
   stop(): Promise<void>;
+}
+
+interface Visit {
+  request: IncomingMessage;
+  query: URLSearchParams;
+  form: FormData;
 }
 
 /** Starts the trading platform in small. Port 0 takes a free one. */
@@ -35,44 +41,61 @@ export async function startPlatform({ port = 0, clientFolder = '' } = {}): Promi
   const data = createData();
   const requests: LoggedRequest[] = [];
   const problems: string[] = [];
-  let url = '';
-
   const complain = (problem: string) => {
     problems.push(problem);
     console.error(`\x1b[31m${problem}\x1b[0m`);
   };
 
-  async function answerCall(path: string, request: IncomingMessage, query: URLSearchParams) {
-    const params = readParams(
-      query.get('data') ?? new URLSearchParams((await readBody(request)).toString()).get('data'),
-    );
-    const context = contextOf(params, request, data, url);
-    let answer: unknown;
-    try {
-      const call = allCalls[path];
-      if (!call) {
-        complain(`Unknown call ${request.method} ${path} ${JSON.stringify({ ...params, token: undefined })}`);
-        throw refuse('gateway_path_unknown_busi', `The local platform has no call ${path}`);
-      }
-      answer = await call(params, data, context);
-    } catch (error) {
-      if (!(error instanceof Refusal)) complain(`${path} failed: ${error instanceof Error ? error.stack : error}`);
-      answer = error instanceof Refusal ? error : refuse('gateway_system_error_busi', '系统异常');
-    }
-    const reply = envelope(answer);
-    requests.push({ path, method: request.method!, params, user: userOf(params, data)?.userId, answer: reply });
-    return reply;
-  }
+  const call = async (path: string, { request, query, form }: Visit) => {
+    const reply = await answerCall(path, request, query, form, { data, requests, complain });
+    return { body: Buffer.from(JSON.stringify(reply)), headers: { 'content-type': 'application/json; charset=utf-8' } };
+  };
+
+  /** Who answers which addresses: the first door that fits. It gets what follows its own part of the path. */
+  const doors: [string, (rest: string, visit: Visit) => Promise<Content | undefined>][] = [
+    ['/api/', call],
+    ['POST /chat/', (rest, visit) => call(`chat/${rest}`, visit)],
+    ['/img/filemanage/', (rest, visit) => call(`filemanage/${rest}`, visit)],
+    ['/img/', (key) => storedFile(key, data)],
+    [
+      '/oss/',
+      async (key, { query }) => {
+        const wrong = wrongAddress(key, query);
+        if (!wrong) return storedFile(key, data, query.get('x-oss-process'));
+        complain(`The address of ${key} was refused: ${wrong}`);
+        return { status: 403, body: Buffer.from(wrong), headers: {} };
+      },
+    ],
+    [
+      'POST /oss',
+      async (_, { form }) => {
+        const wrong = await takeUpload(form, data);
+        if (wrong) complain(`An upload was refused: ${wrong}`);
+        requests.push({ path: '/oss', method: 'POST', params: Object.fromEntries(form), answer: wrong ?? 'stored' });
+        return { status: wrong ? 403 : 200, body: Buffer.from(wrong ?? ''), headers: {} };
+      },
+    ],
+    [
+      '/',
+      async (path, { request }) =>
+        clientFolder ? clientFile(resolve(clientFolder), path, String(request.headers['accept-encoding'])) : undefined,
+    ],
+  ];
 
   async function answer(request: IncomingMessage, response: ServerResponse) {
-    const { pathname, searchParams } = new URL(request.url!, url);
+    response.setHeader('access-control-allow-origin', '*');
+    if (request.method === 'OPTIONS') {
+      return response.writeHead(204, { 'access-control-allow-headers': 'appToken, content-type, token' }).end();
+    }
+    const { pathname, searchParams: query } = new URL(request.url!, 'http://localhost');
     const path = decodeURIComponent(pathname);
-    if (path.startsWith('/api/')) return sendJson(response, await answerCall(path.slice(5), request, searchParams));
-    if (request.method === 'POST' && path.startsWith('/chat/')) return sendJson(response, await answerCall(path.slice(1), request, searchParams));
-    const file =
-      clientFolder && (await clientFile(resolve(clientFolder), path, request.headers['accept-encoding'] as string));
-    if (!file) return void response.writeHead(404, { 'content-type': 'text/plain' }).end(`Nothing at ${path}`);
-    response.writeHead(200, file.headers).end(file.body);
+    const form = request.method === 'POST' ? await readForm(request) : new FormData();
+    for (const [door, open] of doors) {
+      const start = door.replace('POST ', '');
+      if (!path.startsWith(start) || (start !== door && request.method !== 'POST')) continue;
+      return send(await open(path.slice(start.length), { request, query, form }), request, response);
+    }
+    return response.writeHead(404).end();
   }
 
   const server = createServer((request, response) => {
@@ -82,10 +105,9 @@ export async function startPlatform({ port = 0, clientFolder = '' } = {}): Promi
     });
   });
   await new Promise<void>((done, fail) => server.once('error', fail).listen(port, done));
-  url = `http://localhost:${(server.address() as AddressInfo).port}`;
 
   return {
-    url,
+    url: `http://localhost:${(server.address() as AddressInfo).port}`,
     data,
     requests,
     problems,
@@ -97,53 +119,22 @@ export async function startPlatform({ port = 0, clientFolder = '' } = {}): Promi
   };
 }
 
-function sendJson(response: ServerResponse, reply: unknown) {
-  response.writeHead(200, { 'content-type': 'application/json; charset=utf-8' }).end(JSON.stringify(reply));
-}
-
-async function readBody(request: IncomingMessage) {
+/** The fields of a form, URL-encoded or multipart. */
+async function readForm(request: IncomingMessage): Promise<FormData> {
   const chunks: Buffer[] = [];
   for await (const chunk of request) chunks.push(chunk);
-  return Buffer.concat(chunks);
+  const type = request.headers['content-type'];
+  if (!chunks.length || !type) return new FormData();
+  return new Response(Buffer.concat(chunks), { headers: { 'content-type': type } }).formData();
 }
 
-function readParams(text: string | null): Params {
-  try {
-    return JSON.parse(text || '{}') ?? {};
-  } catch {
-    return {};
-  }
-}
-
-const userOf = ({ token }: Params, data: Data) => {
-  const userId = readToken(token)?.userId;
-  return userId ? data.users.find((user) => user.userId === userId) : undefined;
-};
-
-/** A login token that was not renewed for this long (in ms) is refused. */
-const tokenLife = 24 * 3_600_000;
-
-function contextOf(params: Params, request: IncomingMessage, data: Data, origin: string): Context {
-  return {
-    origin,
-    requireApp() {
-      if (readToken(request.headers['apptoken'])?.userId !== '') {
-        throw refuse('gateway_apptoken_invalid_busi', '应用校验失败');
-      }
-    },
-    get visitor() {
-      return userOf(params, data);
-    },
-    get user() {
-      this.requireApp();
-      const user = userOf(params, data);
-      if (!user) throw refuse('user_token_notexist_busi', '请先登录');
-      const { terminal, issued } = readToken(params.token)!;
-      if ((data.terminals.get(user.userId) ?? terminal) !== terminal) {
-        throw refuse('gateway_userlogin_multiterminal_busi', '您的账号已在其他设备登录');
-      }
-      if (Date.now() - issued > tokenLife) throw refuse('user_token_abate_busi', '登录已过期');
-      return user;
-    },
-  };
+/** Sends a file, or the part of it that a player asks for. */
+function send(file: Content | undefined, request: IncomingMessage, response: ServerResponse) {
+  if (!file) return response.writeHead(404, { 'content-type': 'text/plain' }).end('There is nothing here.');
+  const { body, headers, status = 200 } = file;
+  const [, from, to] = /^bytes=(\d+)-(\d*)$/.exec(request.headers.range ?? '') ?? [];
+  if (!from || status !== 200) return response.writeHead(status, headers).end(body);
+  const end = Math.min(to ? Number(to) : Infinity, body.length - 1);
+  const range = { 'content-range': `bytes ${from}-${end}/${body.length}`, 'accept-ranges': 'bytes' };
+  return response.writeHead(206, { ...headers, ...range }).end(body.subarray(Number(from), end + 1));
 }

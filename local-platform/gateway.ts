@@ -1,0 +1,70 @@
+import type { IncomingMessage } from 'node:http';
+import { Refusal, envelope, refuse } from './api';
+import type { Context, Params } from './api';
+import { allCalls } from './calls';
+import type { Data } from './data';
+import type { LoggedRequest } from './server';
+import { readToken } from './session';
+
+/** A login token that was not renewed for this long (in ms) is refused. */
+const tokenLife = 24 * 3_600_000;
+
+/** What one call sent: its parameters as JSON text in the query or in a form, with a file beside them at times. */
+function readParams(query: URLSearchParams, form: FormData): Params {
+  let params: Params = {};
+  try {
+    params = JSON.parse(query.get('data') ?? String(form.get('data') ?? '{}')) ?? {};
+  } catch {
+    // Text that is no JSON counts as no parameters, as on the real platform.
+  }
+  return form.has('files') ? { ...params, files: form.get('files') } : params;
+}
+
+function contextOf(params: Params, appToken: unknown, data: Data, origin: string): Context {
+  const token = readToken(params.token);
+  const visitor = token?.userId ? data.users.find(({ userId }) => userId === token.userId) : undefined;
+  const requireApp = () => {
+    if (readToken(appToken)?.userId !== '') throw refuse('gateway_apptoken_invalid_busi', '应用校验失败');
+  };
+  return {
+    origin,
+    visitor,
+    requireApp,
+    get user() {
+      requireApp();
+      if (!token || !visitor) throw refuse('user_token_notexist_busi', '请先登录');
+      if ((data.terminals.get(visitor.userId) ?? token.terminal) !== token.terminal) {
+        throw refuse('gateway_userlogin_multiterminal_busi', '您的账号已在其他设备登录');
+      }
+      if (Date.now() - token.issued > tokenLife) throw refuse('user_token_abate_busi', '登录已过期');
+      return visitor;
+    },
+  };
+}
+
+/** Answers one API call from the table of calls, and writes it into the log. */
+export async function answerCall(
+  path: string,
+  { method = '', headers }: IncomingMessage,
+  query: URLSearchParams,
+  form: FormData,
+  { data, requests, complain }: { data: Data; requests: LoggedRequest[]; complain(problem: string): void },
+) {
+  const params = readParams(query, form);
+  const context = contextOf(params, headers['apptoken'], data, `http://${headers.host}`);
+  let answer: unknown;
+  try {
+    const call = allCalls[path];
+    if (!call) {
+      complain(`Unknown call ${method} ${path} ${JSON.stringify({ ...params, token: undefined })}`);
+      throw refuse('gateway_path_unknown_busi', `The local platform has no call ${path}`);
+    }
+    answer = await call(params, data, context);
+  } catch (error) {
+    if (!(error instanceof Refusal)) complain(`${path} failed: ${error instanceof Error ? error.stack : error}`);
+    answer = error instanceof Refusal ? error : refuse('gateway_system_error_busi', '系统异常');
+  }
+  const reply = envelope(answer);
+  requests.push({ path, method, params, user: context.visitor?.userId, answer: reply });
+  return reply;
+}
