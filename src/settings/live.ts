@@ -17,4 +17,7 @@ export const settings: Settings = {
   fallbackShortLinkUrl: '',
   shortLinkToken: '',
   alertPhone: '',
+  practiceCompanyId: '',
+  userAgreementUrl: '',
+  privacyPolicyUrl: '',
 };

@@ -19,4 +19,7 @@ export const settings: Settings = {
   fallbackShortLinkUrl: `${origin}/api/fallback-short-link/`,
   shortLinkToken: 'local',
   alertPhone: '13800000000',
+  practiceCompanyId: '000000000000000000000001',
+  userAgreementUrl: `${origin}/html/rules/user_service_agreement.html`,
+  privacyPolicyUrl: `${origin}/html/rules/privacy_policy.html`,
 };

@@ -12,7 +12,7 @@ export interface Settings {
   shareBaseUrl: string;
   /** Path prefix of the web edition's pages below `shareBaseUrl`. */
   webEditionPath: string;
-  /** Whether requests carry the id of this terminal. */
+  /** Whether signing in waits until the id of this terminal is known. */
   needTerminalId: boolean;
   /** Seven lower-case letters that the platform knows this client by. */
   securityId: string;
@@ -23,8 +23,13 @@ export interface Settings {
   shortLinkUrl: string;
   fallbackShortLinkUrl: string;
   shortLinkToken: string;
-  /** Who is told by text message when a payment goes wrong. */
+  /** Who is told by text message when no short link can be made. */
   alertPhone: string;
+  /** The company whose practice activities and tasks are listed. */
+  practiceCompanyId: string;
+  /** The two documents that the user accepts on the first run. */
+  userAgreementUrl: string;
+  privacyPolicyUrl: string;
 }
 
 // The live build puts `live.ts` in the place of `local.ts`.

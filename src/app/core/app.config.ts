@@ -1,8 +1,14 @@
-import { provideHttpClient } from '@angular/common/http';
-import { type ApplicationConfig, LOCALE_ID, provideZoneChangeDetection } from '@angular/core';
+import {
+  type ApplicationConfig,
+  inject,
+  LOCALE_ID,
+  provideAppInitializer,
+  provideZoneChangeDetection,
+} from '@angular/core';
 import { PreloadAllModules, provideRouter, RouteReuseStrategy, withPreloading } from '@angular/router';
 import { IonicRouteStrategy, provideIonicAngular } from '@ionic/angular';
 import { routes } from './routes';
+import { SessionSecrets } from './session/session-secrets';
 
 export const appConfig: ApplicationConfig = {
   providers: [
@@ -10,7 +16,7 @@ export const appConfig: ApplicationConfig = {
     provideIonicAngular({ mode: 'ios', backButtonText: '' }),
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
     provideRouter(routes, withPreloading(PreloadAllModules)),
-    provideHttpClient(),
+    provideAppInitializer(() => inject(SessionSecrets).load()),
     { provide: LOCALE_ID, useValue: 'zh' },
   ],
 };

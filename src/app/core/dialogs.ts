@@ -1,0 +1,59 @@
+import { inject, Injectable } from '@angular/core';
+import { AlertController, type AlertButton, type AlertInput, LoadingController, ToastController } from '@ionic/angular';
+
+interface AlertSettings {
+  header?: string;
+  subHeader?: string;
+  /** Shown as text, whatever it holds. */
+  message?: string;
+  /** Markup in place of `message`: for built-in texts only, never for what a server or a user wrote. */
+  html?: string;
+  /** Centres a text of a line or two. */
+  short?: boolean;
+  cssClass?: string;
+  inputs?: AlertInput[];
+  buttons?: (string | AlertButton)[];
+  backdropDismiss?: boolean;
+}
+
+/** Toasts, alerts and loading overlays in the one form that all screens use. */
+@Injectable({ providedIn: 'root' })
+export class Dialogs {
+  private readonly alerts = inject(AlertController);
+  private readonly toasts = inject(ToastController);
+  private readonly overlays = inject(LoadingController);
+
+  async toast(message: string): Promise<void> {
+    const toast = await this.toasts.create({ message, duration: 2000, position: 'middle', cssClass: 'global-toast' });
+    await toast.present();
+  }
+
+  async alert({ html, short, cssClass, buttons = ['确定'], ...settings }: AlertSettings): Promise<HTMLIonAlertElement> {
+    const classes = cssClass ?? `global-alert global-alert-normal-width${short ? ' text-center' : ''}`;
+    const message = html ? ' ' : settings.message;
+    const alert = await this.alerts.create({ ...settings, message, buttons, cssClass: classes });
+    if (html) alert.querySelector('.alert-message')!.innerHTML = html;
+    await alert.present();
+    return alert;
+  }
+
+  /** True when the user chose `ok`. */
+  async confirm(settings: AlertSettings & { ok?: string; cancel?: string }): Promise<boolean> {
+    const { ok = '确定', cancel = '取消', ...rest } = settings;
+    const alert = await this.alert({
+      ...rest,
+      buttons: [
+        { text: cancel, role: 'cancel' },
+        { text: ok, role: 'ok' },
+      ],
+    });
+    return (await alert.onDidDismiss()).role === 'ok';
+  }
+
+  /** Covers the screen until the returned function is called, and never longer than `safetyTime` milliseconds. */
+  async loading(safetyTime: number, message = ''): Promise<() => void> {
+    const overlay = await this.overlays.create({ message, duration: safetyTime });
+    await overlay.present();
+    return () => void overlay.dismiss();
+  }
+}

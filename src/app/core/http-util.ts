@@ -1,0 +1,144 @@
+/* eslint-disable @typescript-eslint/no-explicit-any -- what a reply carries is known to the call alone */
+import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { settings } from '../../settings/settings';
+import { localAddress } from '../phone/local-address';
+import { ApiResult } from './api-result';
+import { Dialogs } from './dialogs';
+import type { MessageCounters } from './messages/message-counters';
+import { Remembered } from './remembered';
+import { type ApiRequest, RequestSender } from './requests/request-sender';
+import {
+  type RawReply,
+  readFailure,
+  readReply,
+  type ServerReply,
+  type TransportFailure,
+} from './requests/server-reply';
+import { raw, SecurityService } from './session/security.service';
+import { SessionEnd } from './session/session-end';
+import { SessionSecrets } from './session/session-secrets';
+import { SignedInUser } from './session/signed-in-user';
+import type { UserAccess } from './session/user-access';
+
+/** The client's one way to the platform's API, and to what it knows of the signed-in user. */
+@Injectable({ providedIn: 'root' })
+export class HttpUtil {
+  private readonly sender = inject(RequestSender);
+  private readonly security = inject(SecurityService);
+  private readonly secrets = inject(SessionSecrets);
+  private readonly sessionEnd = inject(SessionEnd);
+  private readonly user = inject(SignedInUser);
+  private readonly remembered = inject(Remembered);
+  private readonly dialogs = inject(Dialogs);
+  private readonly router = inject(Router);
+
+  readonly baseUrl = settings.baseUrl;
+  readonly imgBaseUrl = settings.imgBaseUrl;
+  readonly socketUrl = settings.socketUrl;
+
+  private closeLoading?: () => void;
+
+  /** Posts to the platform, or to its chat server, and unpacks the reply. Never rejects. */
+  getData<T = any>(path: string, params: object = {}, target: 'other' | 'chat' = 'other'): Promise<ApiResult<T>> {
+    return this.call({ path, params: params as Record<string, unknown>, method: 'POST', target });
+  }
+
+  /** The same by GET, for the calls that the platform serves that way. */
+  read<T = any>(path: string, params: object = {}): Promise<ApiResult<T>> {
+    return this.call({ path, params: params as Record<string, unknown>, method: 'GET' });
+  }
+
+  post(path: string, params: object = {}, type: 'form' | 'json' = 'form', target: 'other' | 'chat' = 'other') {
+    return raw(this.send({ path, params: params as Record<string, unknown>, method: 'POST', type, target }));
+  }
+
+  get(path: string, params: object): Promise<RawReply> {
+    return raw(this.send({ path, params: params as Record<string, unknown>, method: 'GET' }));
+  }
+
+  isLogin(): boolean {
+    return this.user.isKnown;
+  }
+
+  getUserAccess(): UserAccess | null {
+    return this.user.get();
+  }
+
+  setUserAccess(record: UserAccess): void {
+    if (record && typeof record === 'object') this.user.set(record);
+  }
+
+  /** Notes a phone number that signed in on this device; `mark` marks one that was noted before. */
+  setRecommendAccess(phone: string, mark = false): void {
+    if (!phone) return;
+    const known: { phone: string; Comdo: boolean }[] = JSON.parse(this.remembered.recall('recommendAccess') || '[]');
+    const entry = known.find((one) => one.phone === phone);
+    if (!entry) known.push({ phone, Comdo: false });
+    else if (mark) entry.Comdo = true;
+    this.remembered.remember('recommendAccess', JSON.stringify(known));
+  }
+
+  setMessage(counters: MessageCounters): void {
+    if (counters && typeof counters === 'object') this.remembered.remember('MessageList', JSON.stringify(counters));
+  }
+
+  getMessage(): MessageCounters | null {
+    return this.isLogin() ? JSON.parse(this.remembered.recall('MessageList') || 'null') : null;
+  }
+
+  /** For actions that need a user: true when one is signed in, else the sign-in page opens. */
+  loginAlert(): boolean {
+    if (this.isLogin()) return true;
+    void this.router.navigateByUrl('/security/login');
+    return false;
+  }
+
+  loginAlertMessage(message: string): void {
+    const signIn = { text: '去登录', handler: () => void this.router.navigateByUrl('/security/login') };
+    void this.dialogs.alert({ header: '提示', message, short: true, buttons: [signIn] });
+  }
+
+  /** Ends the session when the refusal says so. */
+  loginAlertCheck(refusal?: unknown): void {
+    this.sessionEnd.check(refusal, true);
+  }
+
+  /** Uploads one picture of this phone; resolves with its stored path, rejects when that fails. */
+  async uploadFile(companyId: string, companyType: number | string, belongType: number, path: string): Promise<string> {
+    const file = await (await fetch(localAddress(path))).blob();
+    const extension = /\.\w+$/.exec(path.split('/').pop() ?? '')?.[0] ?? `.${file.type.split('/')[1] ?? 'jpg'}`;
+    const form = new FormData();
+    form.append('files', file, `name${extension}`);
+    const token = this.secrets.get('token');
+    form.append('data', JSON.stringify({ companyId: companyId ?? '', companyType, belongType, token }));
+    const response = await fetch(`${this.imgBaseUrl}filemanage/upload/uploadpicture`, { method: 'POST', body: form });
+    const { data } = readReply(await response.json());
+    if (!data?.picturePath) throw new Error('The upload gave no picture path');
+    return data.picturePath;
+  }
+
+  async showLoading(message = ''): Promise<void> {
+    this.closeLoading = await this.dialogs.loading(60_000, message);
+  }
+
+  hideLoading(): void {
+    this.closeLoading?.();
+  }
+
+  private async call<T>(request: ApiRequest): Promise<ApiResult<T>> {
+    try {
+      return readReply(await this.send(request));
+    } catch (failure) {
+      return readFailure(failure as TransportFailure);
+    }
+  }
+
+  private send(request: ApiRequest): Promise<ServerReply> {
+    return this.sender.send(
+      request,
+      (path) => this.security.checkAppTokenAndTokenNeedRefresh(path),
+      (refusal) => this.loginAlertCheck(refusal),
+    );
+  }
+}

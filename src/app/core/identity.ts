@@ -1,0 +1,22 @@
+import { inject, Injectable } from '@angular/core';
+import { Remembered } from './remembered';
+
+/** The company type under which the client acts, and whether it shows spot goods. */
+@Injectable({ providedIn: 'root' })
+export class Identity {
+  private readonly remembered = inject(Remembered);
+
+  /** An empty company type stands for a visitor or a user without a company. */
+  set(companyType: string | number | null | undefined, isSpotGoods: boolean): void {
+    this.remembered.remember('tempCompanyType', String(companyType ?? ''));
+    this.remembered.remember('isSpotGoods', isSpotGoods ? 'Y' : 'N');
+  }
+
+  get companyType(): string {
+    return this.remembered.recall('tempCompanyType') ?? '';
+  }
+
+  get isSpotGoods(): boolean {
+    return this.remembered.recall('isSpotGoods') === 'Y';
+  }
+}

@@ -1,0 +1,108 @@
+import { inject, Injectable } from '@angular/core';
+import dayjs from 'dayjs';
+import { Subject } from 'rxjs';
+import type { Socket } from 'socket.io-client';
+import { settings } from '../../../settings/settings';
+import { HttpUtil } from '../http-util';
+import { hasRight, type UserAccess } from '../session/user-access';
+
+/** Makes a user known to the chat server. */
+export interface ChatRegistration {
+  userId: string;
+  userName?: string;
+  companyId?: string;
+  companyType?: number | string;
+  companyLogo?: string;
+  refreshTime: string;
+  companyName?: string;
+  phone?: string;
+  userLogo?: string;
+  companyAbbr?: string;
+  terminalType: 2;
+  /** 1 for customer-service staff. */
+  serverPer: 1 | 2;
+  userType?: number | string;
+}
+
+/** Hands a conversation over to another member of the service staff. */
+export interface TurnOver {
+  userId: string;
+  newServerId: string;
+  chatId: string;
+  terminalType: 2;
+}
+
+export const chatRegistration = (user: UserAccess): ChatRegistration => ({
+  userId: user.userId,
+  userName: user.userName,
+  companyId: user.companyId,
+  companyType: user.companyType,
+  companyLogo: user.companyLogo,
+  refreshTime: dayjs().format('YYYY-MM-DD HH:mm:ss'),
+  companyName: user.companyName,
+  phone: user.phone,
+  userLogo: user.userPhoto,
+  companyAbbr: user.companyAbbreviation,
+  terminalType: 2,
+  serverPer: hasRight(user, '2002') ? 1 : 2,
+  userType: user.userType,
+});
+
+/** The client's connection to the chat server. What arrives is handed to those who listen and is not kept. */
+@Injectable({ providedIn: 'root' })
+export class ChatService {
+  private readonly http = inject(HttpUtil);
+
+  readonly message$ = new Subject<{ msgList: unknown }>();
+  readonly totalNum$ = new Subject<unknown>();
+  readonly conversationId$ = new Subject<string>();
+  readonly newAcceptId$ = new Subject<string>();
+  readonly serverChatList$ = new Subject<unknown[]>();
+  readonly newServerId$ = new Subject<string>();
+
+  /** The open connection and the user in its address. */
+  private connection?: { userId: string; io: Promise<Socket> };
+
+  constructor() {
+    const user = this.http.getUserAccess();
+    if (user) void this.connect(user.userId);
+  }
+
+  /** A connection belongs to one user: for another one a new connection takes its place. */
+  async register(registration: ChatRegistration): Promise<void> {
+    if (!this.http.isLogin()) return;
+    (await this.connect(registration.userId)).emit('registerMsg', registration);
+  }
+
+  async sendMessage(message: unknown): Promise<void> {
+    (await this.connection?.io)?.emit('send', message);
+  }
+
+  /** Resolves with "移交成功", rejects with "移交失败". */
+  async turnOver(request: TurnOver): Promise<string> {
+    const done = await (await this.connection?.io)?.emitWithAck('turnOver', request);
+    if (done !== true) throw '移交失败';
+    return '移交成功';
+  }
+
+  private connect(userId: string): Promise<Socket> {
+    if (this.connection?.userId !== userId) {
+      void this.connection?.io.then((io) => io.close());
+      this.connection = { userId, io: this.open(userId) };
+    }
+    return this.connection.io;
+  }
+
+  private async open(userId: string): Promise<Socket> {
+    const { io: openSocket } = await import('socket.io-client');
+    const address = `${settings.socketUrl.replace('http', 'ws')}?userId=${userId}&&type=2`;
+    const io = openSocket(address, { path: '/wxsocket/socket.io', transports: ['websocket'], forceNew: true });
+    io.on('getMsg', (message) => this.message$.next(message));
+    io.on('totalNum', (value) => this.totalNum$.next(value));
+    io.on('conversationId', (id) => this.conversationId$.next(id));
+    io.on('newAcceptId', (id) => this.newAcceptId$.next(id));
+    io.on('serveChatList', (rows) => this.serverChatList$.next(rows));
+    io.on('serverId', (id) => this.newServerId$.next(id));
+    return io;
+  }
+}

@@ -1,0 +1,33 @@
+import { Injectable } from '@angular/core';
+
+/** What a detail page tells the list that opened it. */
+export interface ChangeNotice {
+  isChange: 1;
+  /** The list that it is for. */
+  pageMask: 'myDetail' | 'myVoice';
+  type: 'new' | 'change' | 'changeState' | 'delete';
+  /** The record's position in that list. */
+  index: number;
+  changeObj: Record<string, unknown>;
+}
+
+@Injectable({ providedIn: 'root' })
+export class MsgChangeService {
+  private notice?: ChangeNotice;
+
+  setChange(
+    index: number,
+    pageMask: ChangeNotice['pageMask'],
+    type: ChangeNotice['type'],
+    changeObj: ChangeNotice['changeObj'],
+  ): void {
+    this.notice = { isChange: 1, pageMask, type, index, changeObj };
+  }
+
+  /** A notice is read once: a list that is shown again would apply it again. */
+  getChange(): ChangeNotice | undefined {
+    const notice = this.notice;
+    this.notice = undefined;
+    return notice;
+  }
+}

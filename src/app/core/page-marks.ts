@@ -1,0 +1,32 @@
+/**
+ * The routes behind the page names that messages and push notifications carry.
+ * A name with the empty route belongs to a page of earlier clients and leads to the home tab.
+ */
+export const PAGE_MARKS: Readonly<Record<string, string>> = {
+  RetailersPreviewPage: 'company-info/retailers/retailers-reg-preview',
+  StudioRegPreviewPage: 'company-info/studio/studio-reg-preview',
+  MallPublishDetailPage: 'company-info/shopping-center/shopping-center-reg-preview',
+  BrandRegPreviewPage: 'company-info/brand/brand-reg-preview',
+  StudioDetailComponent: 'company-info/studio/studio-detail',
+  newActivityMyDetailPage: 'company-demand-publish/new-activity-publish-detail',
+  DemandPulishDetailPage: 'company-demand-publish/demand-publish-detail',
+  BrandDetailePage: 'company-info/brand/brand-detail',
+  DemandDetailPage: 'infomodule/DemandDetailPage',
+  ThirdPartyPreviewPage: 'third-party/third-party-detail',
+  PublishFashionClassroomShowDetailPage: 'infomodule/PublishFashionClassroomShowDetailPage',
+  newActivityDetailPage: 'infomodule/newActivityDetailPage',
+  OrderDetailPage: 'my-order/order-detail',
+  ProductDetailComponent: 'product/productDetail',
+  PublishFashionClassroomDetailPage: 'infomodule/PublishFashionClassroomDetailPage',
+  FashionClassroomDetailPage: 'infomodule/FashionClassroomDetailPage',
+  MallDetailPage: 'company-info/shopping-center/shopping-center-detail',
+  TaskMyDetailPage: '',
+  ShoppingPreviewPage: '',
+  PublishDetailPage: '',
+  MyInvitationPage: '',
+  PositionManagemenListPage: '',
+  ConfigPricePage: '',
+  NoDownLoadResumePage: '',
+  MallPublishOtherDetailPage: '',
+  RecommendPage: '',
+};

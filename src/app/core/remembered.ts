@@ -1,0 +1,26 @@
+import { inject, Injectable } from '@angular/core';
+import { StorageHelper } from './storage-helper';
+
+/** State that outlives a run: local storage is the working copy, the key-value store the durable one. */
+@Injectable({ providedIn: 'root' })
+export class Remembered {
+  private readonly store = inject(StorageHelper);
+
+  /** Records stand in local storage as JSON text. */
+  remember(key: string, value: unknown): void {
+    localStorage.setItem(key, typeof value === 'string' ? value : JSON.stringify(value));
+    this.store.setItem(key, value).catch(complain(key));
+  }
+
+  recall(key: string): string | null {
+    return localStorage.getItem(key);
+  }
+
+  forget(key: string): void {
+    localStorage.removeItem(key);
+    this.store.remove(key).catch(complain(key));
+  }
+}
+
+/** A lost write only means that the next start finds an older value. */
+const complain = (key: string) => (error: unknown) => console.warn(`The key-value store refused "${key}"`, error);

@@ -1,0 +1,77 @@
+import { inject, Injectable } from '@angular/core';
+import { settings } from '../../../settings/settings';
+import { SessionSecrets } from '../session/session-secrets';
+import type { ServerReply, TransportFailure } from './server-reply';
+
+export interface ApiRequest {
+  path: string;
+  method: 'GET' | 'POST';
+  /** Takes the login token in; the caller's record keeps it. */
+  params: Record<string, unknown>;
+  type?: 'form' | 'json';
+  target?: 'other' | 'chat';
+}
+
+/** What a phone on a poor network may take before a request counts as lost. */
+const TIME_LIMIT = 30_000;
+
+/** Sends requests in the one form that the platform reads. */
+@Injectable({ providedIn: 'root' })
+export class RequestSender {
+  private readonly secrets = inject(SessionSecrets);
+
+  /**
+   * @param gate brings the session up to date; the request waits for it
+   * @param check is shown every refusal, for those that end the session
+   * @returns the reply; rejects with a `TransportFailure`
+   */
+  async send(
+    request: ApiRequest,
+    gate: (path: string) => Promise<unknown>,
+    check: (refusal: unknown) => void,
+  ): Promise<ServerReply> {
+    request.params['token'] = this.secrets.get('token');
+    await gate(request.path);
+    try {
+      const reply = await this.exchange(request);
+      if (reply.flag === false) check(reply);
+      return reply;
+    } catch (failure) {
+      console.warn(`No reply from ${request.path}`, (failure as TransportFailure).status);
+      check((failure as TransportFailure).error);
+      throw failure;
+    }
+  }
+
+  private async exchange({ path, method, params, type = 'form', target }: ApiRequest): Promise<ServerReply> {
+    const data = encodeURIComponent(JSON.stringify(params));
+    const address = (target === 'chat' ? settings.socketUrl : settings.baseUrl) + path;
+    const headers: Record<string, string> = {};
+    const appToken = this.secrets.get('decryptAppToken');
+    if (appToken) headers['appToken'] = appToken;
+    if (method === 'POST')
+      headers['Content-Type'] = `application/${type === 'form' ? 'x-www-form-urlencoded' : 'json'}`;
+
+    const url = method === 'GET' ? `${address}?data=${data}` : address;
+    const body = method === 'POST' ? `data=${data}` : undefined;
+    const response = await fetch(url, { method, headers, body, signal: AbortSignal.timeout(TIME_LIMIT) }).catch(() =>
+      fail({ status: 0, statusText: '', url: address }),
+    );
+    const text = await response.text().catch(() => '');
+    const reply = parse(text);
+    if (response.ok && typeof reply === 'object' && reply) return reply;
+    return fail({ status: response.status, statusText: response.statusText, url: address, error: reply || undefined });
+  }
+}
+
+function fail(failure: TransportFailure): never {
+  throw failure;
+}
+
+function parse(text: string): unknown {
+  try {
+    return JSON.parse(text);
+  } catch {
+    return text;
+  }
+}

@@ -1,0 +1,48 @@
+/** How often an unanswered renewal is sent again. */
+const REPEAT = 2000;
+
+/**
+ * A session value that runs out and that many requests need at once.
+ * The first of them to find it due renews it; the others wait for that, or go on with the old value.
+ */
+export class Renewal {
+  private running?: Promise<boolean>;
+
+  constructor(
+    private readonly isDue: () => boolean,
+    /** Tells whether the value is fresh now. */
+    private readonly renew: () => Promise<boolean>,
+    private readonly others: 'wait' | 'go on',
+  ) {}
+
+  run(): Promise<boolean> {
+    if (!this.isDue()) return Promise.resolve(true);
+    if (!this.running) return this.own(() => this.renewUntilAnswered());
+    return this.others === 'wait' ? this.running : Promise.resolve(true);
+  }
+
+  /** Renews after a pause; nothing when a renewal is under way. */
+  runAfter(pause: number, renew: () => Promise<boolean>): void {
+    if (this.running) return;
+    void this.own(async () => {
+      await new Promise((done) => setTimeout(done, pause));
+      return !this.isDue() || renew().catch(() => false);
+    });
+  }
+
+  private own(work: () => Promise<boolean>): Promise<boolean> {
+    return (this.running = work().finally(() => (this.running = undefined)));
+  }
+
+  private renewUntilAnswered(): Promise<boolean> {
+    return new Promise((resolve) => {
+      const attempt = async () => {
+        const isFresh = !this.isDue() || (await this.renew().catch(() => false));
+        clearInterval(repeat);
+        resolve(isFresh);
+      };
+      const repeat = setInterval(attempt, REPEAT);
+      void attempt();
+    });
+  }
+}

@@ -1,0 +1,43 @@
+import { inject, Injectable } from '@angular/core';
+import { EventBus } from '../event-bus';
+import { Remembered } from '../remembered';
+import { SessionSecrets } from './session-secrets';
+import { SignedInUser } from './signed-in-user';
+
+/** The refusals that end a session, and the event that each of them raises. */
+const ENDING_CODES: Record<string, string> = {
+  gateway_userlogin_multiterminal_busi: 'multi_terminal_login_hint',
+  user_tokenlogin_multiterminal_busi: 'multi_terminal_login_hint',
+  user_token_abate_busi: 'login_bytoken_timeout',
+  user_token_notexist_busi: 'login_bytoken_timeout',
+};
+
+@Injectable({ providedIn: 'root' })
+export class SessionEnd {
+  private readonly events = inject(EventBus);
+  private readonly remembered = inject(Remembered);
+  private readonly secrets = inject(SessionSecrets);
+  private readonly user = inject(SignedInUser);
+
+  /** Signs the user out on this device. `withHome` also forgets what the home page showed for his company. */
+  endSession(withHome: boolean): void {
+    this.user.clear();
+    this.secrets.remove('token');
+    if (!withHome) return;
+    sessionStorage.removeItem('isRefreshHomePage');
+    localStorage.removeItem('defaultBase64CompanyLogo');
+    localStorage.removeItem('defaultBase64CompanyLogoForMini');
+  }
+
+  /** Ends the session once when a refusal says that it is over; the next sign-in makes it possible again. */
+  check(refusal: unknown, withHome: boolean): void {
+    const event = ENDING_CODES[errorCode(refusal)];
+    if (!event || this.remembered.recall('isLoginHint') === 'true') return;
+    this.remembered.remember('isLoginHint', 'true');
+    this.endSession(withHome);
+    this.events.publish(event);
+  }
+}
+
+const errorCode = (refusal: unknown): string =>
+  (refusal as { data?: { errorCode?: string } } | undefined)?.data?.errorCode ?? '';

@@ -1,0 +1,44 @@
+import { App } from '@capacitor/app';
+import { Keyboard } from '@capacitor/keyboard';
+import { SplashScreen } from '@capacitor/splash-screen';
+import { StatusBar, Style } from '@capacitor/status-bar';
+import { APP_VERSION } from '../../settings/version';
+import { isPhone } from './system';
+
+/** The app around the web view: its version, its bars, its coming and going. */
+export const appShell = {
+  async version(): Promise<string> {
+    return isPhone() ? (await App.getInfo()).version : APP_VERSION;
+  },
+
+  /** A browser tab can't be closed by its page: it is emptied. */
+  async leave() {
+    if (isPhone()) await App.exitApp();
+    else location.replace('about:blank');
+  },
+
+  onResume(handler: () => void) {
+    void App.addListener('resume', handler);
+  },
+
+  onPause(handler: () => void) {
+    void App.addListener('pause', handler);
+  },
+
+  async overlayStatusBar() {
+    if (isPhone()) await StatusBar.setOverlaysWebView({ overlay: true });
+  },
+
+  async darkStatusBarText() {
+    if (isPhone()) await StatusBar.setStyle({ style: Style.Light });
+  },
+
+  async hideSplashScreen() {
+    if (isPhone()) await SplashScreen.hide();
+  },
+
+  /** The bar with the previous, next and done keys above the iOS keyboard. */
+  async showFormKeys() {
+    if (isPhone()) await Keyboard.setAccessoryBarVisible({ isVisible: true });
+  },
+};
