@@ -1,0 +1,97 @@
+import {
+  afterNextRender,
+  Component,
+  DestroyRef,
+  type DoCheck,
+  ElementRef,
+  inject,
+  input,
+  NgZone,
+  output,
+} from '@angular/core';
+import { IonSpinner } from '@ionic/angular';
+import { NoMsgComponent } from '../widgets/no-msg';
+
+/** What `ListEnd` needs to know of a list; a `PagedList` tells it. */
+export interface ListState {
+  readonly rows: readonly unknown[];
+  readonly loading: boolean;
+  readonly ended: boolean;
+  readonly failed: boolean;
+}
+
+/**
+ * Stands under the rows of a list: loading, empty, failed or ended. Asks for the next page a good screen before its
+ * end comes into view, also when a page leaves room on the screen.
+ */
+@Component({
+  selector: 'app-list-end',
+  imports: [IonSpinner, NoMsgComponent],
+  template: `
+    @let state = list();
+    @if (state.loading && !state.rows.length && skeleton() !== 'none') {
+      <div [class]="'skeleton ' + skeleton()" aria-label="正在加载">
+        @for (place of places; track place) {
+          <div><i></i><b></b><b></b></div>
+        }
+      </div>
+    } @else if (state.failed) {
+      <button type="button" class="line" (click)="next.emit()">加载失败，点击重试</button>
+    } @else if (state.ended && !state.rows.length) {
+      <app-no-msg>
+        <p>{{ empty() }}</p>
+      </app-no-msg>
+    } @else if (state.ended) {
+      <p class="line">已显示完所有数据</p>
+    } @else if (state.loading) {
+      <p class="line"><ion-spinner name="bubbles" />正在加载...</p>
+    }
+    <span class="reach"></span>
+  `,
+  styleUrl: './list-end.scss',
+})
+export class ListEnd implements DoCheck {
+  readonly list = input.required<ListState>();
+  /** The text in place of a list without rows. */
+  readonly empty = input('暂无数据');
+  /** The form of the rows, for the grey shapes until the first page is here. */
+  readonly skeleton = input<'rows' | 'goods' | 'none'>('none');
+  /** Time for the next page, or for the failed one again. */
+  readonly next = output<void>();
+
+  protected readonly places = [1, 2, 3, 4, 5, 6];
+  private readonly zone = inject(NgZone);
+  private readonly element: HTMLElement = inject(ElementRef).nativeElement;
+  private observer?: IntersectionObserver;
+  private rowsSeen?: readonly unknown[];
+
+  constructor() {
+    afterNextRender(() => this.watch());
+    inject(DestroyRef).onDestroy(() => this.observer?.disconnect());
+  }
+
+  ngDoCheck(): void {
+    if (this.rowsSeen === this.list().rows) return;
+    this.rowsSeen = this.list().rows;
+    // An observer only reports changes. Asked anew, it also tells that the end is still in view after a short page.
+    this.observe();
+  }
+
+  private watch(): void {
+    this.zone.runOutsideAngular(() => {
+      this.observer = new IntersectionObserver((entries) => {
+        const { rows, loading, ended, failed } = this.list();
+        if (!entries.at(-1)!.isIntersecting || !rows.length || loading || ended || failed) return;
+        this.zone.run(() => this.next.emit());
+      });
+      this.observe();
+    });
+  }
+
+  private observe(): void {
+    const reach = this.element.querySelector('.reach');
+    if (!reach || !this.observer) return;
+    this.observer.unobserve(reach);
+    this.observer.observe(reach);
+  }
+}

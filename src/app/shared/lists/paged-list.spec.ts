@@ -1,0 +1,74 @@
+import { type Page, PagedList } from './paged-list';
+
+/** A server whose replies the test sends by hand. */
+function server() {
+  const asked: string[] = [];
+  const replies: ((page: Page<string>) => void)[] = [];
+  return {
+    asked,
+    fetchPage: (page: number, size: number, query: string) => {
+      asked.push(`${query} ${page}`);
+      return new Promise<Page<string>>((resolve) => replies.push(resolve));
+    },
+    async answer(request: number, ...data: string[]) {
+      replies[request]({ success: true, data });
+      await Promise.resolve().then(() => undefined);
+    },
+    async refuse(request: number) {
+      replies[request]({ success: false, data: [] });
+      await Promise.resolve().then(() => undefined);
+    },
+  };
+}
+
+it('keeps the query of its restart, asks for a failed page again and ends on a short page', async () => {
+  const { asked, fetchPage, answer, refuse } = server();
+  const list = new PagedList(2, fetchPage);
+
+  void list.restart('coats');
+  expect(list.loading).toBe(true);
+  await answer(0, 'a', 'b');
+  void list.next();
+  void list.next();
+  await refuse(1);
+  expect([list.failed, list.ended, list.rows]).toEqual([true, false, ['a', 'b']]);
+
+  void list.next();
+  await answer(2, 'c');
+  expect([list.failed, list.ended, list.rows]).toEqual([false, true, ['a', 'b', 'c']]);
+  expect(asked).toEqual(['coats 1', 'coats 2', 'coats 2']);
+});
+
+it('lets a restart win over the request under way, whichever reply comes first', async () => {
+  const { fetchPage, answer } = server();
+  const list = new PagedList(2, fetchPage);
+
+  void list.restart('coats');
+  void list.restart('shirts');
+  await answer(0, 'coat');
+  expect([list.loading, list.rows]).toEqual([true, []]);
+  await answer(1, 'shirt', 'shirt');
+  expect([list.loading, list.rows]).toEqual([false, ['shirt', 'shirt']]);
+
+  void list.next();
+  void list.restart('hats');
+  await answer(3, 'hat');
+  await answer(2, 'late shirt');
+  expect(list.rows).toEqual(['hat']);
+});
+
+it('takes a missing list for an empty page and a rejection for a failed one', async () => {
+  const list = new PagedList<string>(
+    2,
+    (page) => (page === 1 ? Promise.resolve({ success: true, data: ['a'] }) : Promise.reject(new Error('down'))),
+    'empty page',
+  );
+  await list.restart();
+  expect(list.ended).toBe(false);
+  expect(await list.next()).toMatchObject({ success: false });
+  expect(list.failed).toBe(true);
+
+  const none = new PagedList<string>(2, async () => ({ success: true, data: '' as unknown as string[] }));
+  await none.restart();
+  expect([none.rows, none.empty]).toEqual([[], true]);
+});

@@ -1,0 +1,83 @@
+/** What a request for one page resolves to; an `ApiResult` is one. */
+export interface Page<Row> {
+  success: boolean;
+  data: Row[];
+  error?: unknown;
+  total?: number;
+}
+
+/**
+ * Rows that arrive page by page. The query given to `restart` holds for every following page, whatever is typed or
+ * chosen meanwhile. Replies to an earlier `restart` are dropped, and a failed page is asked for again.
+ */
+export class PagedList<Row, Query = void> {
+  rows: Row[] = [];
+  /** The last page is here. */
+  ended = false;
+  /** The latest page couldn't be had. */
+  failed = false;
+  /** Number of all rows, where the server tells it. */
+  total?: number;
+  private pagesHere = 0;
+  private query!: Query;
+  private request?: Promise<Page<Row>>;
+
+  /** `ends` says which page is the last: a short one, or for some servers only an empty one. */
+  constructor(
+    private readonly pageSize: number,
+    private readonly fetchPage: (pageNum: number, pageSize: number, query: Query) => Promise<Page<Row>>,
+    private readonly ends: 'short page' | 'empty page' = 'short page',
+  ) {}
+
+  get loading(): boolean {
+    return !!this.request;
+  }
+
+  /** Nothing to show, now that the server has answered. */
+  get empty(): boolean {
+    return this.ended && !this.rows.length;
+  }
+
+  /** Loads page 1 again. The rows stay until it is here: `clear` first where they would be wrong (another tab). */
+  restart(query: Query): Promise<Page<Row>> {
+    this.query = query;
+    this.pagesHere = 0;
+    this.ended = false;
+    return this.load();
+  }
+
+  next(): Promise<Page<Row>> {
+    return this.request ?? this.load();
+  }
+
+  clear(): void {
+    this.rows = [];
+    this.total = undefined;
+    this.pagesHere = 0;
+    this.ended = this.failed = false;
+    this.request = undefined;
+  }
+
+  private load(): Promise<Page<Row>> {
+    this.failed = false;
+    const request: Promise<Page<Row>> = this.fetchPage(this.pagesHere + 1, this.pageSize, this.query).then(
+      (page) => this.take(request, page),
+      (error: unknown) => this.take(request, { success: false, data: [], error }),
+    );
+    return (this.request = request);
+  }
+
+  private take(request: Promise<Page<Row>>, page: Page<Row>): Page<Row> {
+    if (request !== this.request) return page;
+    this.request = undefined;
+    this.failed = !page.success;
+    if (this.failed) return page;
+    // A server without rows may send nothing at all.
+    const rows = page.data || [];
+    this.rows = this.pagesHere ? [...this.rows, ...rows] : rows;
+    this.total = page.total;
+    this.pagesHere++;
+    this.ended = rows.length < (this.ends === 'short page' ? this.pageSize : 1);
+    return page;
+  }
+}

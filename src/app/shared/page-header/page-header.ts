@@ -1,0 +1,46 @@
+import { booleanAttribute, Component, EventEmitter, Input, Output } from '@angular/core';
+import { IonBackButton, IonButton, IonButtons, IonHeader, IonIcon, IonTitle, IonToolbar } from '@ionic/angular';
+import { addIcons } from 'ionicons';
+import { chevronBack } from 'ionicons/icons';
+
+/**
+ * The title bar of a page: the way back, the title, and at its ends what the page puts there with `slot="start"` or
+ * `slot="end"`.
+ */
+@Component({
+  selector: 'app-page-header',
+  imports: [IonBackButton, IonButton, IonButtons, IonHeader, IonIcon, IonTitle, IonToolbar],
+  template: `
+    <ion-header [class.ion-no-border]="plain">
+      <ion-toolbar>
+        <ion-buttons slot="start">
+          @if (back.observed) {
+            <ion-button aria-label="返回" class="back" (click)="back.emit()"
+              ><ion-icon name="chevron-back"
+            /></ion-button>
+          } @else if (backTo !== null) {
+            <ion-back-button [defaultHref]="backTo" text="" aria-label="返回" />
+          }
+          <ng-content select="[slot=start]" />
+        </ion-buttons>
+        <ion-title>{{ title }}</ion-title>
+        <ion-buttons slot="end"><ng-content select="[slot=end]" /></ion-buttons>
+      </ion-toolbar>
+      <ng-content />
+    </ion-header>
+  `,
+  styleUrl: './page-header.scss',
+})
+export class PageHeader {
+  @Input() title = '';
+  /** Where back leads when there is no page to go back to; null leaves the button out. */
+  @Input() backTo: string | null = '/tabs/index';
+  /** Without the line below. */
+  @Input({ transform: booleanAttribute }) plain = false;
+  /** For a page that decides itself what back does (asking first, closing a modal): replaces the way back. */
+  @Output() readonly back = new EventEmitter<void>();
+
+  constructor() {
+    addIcons({ chevronBack });
+  }
+}
