@@ -1,0 +1,28 @@
+import { defineConfig } from '@playwright/test';
+import { findChromium } from './tools/steps.mjs';
+
+const counted = process.env['COUNTED'];
+
+export default defineConfig({
+  testDir: 'tests',
+  globalSetup: './tests/build.ts',
+  outputDir: 'test-results',
+  fullyParallel: true,
+  forbidOnly: !!process.env['CI'],
+  workers: '75%',
+  timeout: 30_000,
+  expect: { timeout: 7_000 },
+  // `npm test` reads its numbers from the second one.
+  reporter: counted ? [['dot'], ['json', { outputFile: counted }]] : 'list',
+  use: {
+    viewport: { width: 375, height: 667 },
+    deviceScaleFactor: 2,
+    isMobile: true,
+    hasTouch: true,
+    locale: 'zh-CN',
+    timezoneId: 'Asia/Shanghai',
+    screenshot: 'only-on-failure',
+    trace: 'retain-on-failure',
+    launchOptions: { executablePath: findChromium(), args: ['--no-sandbox'] },
+  },
+});

@@ -1,0 +1,153 @@
+// What several npm scripts do. Plain Node, because it also runs before anything is installed.
+import { spawn } from 'node:child_process';
+import { createHash } from 'node:crypto';
+import { existsSync, mkdirSync, readdirSync, readFileSync, renameSync, rmSync, statSync, writeFileSync } from 'node:fs';
+import { delimiter, join } from 'node:path';
+import { fileURLToPath } from 'node:url';
+
+export const root = fileURLToPath(new URL('..', import.meta.url));
+
+/** A failure whose message tells the person at the machine what to do. */
+export class Failure extends Error {}
+
+/**
+ * Runs a program to its end and keeps what it prints.
+ * @param {string} command
+ * @param {string[]} args
+ * @param {Record<string, string>} [env]
+ * @returns {Promise<{ code: number, output: string }>}
+ */
+export function run(command, args, env) {
+  return new Promise((done) => {
+    const child = spawn(command, args, {
+      cwd: root,
+      env: { ...process.env, ...env },
+      stdio: ['ignore', 'pipe', 'pipe'],
+    });
+    let output = '';
+    const keep = (/** @type {Buffer} */ chunk) => (output += chunk);
+    child.stdout.on('data', keep);
+    child.stderr.on('data', keep);
+    child.on('error', (error) => done({ code: 1, output: `${output}${error.message}\n` }));
+    child.on('close', (code) => done({ code: code ?? 1, output }));
+  });
+}
+
+/** Where the installed command-line tools start. */
+const entries = {
+  ng: '@angular/cli/bin/ng.js',
+  eslint: 'eslint/bin/eslint.js',
+  playwright: '@playwright/test/cli.js',
+  prettier: 'prettier/bin/prettier.cjs',
+  tsc: 'typescript/bin/tsc',
+  tsx: 'tsx/dist/cli.mjs',
+};
+
+/**
+ * The arguments that make Node run an installed tool.
+ * @param {keyof typeof entries} name
+ * @param {string[]} args
+ */
+export const toolArgs = (name, ...args) => [join(root, 'node_modules', entries[name]), ...args];
+
+/**
+ * @param {keyof typeof entries} name
+ * @param {string[]} args
+ */
+export const runTool = (name, ...args) => run(process.execPath, toolArgs(name, ...args));
+
+/** @param {string[]} paths files and folders below the root */
+function hashOf(...paths) {
+  const hash = createHash('sha256');
+  const add = (/** @type {string} */ path) => {
+    const full = join(root, path);
+    if (statSync(full).isDirectory()) {
+      for (const name of readdirSync(full).sort()) add(join(path, name));
+    } else {
+      hash.update(path).update(readFileSync(full));
+    }
+  };
+  paths.forEach(add);
+  return hash.digest('hex');
+}
+
+/** @param {string} path */
+const readStamp = (path) => (existsSync(join(root, path)) ? readFileSync(join(root, path), 'utf8') : '');
+
+/** Installs the packages of the lock file unless they're there already. */
+export async function installPackages() {
+  const stamp = 'node_modules/.installed';
+  const wanted = hashOf('package-lock.json');
+  if (readStamp(stamp) === wanted) return;
+  console.log('Installing packages …');
+  // npm names itself here when it runs this script; a plain `node tools/…` finds it on the PATH.
+  const npm = process.env.npm_execpath;
+  const args = [existsSync(join(root, 'node_modules')) ? 'install' : 'ci', '--no-audit', '--no-fund'];
+  const { code, output } = npm ? await run(process.execPath, [npm, ...args]) : await run('npm', args);
+  if (code) throw new Failure(`${output}The packages could not be installed: npm's own words stand above.`);
+  writeFileSync(join(root, stamp), hashOf('package-lock.json'));
+}
+
+/**
+ * Builds the client into `dist/<edition>`, unless it's there and nothing changed since.
+ * @param {'dev' | 'local'} edition
+ */
+export async function buildClient(edition) {
+  const folder = join(root, 'dist', edition);
+  const stamp = `dist/${edition}.stamp`;
+  const wanted = hashOf('src', 'angular.json', 'tsconfig.json', 'tsconfig.app.json', 'package-lock.json');
+  if (existsSync(folder) && readStamp(stamp) === wanted) return folder;
+  console.log('Building the client …');
+  // Built aside, so that whoever looks at the last build can go on until this one is whole.
+  const aside = `dist/${edition}-${process.pid}`;
+  const { code, output } = await runTool('ng', 'build', '--configuration', edition, '--output-path', aside);
+  if (code) {
+    rmSync(join(root, aside), { recursive: true, force: true });
+    throw new Failure(`${output}The client could not be built: the reason stands above.`);
+  }
+  rmSync(folder, { recursive: true, force: true });
+  renameSync(join(root, aside, 'browser'), folder);
+  rmSync(join(root, aside), { recursive: true, force: true });
+  writeFileSync(join(root, stamp), wanted);
+  return folder;
+}
+
+/** The Chromium that the setting CHROMIUM names, or the first on the PATH. */
+export function findChromium() {
+  if (process.env.CHROMIUM) return process.env.CHROMIUM;
+  const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
+  const folders = (process.env.PATH ?? '').split(delimiter);
+  return names.flatMap((name) => folders.map((folder) => join(folder, name))).find(existsSync);
+}
+
+/** Sees to a Chromium that can show Chinese texts. Installs it where that's one command of the system. */
+export async function installChromium() {
+  const missing = [];
+  if (!findChromium()) missing.push('chromium');
+  const fonts = await run('fc-list', [':lang=zh-cn']);
+  if (fonts.code || !fonts.output.trim()) missing.push('fonts-noto-cjk');
+  if (!missing.length) return;
+
+  const canInstall = process.getuid?.() === 0 && existsSync('/usr/bin/apt-get');
+  if (canInstall) {
+    console.log(`Installing ${missing.join(' and ')} …`);
+    const env = { DEBIAN_FRONTEND: 'noninteractive' };
+    await run('apt-get', ['update'], env);
+    const { code, output } = await run('apt-get', ['install', '-y', '--no-install-recommends', ...missing], env);
+    if (code) console.log(output);
+  }
+  if (!findChromium()) {
+    throw new Failure('The browser tests need Chromium: install it, or name one in the setting CHROMIUM.');
+  }
+}
+
+/** Ends the script with one clear line when `work` fails for a reason that a person can mend. */
+export async function main(/** @type {() => Promise<unknown>} */ work) {
+  mkdirSync(join(root, '.cache'), { recursive: true });
+  try {
+    await work();
+  } catch (error) {
+    console.error(error instanceof Failure ? error.message : error);
+    process.exit(1);
+  }
+}
