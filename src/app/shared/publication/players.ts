@@ -1,0 +1,72 @@
+import { toTime } from '../text/times';
+
+/** The slider's knob takes this much of the bar's fill, in px. */
+const KNOB = 15;
+
+/** A tap that doesn't reach what lies behind the element. */
+const onTap = (element: HTMLElement, act: (event: MouseEvent) => void) => {
+  element.onclick = (event) => {
+    event.stopPropagation();
+    act(event);
+  };
+};
+
+/** A phone may refuse to play, or the file may be gone: the player then simply stays paused. */
+const toggle = (player: HTMLMediaElement) => (player.paused ? void player.play().catch(() => undefined) : player.pause());
+
+/** Makes the sounds of a body play: a button, the time played, and a bar to move along. */
+export function setAudioPlayer(body: HTMLElement): void {
+  for (const block of body.querySelectorAll('.ql-audio-page')) {
+    const part = (name: string) => block.querySelector<HTMLElement>(`.${name}`);
+    const audio = block.querySelector('audio');
+    const [button, time, box, bar] = ['audio_play_area', 'current_time', 'progress_bar_box', 'progress_bar'].map(part);
+    if (!audio || !button || !time || !box || !bar) continue;
+
+    const showTime = () => {
+      time.textContent = toTime(audio.currentTime);
+      const played = Math.round(audio.currentTime) / Math.round(audio.duration) || 0;
+      bar.style.width = `${KNOB + played * box.clientWidth}px`;
+    };
+    const showState = () => button.classList.toggle('playing', !audio.paused);
+
+    audio.ontimeupdate = showTime;
+    audio.onplay = audio.onpause = showState;
+    showTime();
+    showState();
+    onTap(button, () => toggle(audio));
+    onTap(box, ({ clientX }) => {
+      const { left, width } = box.getBoundingClientRect();
+      if (!audio.duration) return;
+      audio.currentTime = ((clientX - left) / width) * audio.duration;
+      showTime();
+    });
+  }
+}
+
+/** Makes the videos of a body play at a tap. `nativeControls` for phones that don't start a video without them. */
+export function setVideoPlayer(body: HTMLElement, nativeControls: boolean): void {
+  for (const layer of body.querySelectorAll<HTMLElement>('.ql-video-touch-box')) {
+    const video = layer.parentElement?.querySelector('video');
+    if (!video) continue;
+
+    // The layer's own background is the play icon.
+    const showState = () => (layer.style.background = video.paused ? '' : 'none');
+    showState();
+    video.controls = nativeControls;
+    video.onplay = video.onpause = showState;
+    video.onplaying = () => {
+      video.controls = false;
+      layer.classList.add('played');
+    };
+    onTap(layer, () => toggle(video));
+  }
+}
+
+/** Gives each video of a body the picture that `firstPicture` finds for its address, if any. */
+export function getVideoPoster(body: HTMLElement, firstPicture: (address: string) => Promise<string>): void {
+  for (const video of body.querySelectorAll('video')) {
+    void firstPicture(video.src).then((picture) => {
+      if (picture) video.poster = picture;
+    });
+  }
+}

@@ -1,0 +1,41 @@
+import { cleanRichText, signRichText } from './rich-text';
+
+it.each([
+  ['scripts', '<p>夏季<script>steal()</script></p>', '<p>夏季</p>'],
+  ['event attributes', '<img src="a.jpg" onerror="steal()" class="ql-img">', '<img src="a.jpg" class="ql-img">'],
+  ['script addresses', '<video src="javascript:steal()"></video>', '<video></video>'],
+  ['frames and forms', '<iframe src="https://x"></iframe><form><input name="passwd"></form>好', '好'],
+  ['links', '<a href="javascript:steal()">新款</a>', '<a>新款</a>'],
+  [
+    'what would cover the page',
+    '<p style="position: fixed; inset: 0; color: red">新款</p>',
+    '<p style="color: red">新款</p>',
+  ],
+  ['fetching styles', '<p style="background: url(https://x/spy.png)">新款</p>', '<p>新款</p>'],
+  ['their disguises', '<p style="color: red; background: image-set(\'//x/spy.png\' 1x)">x</p>', '<p style="color: red">x</p>'],
+  [
+    "the client's own classes",
+    '<div class="ion-page ql-align-center dock">x</div>',
+    '<div class="ql-align-center">x</div>',
+  ],
+  [
+    'ids but those of cards',
+    '<p id="app">x</p><div class="ql-product-box" id="MTI="></div>',
+    '<p>x</p><div class="ql-product-box" id="MTI="></div>',
+  ],
+])('drops %s', (_, html, clean) => expect(cleanRichText(html)).toBe(clean));
+
+it('leaves what the editor writes', () => {
+  const body =
+    '<p class="ql-align-right"><strong>秋</strong><span style="color: rgb(230, 0, 0); font-size: 18px">冬</span></p>' +
+    '<div class="ql-audio-page" contenteditable="false"><span class="audio_play_area" tappable="true" data-tap-disabled="true"></span><audio src="a.mp3"></audio></div>' +
+    '<div class="ql-video-box" contenteditable="false"><div class="ql-video-touch-box"></div><video src="a.mp4" width="100%" preload="auto" class="ql-video-player" playsinline="true" poster="b.jpg"></video></div>';
+  expect(cleanRichText(body)).toBe(body);
+});
+
+it('signs every medium and gives videos without a poster the loading picture', () => {
+  const html = `<IMG src='a.jpg?x=1&amp;y=2'><video src="b.mp4" poster=""></video><audio src="c.mp3"></audio><img>`;
+  expect(signRichText(html, (path) => `signed/${path}`)).toBe(
+    '<img src="signed/a.jpg?x=1&amp;y=2"><video src="signed/b.mp4" poster="./assets/icon/img_icon_loading_16_9.png"></video><audio src="signed/c.mp3"></audio><img>',
+  );
+});

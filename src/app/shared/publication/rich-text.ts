@@ -1,0 +1,57 @@
+import DOMPurify from 'dompurify';
+
+/** Shown for a video until its first frame is there. */
+export const LOADING_POSTER = './assets/icon/img_icon_loading_16_9.png';
+
+const ELEMENTS =
+  'a b blockquote br del div em h1 h2 h3 h4 h5 h6 hr i img li ol p pre s span strike strong sub sup u ul video audio source table tbody thead tr td th';
+const ATTRIBUTES =
+  'alt class colspan contenteditable controls height id playsinline poster preload rowspan src style tappable width';
+
+/** Classes of the blocks that the editor puts into a body. All others would take on the look of the client's own parts. */
+const CLASS =
+  /^(ql-[\w-]+|played|playing|bullet_audio|audio_(play|info)_area|audio_length|current_time|progress_(bar|bar_box|slider)|paragraph-(box|num)|line-box|product-(msg-box|title|price))$/;
+
+const STYLE = /^(font-size|color|background(-color)?|text-align)$/;
+/** Words, numbers and colours. Any other function may fetch something. */
+const STYLE_VALUE = /^([\w\s#.,%!-]|(rgb|hsl)a?\([\d\s.,%/]+\))+$/i;
+
+const purifier = DOMPurify(window);
+
+purifier.addHook('afterSanitizeAttributes', (element) => {
+  const keep = (name: string, value: string) =>
+    value ? element.setAttribute(name, value) : element.removeAttribute(name);
+
+  if (element.hasAttribute('class')) keep('class', [...element.classList].filter((name) => CLASS.test(name)).join(' '));
+  if (element.hasAttribute('style')) keep('style', cleanStyle(element.getAttribute('style')!));
+  // The one id with a meaning names the item of a product card.
+  if (!element.classList.contains('ql-product-box')) element.removeAttribute('id');
+  if (element.getAttribute('contenteditable') !== 'false') element.removeAttribute('contenteditable');
+});
+
+const cleanStyle = (style: string): string =>
+  style
+    .split(';')
+    .map((declaration) => declaration.split(/:(.*)/s).map((part) => part.trim()))
+    .filter(([name, value]) => value && STYLE.test(name.toLowerCase()) && STYLE_VALUE.test(value))
+    .map(([name, value]) => `${name}: ${value}`)
+    .join('; ');
+
+/** Leaves of a body only what the editor writes. Other companies wrote it, and it becomes part of a page. */
+export const cleanRichText = (html: string): string =>
+  purifier.sanitize(html, { ALLOWED_TAGS: ELEMENTS.split(' '), ALLOWED_ATTR: ATTRIBUTES.split(' ') });
+
+/**
+ * Makes a stored body ready for a page: cleaned, its pictures, videos and sounds with the address that `sign` gives
+ * them, its videos with a poster.
+ */
+export function signRichText(html: string, sign: (path: string) => string): string {
+  const template = document.createElement('template');
+  template.innerHTML = cleanRichText(html);
+  for (const medium of template.content.querySelectorAll('img, video, audio')) {
+    const path = medium.getAttribute('src');
+    if (path) medium.setAttribute('src', sign(path));
+    if (medium.getAttribute('poster') === '') medium.setAttribute('poster', LOADING_POSTER);
+  }
+  return template.innerHTML;
+}
