@@ -12,7 +12,8 @@ const onTap = (element: HTMLElement, act: (event: MouseEvent) => void) => {
 };
 
 /** A phone may refuse to play, or the file may be gone: the player then simply stays paused. */
-const toggle = (player: HTMLMediaElement) => (player.paused ? void player.play().catch(() => undefined) : player.pause());
+const toggle = (player: HTMLMediaElement) =>
+  player.paused ? void player.play().catch(() => undefined) : player.pause();
 
 /** Makes the sounds of a body play: a button, the time played, and a bar to move along. */
 export function setAudioPlayer(body: HTMLElement): void {

@@ -12,7 +12,11 @@ it.each([
     '<p style="color: red">新款</p>',
   ],
   ['fetching styles', '<p style="background: url(https://x/spy.png)">新款</p>', '<p>新款</p>'],
-  ['their disguises', '<p style="color: red; background: image-set(\'//x/spy.png\' 1x)">x</p>', '<p style="color: red">x</p>'],
+  [
+    'their disguises',
+    '<p style="color: red; background: image-set(\'//x/spy.png\' 1x)">x</p>',
+    '<p style="color: red">x</p>',
+  ],
   [
     "the client's own classes",
     '<div class="ion-page ql-align-center dock">x</div>',
