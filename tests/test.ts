@@ -1,5 +1,6 @@
-import { test as base, type Page } from '@playwright/test';
+import { test as base } from '@playwright/test';
 import { startPlatform, type Platform } from '../local-platform/server';
+import { watchFaults } from './client';
 
 export { expect } from '@playwright/test';
 
@@ -8,14 +9,6 @@ interface Fixtures {
   platform: Platform;
   /** What went wrong in the page so far. A test that ends with any has failed: one that provokes some empties it. */
   faults: string[];
-}
-
-/** Notes every error of the page and its scripts. */
-export function watchFaults(page: Page, faults: string[]) {
-  page.on('console', (message) => {
-    if (message.type() === 'error') faults.push(`${message.text()} (${message.location().url})`);
-  });
-  page.on('pageerror', (error) => faults.push(error.stack ?? String(error)));
 }
 
 export const test = base.extend<Fixtures>({

@@ -1,0 +1,14 @@
+import type { Page } from '@playwright/test';
+
+/** Notes every error of the page and its scripts. */
+export function watchFaults(page: Page, faults: string[]) {
+  page.on('console', (message) => {
+    if (message.type() === 'error') faults.push(`${message.text()} (${message.location().url})`);
+  });
+  page.on('pageerror', (error) => faults.push(error.stack ?? String(error)));
+}
+
+/** Signs in on the client's own sign-in page. */
+export async function signIn(_page: Page, _phone: string): Promise<void> {
+  throw new Error('The client has no sign-in page yet.');
+}

@@ -1,0 +1,111 @@
+// npm run screens [-- word …] [--user phone]
+// Takes a picture of every page of the route table, or of those whose path contains one of the words.
+import { chromium, devices, type Browser, type Page } from '@playwright/test';
+import { mkdirSync, rmSync } from 'node:fs';
+import { join } from 'node:path';
+import { parseArgs } from 'node:util';
+import { startPlatform } from '../local-platform/server';
+import { signIn, watchFaults } from '../tests/client';
+import { exampleQueries } from './example-queries';
+import { buildClient, findChromium, installChromium, main, root } from './steps.mjs';
+
+const folder = join(root, 'screens');
+const lanes = 6;
+
+interface Route {
+  path?: string;
+  redirectTo?: unknown;
+  loadChildren?: unknown;
+  children?: Route[];
+  _loadedRoutes?: Route[];
+}
+
+/** Every path that shows a page, as the running client knows them once its lazy modules are there. */
+async function readPaths(page: Page): Promise<string[]> {
+  const read = () => {
+    // What Angular shows its developer tools in builds that aren't optimised.
+    const { ng } = window as unknown as { ng: Record<string, (subject: unknown) => { config: Route[] }> };
+    const router = ng['ɵgetRouterInstance'](ng['getInjector'](document.querySelector('app-root')));
+    const paths = new Set<string>();
+    let loading = false;
+    const visit = (routes: Route[], above: string) => {
+      for (const route of routes) {
+        const path = [above, route.path].filter(Boolean).join('/');
+        const below = route.children ?? route._loadedRoutes;
+        if (below) visit(below, path);
+        else if (route.loadChildren) loading = true;
+        else if (route.redirectTo === undefined && route.path !== '**') paths.add(path);
+      }
+    };
+    visit(router.config, '');
+    return { paths: [...paths], loading };
+  };
+  for (let tries = 0; ; tries++) {
+    const { paths, loading } = await page.evaluate(read);
+    if (!loading || tries === 100) return paths;
+    await page.waitForTimeout(100);
+  }
+}
+
+/** Opens the client on a platform of its own, so that what one page does changes no other picture. */
+async function openClient(browser: Browser, clientFolder: string, user?: string) {
+  const platform = await startPlatform({ port: 0, clientFolder });
+  const context = await browser.newContext({
+    ...devices['iPhone SE'],
+    userAgent: undefined,
+    viewport: { width: 375, height: 667 },
+    screen: { width: 375, height: 667 },
+    baseURL: platform.url,
+    locale: 'zh-CN',
+    timezoneId: 'Asia/Shanghai',
+  });
+  const page = await context.newPage();
+  await page.goto('/');
+  await settle(page);
+  if (user) await signIn(page, user);
+  return { page, platform };
+}
+
+/** Waits until the page has what it asked for and stands still. */
+async function settle(page: Page) {
+  await page.waitForLoadState('networkidle', { timeout: 5000 }).catch(() => undefined);
+  await page.waitForTimeout(150);
+}
+
+await main(async () => {
+  const { values, positionals: words } = parseArgs({ allowPositionals: true, options: { user: { type: 'string' } } });
+  await installChromium();
+  const clientFolder = await buildClient('dev');
+  const browser = await chromium.launch({ executablePath: findChromium(), args: ['--no-sandbox'] });
+  const first = await openClient(browser, clientFolder, values.user);
+  const paths = await readPaths(first.page);
+  for (const path of Object.keys(exampleQueries)) {
+    if (!paths.includes(path)) console.log(`example-queries.ts names a page that isn't there: ${path}`);
+  }
+  const wanted = paths.filter((path) => !words.length || words.some((word) => path.includes(word)));
+
+  if (!words.length) rmSync(folder, { recursive: true, force: true });
+  mkdirSync(folder, { recursive: true });
+
+  const left = [...wanted];
+  const takePictures = async ({ page, platform }: typeof first) => {
+    const faults: string[] = [];
+    watchFaults(page, faults);
+    for (let path = left.shift(); path !== undefined; path = left.shift()) {
+      const query = new URLSearchParams(exampleQueries[path]).toString();
+      await page.goto(query ? `${path}?${query}` : path).catch((error: Error) => faults.push(error.message));
+      await settle(page);
+      const file = `${path.replace(/[/:]+/g, '-')}.png`;
+      await page.screenshot({ path: join(folder, file) });
+      const shown = new URL(page.url()).pathname.slice(1);
+      console.log(`screens/${file}${shown === path ? '' : `  (leads to ${shown})`}`);
+      for (const fault of [...faults.splice(0), ...platform.problems.splice(0)]) console.log(`    ${fault}`);
+    }
+  };
+  const others = Array.from({ length: Math.min(lanes, wanted.length) - 1 }, () =>
+    openClient(browser, clientFolder, values.user).then(takePictures),
+  );
+  await Promise.all([takePictures(first), ...others]);
+  console.log(`${wanted.length} of ${paths.length} pages`);
+  process.exit(0);
+});
