@@ -30,7 +30,7 @@ export interface ListState {
   template: `
     @let state = list();
     @if (state.loading && !state.rows.length && skeleton() !== 'none') {
-      <div [class]="'skeleton ' + skeleton()" aria-label="正在加载">
+      <div [class]="'skeleton as-' + skeleton()" aria-label="正在加载">
         @for (place of places; track place) {
           <div><i></i><b></b><b></b></div>
         }

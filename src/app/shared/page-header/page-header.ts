@@ -21,10 +21,12 @@ import { chevronBack } from 'ionicons/icons';
           } @else if (backTo !== null) {
             <ion-back-button [defaultHref]="backTo" text="" aria-label="返回" />
           }
-          <ng-content select="[slot=start]" />
+          <div class="own"><ng-content select="[slot=start]" /></div>
         </ion-buttons>
         <ion-title>{{ title }}</ion-title>
-        <ion-buttons slot="end"><ng-content select="[slot=end]" /></ion-buttons>
+        <ion-buttons slot="end">
+          <div class="own"><ng-content select="[slot=end]" /></div>
+        </ion-buttons>
       </ion-toolbar>
       <ng-content />
     </ion-header>
