@@ -377,7 +377,8 @@ export class SecurityService {
     return true;
   }
 
-  private async fetchReadAccess(): Promise<boolean> {
+  /** Takes new credentials for the object store, however fresh the present ones are. */
+  async fetchReadAccess(): Promise<boolean> {
     const { success, data } = await this.call('POST', 'filemanage/ossfile/getreadaccess', {});
     if (!success) return false;
     const expiration = new Date(data.expiration).getTime();

@@ -1,0 +1,23 @@
+export interface TextFilter {
+  clearEnglish?: boolean;
+  clearNumber?: boolean;
+  numberOnly?: boolean;
+  /** Digits and Latin letters. */
+  numberEnglist?: boolean;
+  /** An amount, with so many digits after the point. */
+  money?: boolean;
+  decimal?: number;
+}
+
+/** Takes out of a text what its field has no room for. Only ASCII digits and letters count as such. */
+export function filterText(text: string, filter: TextFilter): string {
+  if (filter.clearEnglish) text = text.replace(/[a-z]/gi, '');
+  if (filter.clearNumber) text = text.replace(/[0-9]/g, '');
+  if (filter.numberOnly) text = text.replace(/[^0-9]/g, '');
+  if (filter.numberEnglist) text = text.replace(/[^0-9a-z]/gi, '');
+  if (filter.money) {
+    const [whole, ...fractions] = text.replace(/[^0-9.]/g, '').split('.');
+    text = fractions.length ? `${whole}.${fractions[0].slice(0, filter.decimal ?? 2)}` : whole;
+  }
+  return text;
+}

@@ -1,0 +1,37 @@
+import type { Size } from './fitting';
+
+/** Loads a picture. `readable` asks for it in the way that lets a canvas be read after drawing it. */
+export function loadPicture(address: string, readable = false): Promise<HTMLImageElement> {
+  return new Promise((resolve, reject) => {
+    const picture = new Image();
+    if (readable) picture.crossOrigin = 'anonymous';
+    picture.onload = () => resolve(picture);
+    picture.onerror = () => reject(new Error('The picture does not load'));
+    picture.src = address;
+  });
+}
+
+/** Draws a picture in another size. */
+export function drawn(picture: HTMLImageElement, { width, height }: Size, ground?: string): HTMLCanvasElement {
+  const canvas = document.createElement('canvas');
+  canvas.width = width;
+  canvas.height = height;
+  const context = canvas.getContext('2d')!;
+  if (ground) {
+    context.fillStyle = ground;
+    context.fillRect(0, 0, width, height);
+  }
+  context.drawImage(picture, 0, 0, width, height);
+  return canvas;
+}
+
+/** The picture as JPEG. What is transparent becomes white: JPEG itself would make it black. */
+export function toJpeg(picture: HTMLImageElement, size: Size, quality: number): Promise<Blob> {
+  return new Promise((resolve, reject) =>
+    drawn(picture, size, '#fff').toBlob(
+      (blob) => (blob ? resolve(blob) : reject(new Error('The picture can’t be encoded'))),
+      'image/jpeg',
+      quality,
+    ),
+  );
+}

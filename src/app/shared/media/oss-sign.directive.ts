@@ -1,0 +1,61 @@
+import { booleanAttribute, Directive, Input } from '@angular/core';
+import { loadPicture } from './canvas';
+import { servedWidth } from './fitting';
+import { ShownPicture } from './shown-picture';
+import { addQuery } from './signed-address';
+
+/** Gives a picture or a video its stored source; the page's own styles say how large it is. */
+@Directive({ selector: '[ossSign]' })
+export class OssSignDirective extends ShownPicture {
+  /** Without it the element's own source is taken. */
+  @Input() ossSign?: string | null;
+  /** What a video shows before it plays. */
+  @Input() poster?: string | null;
+  /** Lets a canvas read the picture, for posters that become pictures themselves. */
+  @Input({ transform: booleanAttribute }) addSuffix = false;
+  /** Keeps the longer side as it is shown and lets the other follow the picture. */
+  @Input({ transform: booleanAttribute }) isfitWidth = false;
+  protected readonly patience = 0;
+
+  get address() {
+    return this.ossSign || this.element.getAttribute('src');
+  }
+
+  protected override prepare(): void {
+    if (this.poster) void this.showPoster(this.poster);
+  }
+
+  protected override widthFor(place: DOMRectReadOnly): number {
+    return this.element instanceof HTMLImageElement ? servedWidth(place.width) : 0;
+  }
+
+  protected override start(address: string): void {
+    // Posters are made into pictures as soon as they stand, so that theirs don't wait until they are seen.
+    if (this.addSuffix) void this.show(address, 0);
+    else super.start(address);
+  }
+
+  protected override load(address: string): void {
+    if (!this.addSuffix) return super.load(address);
+    this.element.crossOrigin = 'anonymous';
+    // What the browser keeps of the picture already may have come without the permission to read it.
+    super.load(address.startsWith('data:') ? address : addQuery(address, 'v', Math.random()));
+  }
+
+  protected override loaded(): void {
+    const { naturalWidth, naturalHeight, clientWidth, clientHeight, style } = this.element;
+    if (!this.isfitWidth || !naturalWidth || !naturalHeight || !clientWidth || !clientHeight) return;
+    const isWide = naturalWidth >= naturalHeight;
+    const width = isWide ? clientWidth : (naturalWidth * clientHeight) / naturalHeight;
+    const height = isWide ? (naturalHeight * clientWidth) / naturalWidth : clientHeight;
+    style.setProperty('width', `${width}px`, 'important');
+    style.setProperty('height', `${height}px`, 'important');
+  }
+
+  /** The element keeps the poster that it has when the new one doesn't load. */
+  private async showPoster(poster: string): Promise<void> {
+    const address = await this.images.displayAddress(poster);
+    const picture = await loadPicture(address).catch(() => undefined);
+    if (picture && poster === this.poster) this.element.setAttribute('poster', address);
+  }
+}

@@ -1,0 +1,94 @@
+import { Directive, ElementRef, inject, NgZone, type OnChanges, type OnDestroy } from '@angular/core';
+import { type ObjectFit, servedWidth } from './fitting';
+import { ImgService } from './img.service';
+import { NearScreen } from './near-screen';
+import { addQuery } from './signed-address';
+
+/**
+ * A stored picture in an <img>. Its address is asked for when the element comes near the screen, in the width that it
+ * has there, and once more when the picture is slow.
+ */
+@Directive()
+export abstract class ShownPicture implements OnChanges, OnDestroy {
+  protected readonly element = inject<ElementRef<HTMLImageElement>>(ElementRef).nativeElement;
+  protected readonly images = inject(ImgService);
+  private readonly near = inject(NearScreen);
+  private readonly zone = inject(NgZone);
+  private leave = new AbortController();
+
+  /** The stored path, or any other address. */
+  abstract readonly address?: string | null;
+  /** After how many ms a picture that isn't there yet is asked for again; 0 for never. */
+  protected abstract readonly patience: number;
+
+  ngOnChanges(): void {
+    this.ngOnDestroy();
+    const address = this.address;
+    if (!address) return;
+    this.leave = new AbortController();
+    this.prepare();
+    this.zone.runOutsideAngular(() => this.start(address));
+  }
+
+  ngOnDestroy(): void {
+    this.leave.abort();
+    this.near.forget(this.element);
+  }
+
+  /** Makes the place ready before there is a picture. */
+  protected prepare(): void {}
+
+  /** Lets the picture take up its parent box from the start. */
+  protected fillParent(fit: ObjectFit): void {
+    this.element.parentElement!.style.overflow = 'hidden';
+    Object.assign(this.element.style, {
+      width: '100%',
+      height: '100%',
+      maxWidth: 'none',
+      maxHeight: 'none',
+      objectFit: fit,
+    });
+  }
+
+  /** Called when the picture is there. `isShrunk` when the store has more of it than it sent. */
+  protected loaded(isShrunk: boolean): void {
+    void isShrunk;
+  }
+
+  /** The width in pixels to ask the store for. */
+  protected widthFor(place: DOMRectReadOnly): number {
+    return servedWidth(Math.max(place.width, place.height));
+  }
+
+  protected start(address: string): void {
+    if (address.startsWith('data:')) this.load(address);
+    else this.near.await(this.element, (place) => void this.show(address, this.widthFor(place)));
+  }
+
+  protected async show(address: string, width: number): Promise<void> {
+    const { signal } = this.leave;
+    const shown = await this.images.displayAddress(address, { width });
+    if (!signal.aborted) this.load(shown, width);
+  }
+
+  protected load(address: string, askedWidth = 0): void {
+    const { element } = this;
+    const { signal } = this.leave;
+    let isHere = false;
+    const arrived = () => {
+      isHere = true;
+      this.loaded(askedWidth > 0 && element.naturalWidth >= askedWidth);
+    };
+    element.addEventListener('load', arrived, { once: true, signal });
+    element.src = address;
+    if (!this.patience || address.startsWith('data:')) return;
+
+    setTimeout(() => {
+      if (isHere || signal.aborted) return;
+      // Beside the first try, which may be slow but well on its way.
+      const again = new Image();
+      again.onload = () => isHere || signal.aborted || (element.src = again.src);
+      again.src = addQuery(address, 't', 1);
+    }, this.patience);
+  }
+}
