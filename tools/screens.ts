@@ -20,12 +20,21 @@ interface Route {
   _loadedRoutes?: Route[];
 }
 
-/** Every path that shows a page, as the running client knows them once its lazy modules are there. */
-async function readPaths(page: Page): Promise<string[]> {
-  const read = () => {
-    // What Angular shows its developer tools in builds that aren't optimised.
+/** The route table, as Angular shows it to its developer tools in builds that aren't optimised. */
+async function readRoutes(page: Page): Promise<Route[]> {
+  const json = await page.evaluate(() => {
     const { ng } = window as unknown as { ng: Record<string, (subject: unknown) => { config: Route[] }> };
     const router = ng['ɵgetRouterInstance'](ng['getInjector'](document.querySelector('app-root')));
+    return JSON.stringify(router.config, (key, value) =>
+      typeof value === 'function' ? true : key.startsWith('_') && key !== '_loadedRoutes' ? undefined : value,
+    );
+  });
+  return JSON.parse(json);
+}
+
+/** Every path that shows a page, once the lazy modules are there: the client loads them after its start. */
+async function readPaths(page: Page): Promise<string[]> {
+  for (let tries = 0; ; tries++) {
     const paths = new Set<string>();
     let loading = false;
     const visit = (routes: Route[], above: string) => {
@@ -37,12 +46,8 @@ async function readPaths(page: Page): Promise<string[]> {
         else if (route.redirectTo === undefined && route.path !== '**') paths.add(path);
       }
     };
-    visit(router.config, '');
-    return { paths: [...paths], loading };
-  };
-  for (let tries = 0; ; tries++) {
-    const { paths, loading } = await page.evaluate(read);
-    if (!loading || tries === 100) return paths;
+    visit(await readRoutes(page), '');
+    if (!loading || tries === 100) return [...paths];
     await page.waitForTimeout(100);
   }
 }
