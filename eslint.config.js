@@ -1,12 +1,44 @@
 import angular from 'angular-eslint';
 import tseslint from 'typescript-eslint';
+import { importDirections } from './tools/import-directions.mjs';
 
 export default tseslint.config(
   { ignores: ['dist/', '.angular/', '.cache/', 'screens/', 'test-results/', 'playwright-report/'] },
   {
     files: ['**/*.ts'],
-    extends: [...tseslint.configs.recommended, ...angular.configs.tsRecommended],
-    processor: angular.processInlineTemplates,
+    extends: [...tseslint.configs.recommended],
+    languageOptions: {
+      parserOptions: {
+        project: ['./tsconfig.spec.json', './tsconfig.node.json'],
+        tsconfigRootDir: import.meta.dirname,
+      },
+    },
+    plugins: { house: { rules: { 'import-directions': importDirections } } },
+    rules: {
+      eqeqeq: ['error', 'always', { null: 'ignore' }],
+      'house/import-directions': 'error',
+      '@typescript-eslint/await-thenable': 'error',
+      '@typescript-eslint/no-floating-promises': 'error',
+      '@typescript-eslint/no-misused-promises': ['error', { checksVoidReturn: false }],
+      '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_', ignoreRestSiblings: true }],
+      '@typescript-eslint/no-empty-function': 'off',
+    },
   },
-  { files: ['**/*.html'], extends: [...angular.configs.templateRecommended] },
+  {
+    files: ['src/**/*.ts'],
+    extends: [...angular.configs.tsRecommended],
+    processor: angular.processInlineTemplates,
+    rules: {
+      // Some names are given, and a part of a page is called what it is: PageHeader, ListEnd.
+      '@angular-eslint/component-class-suffix': 'off',
+      '@angular-eslint/directive-class-suffix': 'off',
+      '@angular-eslint/component-selector': 'off',
+      '@angular-eslint/directive-selector': 'off',
+    },
+  },
+  {
+    files: ['src/app/**/*.html'],
+    extends: [...angular.configs.templateRecommended],
+    rules: { '@angular-eslint/template/eqeqeq': ['error', { allowNullOrUndefined: true }] },
+  },
 );

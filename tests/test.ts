@@ -12,7 +12,6 @@ interface Fixtures {
 }
 
 export const test = base.extend<Fixtures>({
-  // eslint-disable-next-line no-empty-pattern
   platform: async ({}, use) => {
     const platform = await startPlatform({ port: 0, clientFolder: 'dist/local' });
     await use(platform);
