@@ -1,9 +1,8 @@
-import type { IncomingMessage } from 'node:http';
 import { Refusal, envelope, refuse } from './api';
 import type { Context, Params } from './api';
 import { allCalls } from './calls';
 import type { Data } from './data';
-import type { LoggedRequest } from './server';
+import type { LoggedRequest, Visit } from './server';
 import { readToken } from './session';
 
 /** A login token that was not renewed for this long (in ms) is refused. */
@@ -45,13 +44,12 @@ function contextOf(params: Params, appToken: unknown, data: Data, origin: string
 /** Answers one API call from the table of calls, and writes it into the log. */
 export async function answerCall(
   path: string,
-  { method = '', headers }: IncomingMessage,
-  query: URLSearchParams,
-  form: FormData,
+  { request, query, form, origin }: Visit,
   { data, requests, complain }: { data: Data; requests: LoggedRequest[]; complain(problem: string): void },
 ) {
+  const { method = '', headers } = request;
   const params = readParams(query, form);
-  const context = contextOf(params, headers['apptoken'], data, `http://${headers.host}`);
+  const context = contextOf(params, headers['apptoken'], data, origin);
   let answer: unknown;
   try {
     const call = allCalls[path];

@@ -3,12 +3,15 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { resolve } from 'node:path';
 import type { Params } from './api';
+import { startChat } from './chat';
 import { clientFile } from './client-files';
 import type { Content } from './client-files';
 import { createData } from './data';
 import type { Data } from './data';
 import { answerCall } from './gateway';
+import { fallbackShortLink, openShortLink, shortLink } from './short-links';
 import { storedFile, takeUpload, wrongAddress } from './object-store';
+import { rulePage, webEdition } from './web-pages';
 
 export interface LoggedRequest {
   path: string;
@@ -30,9 +33,13 @@ export interface Platform {
   stop(): Promise<void>;
 }
 
-interface Visit {
+export interface Visit {
   request: IncomingMessage;
+  /** The address under which the visitor knows this platform. */
+  origin: string;
   query: URLSearchParams;
+  body: Buffer;
+  /** The fields of the body, when it is a form. */
   form: FormData;
 }
 
@@ -46,13 +53,21 @@ export async function startPlatform({ port = 0, clientFolder = '' } = {}): Promi
     console.error(`\x1b[31m${problem}\x1b[0m`);
   };
 
-  const call = async (path: string, { request, query, form }: Visit) => {
-    const reply = await answerCall(path, request, query, form, { data, requests, complain });
+  const call = async (path: string, visit: Visit) => {
+    const reply = await answerCall(path, visit, { data, requests, complain });
     return { body: Buffer.from(JSON.stringify(reply)), headers: { 'content-type': 'application/json; charset=utf-8' } };
   };
 
+  const page = async (path: string, { request }: Visit) =>
+    clientFolder ? clientFile(resolve(clientFolder), path, String(request.headers['accept-encoding'])) : undefined;
+
   /** Who answers which addresses: the first door that fits. It gets what follows its own part of the path. */
   const doors: [string, (rest: string, visit: Visit) => Promise<Content | undefined>][] = [
+    [
+      'POST /api/short-link/',
+      async (_, { request, body, origin }) => shortLink(body.toString(), request.headers['token'], origin, data),
+    ],
+    ['/api/fallback-short-link/', async (_, { query, origin }) => fallbackShortLink(query, origin, data)],
     ['/api/', call],
     ['POST /chat/', (rest, visit) => call(`chat/${rest}`, visit)],
     ['/img/filemanage/', (rest, visit) => call(`filemanage/${rest}`, visit)],
@@ -75,11 +90,10 @@ export async function startPlatform({ port = 0, clientFolder = '' } = {}): Promi
         return { status: wrong ? 403 : 200, body: Buffer.from(wrong ?? ''), headers: {} };
       },
     ],
-    [
-      '/',
-      async (path, { request }) =>
-        clientFolder ? clientFile(resolve(clientFolder), path, String(request.headers['accept-encoding'])) : undefined,
-    ],
+    ['/html/', async (path) => rulePage(path)],
+    ['/web/', async (path, { query }) => webEdition(path, query)],
+    ['/s/', async (number) => openShortLink(number, data)],
+    ['/', page],
   ];
 
   async function answer(request: IncomingMessage, response: ServerResponse) {
@@ -89,11 +103,13 @@ export async function startPlatform({ port = 0, clientFolder = '' } = {}): Promi
     }
     const { pathname, searchParams: query } = new URL(request.url!, 'http://localhost');
     const path = decodeURIComponent(pathname);
-    const form = request.method === 'POST' ? await readForm(request) : new FormData();
+    const body = await readBody(request);
+    const form = await readForm(body, request.headers['content-type']);
+    const visit = { request, query, body, form, origin: `http://${request.headers.host}` };
     for (const [door, open] of doors) {
       const start = door.replace('POST ', '');
       if (!path.startsWith(start) || (start !== door && request.method !== 'POST')) continue;
-      return send(await open(path.slice(start.length), { request, query, form }), request, response);
+      return send(await open(path.slice(start.length), visit), request, response);
     }
     return response.writeHead(404).end();
   }
@@ -104,6 +120,7 @@ export async function startPlatform({ port = 0, clientFolder = '' } = {}): Promi
       response.writeHead(500).end();
     });
   });
+  const chat = startChat(server, data);
   await new Promise<void>((done, fail) => server.once('error', fail).listen(port, done));
 
   return {
@@ -113,20 +130,23 @@ export async function startPlatform({ port = 0, clientFolder = '' } = {}): Promi
     problems,
     stop: () =>
       new Promise((done) => {
-        server.close(() => done());
+        void chat.close(() => done());
         server.closeAllConnections();
       }),
   };
 }
 
-/** The fields of a form, URL-encoded or multipart. */
-async function readForm(request: IncomingMessage): Promise<FormData> {
+async function readBody(request: IncomingMessage) {
   const chunks: Buffer[] = [];
   for await (const chunk of request) chunks.push(chunk);
-  const type = request.headers['content-type'];
-  if (!chunks.length || !type) return new FormData();
-  return new Response(Buffer.concat(chunks), { headers: { 'content-type': type } }).formData();
+  return Buffer.concat(chunks);
 }
+
+/** The fields of a form, URL-encoded or multipart. */
+const readForm = async (body: Buffer, type = '') =>
+  body.length && type.includes('form')
+    ? new Response(new Uint8Array(body), { headers: { 'content-type': type } }).formData()
+    : new FormData();
 
 /** Sends a file, or the part of it that a player asks for. */
 function send(file: Content | undefined, request: IncomingMessage, response: ServerResponse) {

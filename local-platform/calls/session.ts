@@ -9,12 +9,19 @@ import { decrypt, encryptFor, issueToken, platformKeys, readToken } from '../ses
 /** The seven letters by which the platform knows its own app. */
 const appIdentity = 'tamsora';
 
-/** A user as the client gets to see it. */
-export function userRecord(user: User, data: Data) {
-  void data;
-  // eslint-disable-next-line @typescript-eslint/no-unused-vars
-  const { passwd, frozen, about, wxOpenid, ...visible } = user;
-  return { ...visible, companyType: user.companyType ?? '' };
+/** A user as the client gets to see it, with what it needs to know of the user's company. */
+export function userRecord(user: User, { companies }: Data) {
+  const { passwd, frozen, about, wxOpenid, assets, communityNum, ...visible } = user;
+  const company = companies.find(({ companyId }) => companyId === user.companyId);
+  return {
+    ...visible,
+    companyType: company?.companyType ?? user.companyType ?? '',
+    companyState: company?.companyState ?? '',
+    companyName: company?.companyName ?? '',
+    companyAbbreviation: company?.companyAbbreviation ?? '',
+    companyLogo: company?.companyLogo ?? '',
+    isAppHomeCompany: company?.isAppHomeCompany ?? false,
+  };
 }
 
 /** Starts a session: the user's record with a new login token that only the calling device can read. */
@@ -127,6 +134,4 @@ export const sessionCalls = calls({
     console.log(`SMS to ${phone}: 验证码 ${code}`);
     return { keyVfCode: `${phone}-${aim}` };
   },
-
-  'user/userinfo/getmyuserinfo': (_, data, { user }) => userRecord(user, data),
 });

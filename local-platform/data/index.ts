@@ -1,16 +1,65 @@
+import type { ChatMessage, Conversation } from './chat';
+import { createCompanies } from './companies';
+import { createEvaluations, createGoodsClasses, createItems } from './goods';
+import { createHelpArticles } from './help';
+import { createAdverts, createDealTrends, createHome, createListingPages } from './home';
+import { createMessages } from './messages';
+import { createThemes } from './themes';
+import { createTruck } from './truck';
 import { createUsers } from './users';
 
 /** The whole market, fresh for every platform that starts. Tests read and change it directly. */
-export const createData = () => ({
-  users: createUsers(),
-  /** Uploaded files, by their key in the object store. */
-  files: new Map<string, { type: string; body: Buffer }>(),
-  /** The codes that went out by SMS, newest last. */
-  smsCodes: [] as { phone: string; aim: number; code: string }[],
-  /** Wrong passwords in a row, by phone. */
-  wrongPasswords: new Map<string, number>(),
-  /** The device, as tokens name it, on which each user signed in last: that ends the session on any other. */
-  terminals: new Map<string, string>(),
-});
+export function createData() {
+  const companies = createCompanies();
+  const users = createUsers();
+  const items = createItems(companies);
+  const themes = createThemes(items);
+  return {
+    users,
+    companies,
+    goodsClasses: createGoodsClasses(),
+    items,
+    themes,
+    adverts: createAdverts(items, themes),
+    home: createHome(items, themes),
+    dealTrends: createDealTrends(),
+    evaluations: createEvaluations(items, users),
+    truck: createTruck(users, items),
+    helpArticles: createHelpArticles(),
+    /** Settings that the client asks for by name. Records are sent as JSON text. */
+    constants: {
+      MARKETING_SECENDPAGE_PAGEINFO_CONSTANT: createListingPages(items),
+      MARKETING_HIDE_IOS_VERSION_REVIEW: { appVersion: '0.0.0' },
+      APP_HOME_CONSTANT: { makeMoneyPageMsg: { newUserRegValue: 30 } },
+      BJQ_HKVNL_UIVMR_HOJR_TIQPVS_PV54: 'local-short-link-key',
+    } as Record<string, unknown>,
+    /** What users collected or follow: `state` 1 while they do. */
+    collections: [] as {
+      userId: string;
+      beColId: string;
+      collectionType: string;
+      remarks: unknown;
+      createDate: string;
+    }[],
+    concerns: [] as { userId: string; caredId: string; caredType: string; createDate: string }[],
+    messages: createMessages(users),
+    conversations: [] as Conversation[],
+    chatMessages: [] as ChatMessage[],
+    /** Boot and click records, as the client sent them. */
+    bootRecords: [] as unknown[],
+    clickRecords: [] as unknown[],
+    /** Addresses behind short links; `shortLinksFail` makes the first of the two services refuse. */
+    shortLinks: [] as string[],
+    shortLinksFail: false,
+    /** Uploaded files, by their key in the object store. */
+    files: new Map<string, { type: string; body: Buffer }>(),
+    /** The codes that went out by SMS, newest last. */
+    smsCodes: [] as { phone: string; aim: number; code: string }[],
+    /** Wrong passwords in a row, by phone. */
+    wrongPasswords: new Map<string, number>(),
+    /** The device, as tokens name it, on which each user signed in last: that ends the session on any other. */
+    terminals: new Map<string, string>(),
+  };
+}
 
 export type Data = ReturnType<typeof createData>;

@@ -1,4 +1,8 @@
-/** A person with an account. What the client gets to see of it is `userAccess` in `calls/session.ts`. */
+import { drawn } from '../pictures';
+import { portraitScene } from '../pictures/scenes';
+import { daysAgo, idOf } from './ids';
+
+/** A person with an account. What the client gets to see of it is `userRecord` in `calls/session.ts`. */
 export interface User {
   userId: string;
   phone: string;
@@ -8,32 +12,37 @@ export interface User {
   userPhoto: string;
   /** Absent for people who belong to no company. */
   companyId?: string;
-  /** 8 for individuals; a company's people take the type of their company. */
+  /** 8 for individuals; a company's people get the type of their company instead. */
   companyType?: number;
-  /** Rights, such as "1005,1007". */
+  /** Codes of what the user may do, such as "1005,1007". */
   judgeId: string;
   jobPosition: string;
+  /** 1 user, 2 platform operator. */
   userType: number;
   userLevel: number;
   levelValid: string;
+  /** 1 ordinary, 2 second-level and 3 first-level distributor. */
   userGrade: number;
+  /** The user's own code in invitations and shared links. */
   userCode: string;
   isNewCFlag: boolean;
   showRebate: boolean;
   frozen?: boolean;
   /** The account's WeChat openid, once bound. */
   wxOpenid?: string;
-  /** What `npm start` says about this user in its list of sign-ins. */
-  about: string;
+  /** Balance, rebate to come and rebate so far, in yuan. */
+  assets: { amount: number; unreachAmount: number; rebate: number };
+  /** People whom the user has brought to the platform. */
+  communityNum: number;
+  /** What the list of sign-ins says about the user; only the demo data have it. */
+  about?: string;
 }
 
 /** Everybody's password in the demo data. */
 export const demoPassword = 'tamsora8';
 
-const idOf = (prefix: string, number: number) => prefix.padEnd(24 - 4, '0') + String(number).padStart(4, '0');
-
 export const newUser = (number: number, phone: string, more: Partial<User> = {}): User => ({
-  userId: idOf('a1', number),
+  userId: idOf(20, number),
   phone,
   passwd: demoPassword,
   userName: `用户${phone.slice(-4)}`,
@@ -48,14 +57,61 @@ export const newUser = (number: number, phone: string, more: Partial<User> = {})
   userCode: `U${String(number).padStart(5, '0')}`,
   isNewCFlag: false,
   showRebate: true,
-  about: '',
+  assets: { amount: 0, unreachAmount: 0, rebate: 0 },
+  communityNum: 0,
   ...more,
 });
 
-const person = (number: number, userName: string, about: string, more: Partial<User> = {}) =>
-  newUser(number, `138000000${String(number).padStart(2, '0')}`, { userName, fullName: userName, about, ...more });
+const allRights = '1005,1006,1007,1009,1010,1011,1012,101201,1016';
+const individual = { companyType: 8 };
+const owner = (company: number, judgeId = allRights) => ({
+  companyId: idOf(10, company),
+  judgeId,
+  jobPosition: '总经理',
+});
 
-export const createUsers = (): User[] => [
-  person(1, '王芳', 'individual', { companyType: 8 }),
-  person(2, '李娜', 'nobody yet: has not chosen an identity'),
+const people: [name: string, about: string, more: Partial<User>][] = [
+  ['王芳', 'individual', { ...individual, wxOpenid: 'wx-wangfang' }],
+  ['李娜', 'has not chosen an identity yet', {}],
+  ['陈思远', 'brand 锦衣坊, all rights', owner(1)],
+  ['林青禾', 'design studio 青禾, all rights, on the home page', owner(2)],
+  ['赵一鸣', 'retailer 悦木, all rights', owner(3)],
+  ['周晓岚', 'shopping centre 锦里天街, all rights', owner(4)],
+  ['何志强', 'factory 恒制, all rights', owner(5)],
+  ['沈佳怡', 'fabric supplier 云锦, all rights', owner(6)],
+  ['丁小满', 'trims supplier 小满, all rights', owner(7)],
+  ['顾明', 'third party 衣学堂, all rights', owner(8)],
+  ['叶拾', 'brand 拾叶, a draft (state 1)', owner(9)],
+  ['徐初', 'brand 初棉, awaiting review (state 2)', owner(10)],
+  ['白璐', 'brand 白露, under review (state 3)', owner(11)],
+  ['夏雨', 'brand 半夏, refused (state 4)', owner(12)],
+  ['江澜', 'brand 江南里, frozen (state 6)', owner(13)],
+  ['石光', 'brand 旧时光, expired (state 7)', owner(14)],
+  ['吴桐', '锦衣坊 staff without any right', { ...owner(1, ''), jobPosition: '店员' }],
+  ['孙悦', '锦衣坊 customer service (right 2002)', { ...owner(1, '2002'), jobPosition: '客服' }],
+  ['钱多多', '青禾 product manager (right 1007 only)', { ...owner(2, '1007'), jobPosition: '商品经理' }],
+  [
+    '郑凯',
+    'individual, first-level distributor',
+    { ...individual, userGrade: 3, userLevel: 2, levelValid: daysAgo(-300) },
+  ],
+  ['冯冬', 'frozen account: cannot sign in', { ...individual, frozen: true }],
+  ['唐婉仪小姐的衣橱', 'individual with a long name, hides money', { ...individual, showRebate: false }],
+  ['苏木', 'design studio 木梨, all rights', owner(15)],
+  ['罗川', 'design studio 山川, all rights', owner(16)],
+  ['陆野', 'brand 鹿野, all rights', owner(17)],
 ];
+
+export const createUsers = (): User[] =>
+  people.map(([userName, about, more], index) => {
+    const number = index + 1;
+    return newUser(number, `138000000${String(number).padStart(2, '0')}`, {
+      userName,
+      fullName: userName,
+      userPhoto: drawn(`portraits/${number}.jpg`, () => portraitScene(number, !/[明强光凯冬川野远鸣]/.test(userName))),
+      assets: { amount: 1280.5 + number * 37, unreachAmount: 86.4, rebate: 12560 + number },
+      communityNum: number * 7,
+      about,
+      ...more,
+    });
+  });

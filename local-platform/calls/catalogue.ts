@@ -1,0 +1,179 @@
+import { calls, page, paged, refuse } from '../api';
+import type { Context, Params } from '../api';
+import type { Data } from '../data';
+import type { Item } from '../data/goods';
+import type { Theme } from '../data/themes';
+
+/** An offer as lists show it. Prices are for people who have signed in, except those of flash sales. */
+export function listingRow(item: Item, { visitor }: Pick<Context, 'visitor'>, { collections }: Data) {
+  const { wear, ...row } = item;
+  return {
+    ...row,
+    showPrice: visitor ? item.showPrice : null,
+    finalPrice: visitor || item.priceMode === 7 ? item.finalPrice : null,
+    isCollection: Number(
+      collections.some(({ userId, beColId }) => userId === visitor?.userId && beColId === item.itemId),
+    ),
+  };
+}
+
+/** Whether a class code lies in another one: codes end in zeros where they leave the finer levels open. */
+const inClass = (item: Item, code: unknown) =>
+  !code || item.goodsClassCode.startsWith(String(code).replace(/(00)+$/, ''));
+
+const priceOf = (item: Item) => (item.priceMode === 7 ? item.finalPrice! : item.showPrice);
+
+/** Filters by what any of the listings may send. */
+function matches(item: Item, request: Params) {
+  const { goodsClass, bigGoodsClass, priceDown, priceLow, priceUp, productStyle, searchTerm, productName } = request;
+  const term = String(searchTerm || productName || '').trim();
+  return (
+    inClass(item, goodsClass) &&
+    inClass(item, bigGoodsClass) &&
+    priceOf(item) >= Number(priceDown || priceLow || 0) &&
+    priceOf(item) <= Number(priceUp || Infinity) &&
+    (!productStyle || item.productStyle === productStyle) &&
+    (!term ||
+      [item.productName, item.productCode, item.companyName, item.productStyle].some((text) => text.includes(term)))
+  );
+}
+
+type Order = [value: (item: Item) => number | string, descending: boolean];
+
+const sorted = (items: Item[], [value, descending]: Order) =>
+  [...items].sort((one, other) => {
+    const [first, second] = descending ? [value(other), value(one)] : [value(one), value(other)];
+    return first < second ? -1 : Number(first > second);
+  });
+
+const themeOrders: Record<string, Order[0]> = {
+  scan_num: ({ scanNum }) => scanNum,
+  item_display_start: ({ itemDisplayStart }) => itemDisplayStart,
+  show_price: priceOf,
+};
+
+const searchOrders: Record<string, Order[0]> = {
+  scanNumOrder: ({ scanNum }) => scanNum,
+  salesOrder: ({ scanNum }) => scanNum,
+  realSalesOrder: ({ realSales }) => realSales,
+  sevenDaySaleOrder: ({ sevenSales }) => sevenSales,
+  itemModifyDateOrder: ({ itemDisplayStart }) => itemDisplayStart,
+  displayStartDateOrder: ({ itemDisplayStart }) => itemDisplayStart,
+  priceOrder: priceOf,
+};
+
+/** A theme as the lists of themes show it, with its first goods. */
+const themeRow = ({ themeId, themeName, themeBanner, itemIds }: Theme, { items }: Data) => ({
+  themeId,
+  themeName,
+  themeBanner,
+  itemJson: JSON.stringify(
+    itemIds.slice(0, 6).map((id) => {
+      const { itemId, briefPath, showPrice } = items.find((item) => item.itemId === id)!;
+      return { itemId, briefPath, showPrice };
+    }),
+  ),
+});
+
+function themeList(request: Params, data: Data) {
+  const { styleType, secondStyle, classType, orderBy } = request;
+  const themes = data.themes.filter(
+    (theme) =>
+      (!styleType || styleType === '-1' || theme.styleType === String(styleType)) &&
+      (!secondStyle || theme.secondStyle === secondStyle) &&
+      (!classType || theme.classType === String(classType)),
+  );
+  if (orderBy === 'create_date desc') themes.sort((one, other) => other.createDate.localeCompare(one.createDate));
+  const { rows, total } = paged(themes, request);
+  return page(
+    (rows as Theme[]).map((theme) => themeRow(theme, data)),
+    total,
+  );
+}
+
+export const catalogueCalls = calls({
+  'advertise/advertise/queryadapplybythreeposition': (
+    { channelSign, pageSign, resourceSign },
+    { adverts },
+    { origin },
+  ) => ({
+    adApplyList: adverts
+      .filter(({ place }) => place === [channelSign, pageSign, resourceSign].join('/'))
+      .map((advert) => ({
+        ...advert,
+        picturePath: `${origin}/img/${advert.picturePath}`,
+        linkUrl: advert.linkUrl.replace(/^\//, `${origin}/`),
+      })),
+  }),
+
+  'order/spotorder/transactiontrends': (_, { dealTrends }) => dealTrends,
+
+  'product/spottradeditem/apphomeitems': (_, { home, themes, items }) => {
+    const { classType, ...appHomeConstant } = home;
+    const promotion = themes.find(({ themeId }) => themeId === home.promotionThemeId);
+    return {
+      otherStyle: { classType },
+      appHomeConstant,
+      promotionThemeItemList: items
+        .filter(({ itemId }) => promotion?.itemIds.includes(itemId))
+        .slice(0, 9)
+        .map(({ itemId, briefPath, priceMode, showPrice, finalPrice }) => ({
+          itemId,
+          briefPath,
+          priceMode,
+          showPrice,
+          finalPrice,
+        })),
+    };
+  },
+
+  'product/itemtheme/showthemelist': themeList,
+  'product/itemtheme/showthemelistbyclasstype': themeList,
+  'product/itemtheme/showthemedetailsapp': ({ themeId }, { themes }) => {
+    const theme = themes.find((row) => row.themeId === themeId);
+    if (!theme) throw refuse('product_theme_notexist_busi', '专题不存在');
+    return theme;
+  },
+
+  'product/itemtheme/queryitmelist': (request, data, context) => {
+    const theme = data.themes.find(({ themeId }) => themeId === request.themeId);
+    const found = data.items.filter((item) => theme?.itemIds.includes(item.itemId) && matches(item, request));
+    const [key, direction] = String(request.orderParam ?? '').split(' ');
+    const items = themeOrders[key] ? sorted(found, [themeOrders[key], direction === 'desc']) : inOrder(found, request);
+    return listing(items, request, data, context);
+  },
+
+  'product/spottradeditem/itemsearch': (request, data, context) => {
+    const { supplierType, supplierCode, priceMode, inventoryLimit, recentFlag } = request;
+    const found = data.items.filter(
+      (item) =>
+        matches(item, request) &&
+        (!supplierType || item.supplierType === Number(supplierType)) &&
+        (!supplierCode || item.supplierCode === supplierCode) &&
+        (!priceMode || item.priceMode === Number(priceMode)) &&
+        (!inventoryLimit || item.inventoryLimit === Number(inventoryLimit)) &&
+        (!recentFlag || Date.parse(item.itemDisplayStart) > Date.now() - 14 * 86_400_000),
+    );
+    return listing(inOrder(found, request), request, data, context);
+  },
+
+  'order/addition/queryitemevaluationarray': ({ itemId, ...request }, { evaluations }) =>
+    paged(
+      evaluations.filter((row) => row.itemId === itemId),
+      request,
+    ),
+});
+
+/** The order that the request's "…Order" fields ask for; the shop's own order without any. */
+function inOrder(items: Item[], request: Params) {
+  const key = Object.keys(searchOrders).find((name) => request[name]);
+  return key ? sorted(items, [searchOrders[key], request[key] === 'DECREASE']) : items;
+}
+
+function listing(items: Item[], request: Params, data: Data, context: Context) {
+  const { rows, total } = paged(items, request);
+  return page(
+    (rows as Item[]).map((item) => listingRow(item, context, data)),
+    total,
+  );
+}

@@ -1,0 +1,67 @@
+import { asText, calls, page, refuse } from '../api';
+import { daysAgo } from '../data/ids';
+
+/** Plain lists that forms and filters offer, by type. */
+const staticLists: Record<string, string[]> = {
+  design_style: ['通勤', '甜美', '休闲', '复古', '运动', '学院'],
+  range_age: ['0-3岁', '3-12岁', '18-35岁', '35-50岁'],
+  company_type: ['品牌商', '原创设计', '零售商', '购物中心', '加工厂', '面料供应商', '辅料供应商', '个人', '第三方'],
+};
+const staticList = ({ type }: { type?: string }) =>
+  (staticLists[type ?? ''] ?? []).map((name, index) => ({ name, value: String(index + 1), type }));
+
+const hotTerms = [
+  '连衣裙',
+  '西装',
+  '碎花',
+  '牛仔',
+  '针织',
+  '童装',
+  '风衣',
+  '阔腿裤',
+  '卫衣',
+  '羽绒服',
+  '衬衫',
+  '半身裙',
+];
+
+export const commonCalls = calls({
+  'commons/version/compareversion': () => ({ result: 'false', returnCode: '', returnUrl: '', versionDesc: '' }),
+  'commons/constant/queryconstantdatabyname': ({ constantName }, { constants }) => {
+    const value = constants[constantName];
+    if (value === undefined) throw refuse('commons_constant_notexist_busi', '没有这个常量');
+    return { constantName, constantValue: typeof value === 'string' ? value : JSON.stringify(value) };
+  },
+
+  'commons/staticdata/querystaticdatabytype': staticList,
+  'commons/staticdata/querystaticdatabykey': staticList,
+  'commons/staticdata/querygoodsclass': asText((_, { goodsClasses }) => goodsClasses),
+  'commons/staticdata/queryspotgoodsclass': (_, { goodsClasses }) => goodsClasses,
+  'commons/searchhistory/showhotsearchtermbypage': () =>
+    page(
+      hotTerms.map((seachValue) => ({ seachValue })),
+      hotTerms.length,
+    ),
+
+  'user/login/bootrecord': (record, { bootRecords }) => void bootRecords.push(record),
+  'user/click/addclickrecordlist': ({ recordList }, { clickRecords }) => void clickRecords.push(...recordList),
+
+  'commons/collection/docollection': (request, data, { user }) => {
+    const { beColId, collectionType, collectionState, remarks } = request;
+    data.collections = data.collections.filter((row) => row.userId !== user.userId || row.beColId !== beColId);
+    if (String(collectionState) === '1') {
+      data.collections.push({ userId: user.userId, beColId, collectionType, remarks, createDate: daysAgo(0) });
+    }
+  },
+  'commons/collection/iscollection': ({ beColId }, { collections }, { user }) =>
+    collections.some((row) => row.userId === user.userId && row.beColId === beColId) ? '1' : '0',
+
+  'commons/concern/doconcern': ({ caredId, caredType, concernState }, data, { user }) => {
+    data.concerns = data.concerns.filter((row) => row.userId !== user.userId || row.caredId !== caredId);
+    if (String(concernState) === '1') {
+      data.concerns.push({ userId: user.userId, caredId, caredType, createDate: daysAgo(0) });
+    }
+  },
+  'commons/concern/getuserconcern': (_, { concerns }, { user }) =>
+    concerns.filter(({ userId }) => userId === user.userId),
+});

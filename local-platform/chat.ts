@@ -1,0 +1,118 @@
+import type { Server as HttpServer } from 'node:http';
+import { Server } from 'socket.io';
+import type { Socket } from 'socket.io';
+import type { Data } from './data';
+import type { ChatMessage, Conversation } from './data/chat';
+import { daysAgo, idOf } from './data/ids';
+import type { User } from './data/users';
+
+export const isStaff = ({ judgeId }: User) => judgeId.includes('2002');
+
+/** Who answers for a company: its customer service, else whoever owns it. */
+export function serverOf(companyId: string, data: Data) {
+  const people = data.users.filter((user) => user.companyId === companyId);
+  return people.find(isStaff) ?? people[0];
+}
+
+export const unreadBy = (userId: string, data: Data) =>
+  data.chatMessages.filter(({ accept_id, accept_server_is_read }) => accept_id === userId && !accept_server_is_read);
+
+/** A conversation as one of its two sides sees it: the other side, and the last message. */
+export function conversationRow(
+  { conversationId, customerId, companyId, serverId }: Conversation,
+  userId: string,
+  data: Data,
+) {
+  const other = data.users.find((user) => user.userId === (userId === customerId ? serverId : customerId));
+  const company = data.companies.find(
+    (row) => row.companyId === (userId === customerId ? companyId : other?.companyId),
+  );
+  const last = data.chatMessages.findLast(({ conversation_id }) => conversation_id === conversationId);
+  return {
+    conversation_id: conversationId,
+    send_user_id: other?.userId,
+    send_companyName: company?.companyName ?? other?.userName,
+    send_companyLogo: company?.companyLogo ?? other?.userPhoto,
+    send_phone: other?.phone,
+    unread_num: unreadBy(userId, data).filter(({ conversation_id }) => conversation_id === conversationId).length,
+    refresh_time: last?.refresh_time,
+    msg_type: last?.msg_type,
+    overView_msg: last?.msg,
+  };
+}
+
+/** The chat server's socket: takes messages in and hands them to the people they are for. */
+export function startChat(server: HttpServer, data: Data) {
+  const sockets = new Server(server, { path: '/wxsocket/socket.io', cors: { origin: '*' } });
+
+  sockets.on('connection', (socket: Socket) => {
+    // A user's messages go to the room of that name.
+    const userId = String(socket.handshake.query['userId']);
+    void socket.join(userId);
+
+    socket.on('send', ({ conversationId, acceptCompanyId, acceptServeId, msg, msgType }) => {
+      const known = data.conversations.find((row) => row.conversationId === conversationId);
+      const conversation = known ?? startConversation(userId, acceptCompanyId, acceptServeId);
+      if (!conversation) return;
+      const message = addMessage(conversation, userId, msg, Number(msgType), data);
+      if (!known) {
+        sockets.to(userId).emit('conversationId', conversation.conversationId);
+        sockets.to(userId).emit('newAcceptId', conversation.serverId);
+      }
+      sockets.to(message.accept_id).emit('getMsg', { msgList: message });
+      sockets.to(message.accept_id).emit('totalNum', unreadBy(message.accept_id, data).length);
+      for (const side of [message.accept_id, userId]) {
+        sockets.to(side).emit('serveChatList', [conversationRow(conversation, side, data)]);
+      }
+    });
+
+    socket.on('turnOver', ({ newServerId, chatId }, acknowledge: (done: boolean) => void) => {
+      const conversation = data.conversations.find((row) => row.conversationId === chatId && row.serverId === userId);
+      const successor = data.users.find(
+        (user) => user.userId === newServerId && user.companyId === conversation?.companyId,
+      );
+      if (conversation && successor) {
+        conversation.serverId = newServerId;
+        sockets.to(conversation.customerId).emit('newAcceptId', newServerId);
+        sockets.to([userId, newServerId]).emit('serverId', newServerId);
+        sockets.to(newServerId).emit('serveChatList', [conversationRow(conversation, newServerId, data)]);
+      }
+      acknowledge(!!conversation && !!successor);
+    });
+  });
+
+  function startConversation(customerId: string, companyId: string, acceptId?: string) {
+    const serverId = acceptId ?? serverOf(companyId, data)?.userId;
+    if (!serverId) return undefined;
+    const conversation = { conversationId: idOf(60, data.conversations.length + 1), customerId, companyId, serverId };
+    data.conversations.push(conversation);
+    return conversation;
+  }
+
+  return sockets;
+}
+
+/** Adds what one side of a conversation says to the other. */
+export function addMessage(
+  { conversationId, customerId, serverId }: Conversation,
+  from: string,
+  msg: string,
+  type: number,
+  data: Data,
+) {
+  const now = daysAgo(0);
+  const message: ChatMessage = {
+    id: idOf(61, data.chatMessages.length + 1),
+    conversation_id: conversationId,
+    send_id: from,
+    accept_id: from === customerId ? serverId : customerId,
+    msg_type: type,
+    msg,
+    creat_time: now,
+    refresh_time: now,
+    send_user_is_read: 1,
+    accept_server_is_read: 0,
+  };
+  data.chatMessages.push(message);
+  return message;
+}

@@ -1,0 +1,418 @@
+import { drawn } from '../pictures';
+import type { Fabric, GarmentKind, Wear } from '../pictures/garments';
+import { goodsScene, goodsViews } from '../pictures/scenes';
+import type { Company } from './companies';
+import { daysAgo, idOf } from './ids';
+import type { User } from './users';
+
+/** A kind of garment in the shop: what it looks like, its name and its price. */
+type Style = [kind: GarmentKind, fabric: Fabric, name: string, price: number];
+
+/** The goods classes in three levels, with the styles that are on sale in each. */
+const classes: [name: string, code: number, groups: [name: string, classes: [name: string, styles: Style[]][]][]][] = [
+  [
+    '女装',
+    110000,
+    [
+      [
+        '裙装',
+        [
+          [
+            '连衣裙',
+            [
+              ['teaDress', 'flowers', '法式方领泡泡袖碎花连衣裙', 89],
+              ['dress', 'plain', '无袖收腰大摆连衣裙', 96],
+            ],
+          ],
+          ['衬衫裙', [['shirtDress', 'plain', '翻领系带长袖衬衫裙', 118]]],
+          ['吊带裙', [['slipDress', 'plain', '醋酸缎面V领吊带长裙', 79]]],
+          [
+            '半身裙',
+            [
+              ['pleatedSkirt', 'plain', '高腰百褶中长半身裙', 68],
+              ['pencilSkirt', 'check', '格纹开叉包臀半身裙', 72],
+            ],
+          ],
+        ],
+      ],
+      [
+        '上装',
+        [
+          ['T恤', [['tee', 'stripe', '条纹圆领短袖T恤', 39]]],
+          [
+            '衬衫',
+            [
+              ['blouse', 'plain', '飘带领雪纺衬衫', 75],
+              ['shirt', 'stripe', '宽松蓝白条纹衬衫', 69],
+            ],
+          ],
+          [
+            '针织衫',
+            [
+              ['turtleneck', 'rib', '半高领坑条打底衫', 58],
+              ['knit', 'plain', '麻花圆领针织衫', 88],
+            ],
+          ],
+          ['卫衣', [['hoodie', 'plain', '加绒连帽卫衣', 82]]],
+        ],
+      ],
+      [
+        '外套',
+        [
+          ['大衣', [['coat', 'plain', '双面呢短外套小个子百搭大衣', 268]]],
+          ['风衣', [['trench', 'plain', '双排扣收腰中长款风衣', 228]]],
+          ['西装', [['blazer', 'check', '复古格纹休闲西装外套', 159]]],
+          ['开衫', [['cardigan', 'plain', 'V领慵懒风毛衣开衫', 92]]],
+          ['羽绒服', [['puffer', 'plain', '立领轻薄白鸭绒羽绒服', 239]]],
+        ],
+      ],
+      [
+        '裤装',
+        [
+          ['阔腿裤', [['wideTrousers', 'plain', '高腰垂感西装阔腿裤', 78]]],
+          ['牛仔裤', [['jeans', 'denim', '直筒显瘦九分牛仔裤', 85]]],
+          ['短裤', [['shorts', 'plain', '高腰A字休闲短裤', 49]]],
+        ],
+      ],
+    ],
+  ],
+  [
+    '男装',
+    140000,
+    [
+      [
+        '上装',
+        [
+          ['T恤', [['sunTee', 'plain', '重磅纯棉印花短袖T恤', 45]]],
+          [
+            'POLO衫',
+            [
+              ['polo', 'plain', '珠地棉翻领POLO衫', 65],
+              ['polo', 'stripe', '条纹撞色商务POLO衫', 68],
+            ],
+          ],
+          ['衬衫', [['shirt', 'check', '水洗格子长袖衬衫', 79]]],
+          ['卫衣', [['hoodie', 'plain', '重磅宽松连帽卫衣', 98]]],
+          ['毛衣', [['knit', 'rib', '绞花粗线圆领毛衣', 108]]],
+        ],
+      ],
+      [
+        '外套',
+        [
+          ['西装', [['blazer', 'plain', '抗皱修身单排扣西装', 289]]],
+          ['羽绒服', [['puffer', 'plain', '立领短款保暖羽绒服', 269]]],
+        ],
+      ],
+      [
+        '裤装',
+        [
+          ['休闲裤', [['trousers', 'plain', '直筒免烫休闲长裤', 88]]],
+          ['牛仔裤', [['jeans', 'denim', '弹力修身水洗牛仔裤', 95]]],
+          ['短裤', [['shorts', 'plain', '速干五分运动短裤', 46]]],
+        ],
+      ],
+    ],
+  ],
+  [
+    '童装',
+    150000,
+    [
+      [
+        '上装',
+        [
+          [
+            'T恤',
+            [
+              ['catTee', 'plain', '小猫印花纯棉短袖', 29],
+              ['starTee', 'stripe', '星星条纹短袖T恤', 32],
+              ['heartTee', 'plain', '爱心圆领短袖T恤', 29],
+            ],
+          ],
+          ['卫衣', [['hoodie', 'plain', '儿童加绒连帽卫衣', 59]]],
+          ['开衫', [['cardigan', 'dots', '波点针织开衫', 55]]],
+        ],
+      ],
+      [
+        '裙装',
+        [
+          [
+            '连衣裙',
+            [
+              ['partyDress', 'plain', '蝴蝶结公主连衣裙', 69],
+              ['partyDress', 'flowers', '碎花泡泡袖连衣裙', 66],
+            ],
+          ],
+          ['半身裙', [['skirt', 'check', '格子学院风半身裙', 45]]],
+        ],
+      ],
+      [
+        '裤装',
+        [
+          ['背带裤', [['dungarees', 'denim', '牛仔背带裤', 62]]],
+          ['短裤', [['shorts', 'dots', '波点松紧腰短裤', 28]]],
+        ],
+      ],
+      ['外套', [['羽绒服', [['puffer', 'plain', '儿童轻薄羽绒服', 129]]]]],
+    ],
+  ],
+];
+
+export interface GoodsClass {
+  name: string;
+  value: string;
+  /** 1: in use. */
+  state: number;
+  childList: GoodsClass[] | null;
+  remarks?: string;
+}
+
+const colours: [name: string, colour: string][] = [
+  ['砖红', 'b8695a'],
+  ['雾蓝', '5a7ea3'],
+  ['豆绿', '7d9a7a'],
+  ['姜黄', 'e2a458'],
+  ['烟紫', '9c7fb0'],
+  ['墨绿', '4f6f68'],
+  ['玫红', 'c2485c'],
+  ['驼色', 'c19a6b'],
+  ['燕麦', 'd9c6a8'],
+  ['藏青', '3d4b66'],
+  ['樱粉', 'e0a0a6'],
+  ['炭灰', '5c6068'],
+];
+
+/** A class's code: the line's, two digits for the group, two for the class itself. */
+const codeOf = (lineCode: number, group: number, leaf = -1) => String(lineCode + (group + 1) * 100 + leaf + 1);
+
+/** Every style in the shop with its class. */
+const shelf = classes.flatMap(([line, lineCode, groups]) =>
+  groups.flatMap(([group, leaves], groupIndex) =>
+    leaves.flatMap(([leaf, styles], leafIndex) =>
+      styles.map((style) => ({ code: codeOf(lineCode, groupIndex, leafIndex), names: [line, group, leaf], style })),
+    ),
+  ),
+);
+
+export const createGoodsClasses = (): GoodsClass[] => [
+  ...classes.map(([name, code, groups], line) => ({
+    name,
+    value: String(code),
+    state: 1,
+    childList: groups.map(([group, leaves], groupIndex) => ({
+      name: group,
+      value: codeOf(code, groupIndex),
+      state: 1,
+      childList: leaves.map(([leaf, styles], leafIndex) => {
+        const value = codeOf(code, groupIndex, leafIndex);
+        const [kind, fabric] = styles[0];
+        const colour = colours[(line * 5 + groupIndex * 3 + leafIndex) % colours.length][1];
+        const remarks = drawn(`classes/${value}.jpg`, () => goodsScene({ kind, fabric, colour }, 0, colour, leafIndex));
+        return { name: leaf, value, state: 1, childList: null, remarks };
+      }),
+    })),
+  })),
+  { name: '其它', value: '160000', state: 0, childList: [] },
+];
+
+export interface PriceTier {
+  numberLow: number;
+  numberUp: number;
+  priceValue: number;
+}
+
+export interface InventoryRow {
+  inventoryId: string;
+  /** The spec's values, joined by two blanks. */
+  productStandard: string;
+  inventoryAmount: number;
+  price: number | null;
+}
+
+/** An offer: goods on sale in one sale mode, with all that any list or page shows of it. */
+export interface Item {
+  itemId: string;
+  productId: string;
+  productName: string;
+  productCode: string;
+  productUnit: string;
+  briefPath: string;
+  finePaths: string;
+  introducePath: string;
+  /** 2 group order, 3 batch, 5 spot, 6 team sale, 7 flash sale, 8 price per spec. */
+  priceMode: number;
+  showPrice: number;
+  finalPrice: number | null;
+  priceList: PriceTier[];
+  extJson: string;
+  minAmount: number;
+  /** Pieces ordered so far in this offer, and the pieces at which a team sale forms. */
+  firstPayAmount: number;
+  payAmount: number;
+  aimedNumber: number;
+  minAimedNumber: number;
+  endMode: number;
+  itemState: number;
+  itemType: number;
+  isEnd: boolean;
+  startDate: string;
+  endDate: string;
+  passDate: string;
+  itemDisplayStart: string;
+  /** Days until the goods leave. */
+  sendCycle: number;
+  province: string;
+  city: string;
+  goodsClassCode: string;
+  goodsClass: Record<string, Record<string, string[]>>;
+  itemStandard: string;
+  inventoryList: InventoryRow[];
+  /** 2: no more can be ordered than is in stock. */
+  inventoryLimit: number;
+  showInventory: number;
+  companyId: string;
+  companyName: string;
+  companyLogo: string;
+  supplierCode: string;
+  supplierType: number;
+  supplierDisplay: number;
+  material: string;
+  season: number;
+  model: number;
+  ageRange: string;
+  productStyle: string;
+  hotElement: string;
+  itemWeight: number;
+  /** Pieces sold: ever, really, and in the last seven days. */
+  scanNum: number;
+  realSales: number;
+  sevenSales: number;
+  platformType: number;
+  /** What the pictures show. */
+  wear: Wear;
+}
+
+const occasions = ['春季新款', '小个子显瘦', '通勤百搭'];
+const childOccasions = ['男女童', '中大童春秋', '宝宝洋气'];
+const styleNames = ['通勤', '甜美', '休闲', '复古', '运动', '学院'];
+const materials = ['棉95% 氨纶5%', '聚酯纤维100%', '羊毛70% 聚酯纤维30%', '棉100%', '粘纤68% 锦纶32%'];
+/** The sale modes in the order in which the goods take turns. */
+const modes = [2, 3, 6, 7, 3, 2, 5, 3, 8, 7, 6];
+
+/** Every style three times: in another colour, for another occasion, in another sale mode. */
+export function createItems(companies: Company[]): Item[] {
+  const sellers = companies.filter(({ supplierCode }) => supplierCode);
+  return shelf
+    .flatMap((goods) => [0, 1, 2].map((variant) => ({ ...goods, variant })))
+    .map(({ code, names: [line, group, leaf], style: [kind, fabric, name, basePrice], variant }, index): Item => {
+      const number = index + 1;
+      const child = line === '童装';
+      const mode = modes[number % modes.length];
+      const price = basePrice + [0, 6, -5][variant];
+      const own = colours[(number * 5 + variant) % colours.length];
+      const other = colours[(number * 5 + variant + 4) % colours.length];
+      const wear: Wear = { kind, fabric, colour: own[1] };
+      const pictures = Array.from({ length: goodsViews }, (_, view) =>
+        drawn(`goods/${number}-${view}.jpg`, () => goodsScene(wear, view, other[1], number)),
+      );
+      const sizes = child ? ['100', '110', '120', '130'] : ['S', 'M', 'L', 'XL'];
+      const soldOut = number % 17 === 0;
+      const ended = number % 23 === 0;
+      const seller = sellers[child ? 4 % sellers.length : number % sellers.length];
+      const scanNum = [3, 326, 1260, 48, 12800, 760, 95, 5400, 0, 230][number % 10] + number;
+      const tiered = mode === 2 || mode === 3;
+      return {
+        itemId: idOf(30, number),
+        productId: idOf(31, number),
+        productName: `${(child ? childOccasions : occasions)[variant]}${name}`,
+        productCode: `TM${code.slice(0, 4)}${String(number).padStart(3, '0')}`,
+        productUnit: '件',
+        briefPath: pictures[0],
+        finePaths: pictures.join(','),
+        introducePath: [pictures[4], pictures[1], pictures[3]].join(','),
+        priceMode: mode,
+        showPrice: price,
+        finalPrice: mode === 7 ? Math.round(price * 0.7) - 0.1 : mode === 2 ? price - 8 : null,
+        priceList: tiered
+          ? [
+              { numberLow: 1, numberUp: 49, priceValue: price },
+              { numberLow: 50, numberUp: 99, priceValue: price - 4 },
+              { numberLow: 100, numberUp: 999999999, priceValue: price - 8 },
+            ]
+          : [],
+        extJson: mode === 8 ? JSON.stringify({ priceMin: price, priceMax: price + 12 }) : '',
+        minAmount: [1, 3, 1, 5][number % 4],
+        firstPayAmount: mode === 2 || mode === 6 ? (number * 13) % 110 : 0,
+        payAmount: scanNum,
+        aimedNumber: mode === 6 ? 100 : 0,
+        minAimedNumber: mode === 6 ? 50 : 0,
+        endMode: 0,
+        itemState: 6,
+        itemType: 2,
+        isEnd: ended,
+        startDate: daysAgo(20),
+        endDate: daysAgo(ended ? 1 : -(3 + (number % 12))),
+        passDate: daysAgo(number % 40),
+        itemDisplayStart: daysAgo(number % 40),
+        sendCycle: [1, 3, 7][number % 3],
+        province: seller.province,
+        city: seller.city,
+        goodsClassCode: code,
+        goodsClass: { [line]: { [group]: [leaf] } },
+        itemStandard: JSON.stringify({ 颜色: [own[0], other[0]], 尺码: sizes }),
+        inventoryList: [own[0], other[0]].flatMap((colour, first) =>
+          sizes.map((size, second) => ({
+            inventoryId: idOf(32, number * 10 + first * 4 + second),
+            productStandard: `${colour}  ${size}`,
+            inventoryAmount: soldOut ? 0 : (number * 7 + first * 31 + second * 17) % 120,
+            price: mode === 8 ? price + second * 4 : null,
+          })),
+        ),
+        inventoryLimit: mode === 7 || mode === 5 || soldOut ? 2 : 1,
+        showInventory: 1,
+        companyId: seller.companyId,
+        companyName: seller.companyName,
+        companyLogo: seller.companyLogo,
+        supplierCode: seller.supplierCode!,
+        supplierType: seller.supplierType!,
+        supplierDisplay: seller.companyType === 2 ? 3 : 1,
+        material: materials[number % materials.length],
+        season: 1 + (number % 4),
+        model: 1 + (number % 3),
+        ageRange: child ? '3-12岁' : '18-35岁',
+        productStyle: styleNames[number % styleNames.length],
+        hotElement: ['纽扣', '印花', '拼接', '刺绣'][number % 4],
+        itemWeight: 0.3,
+        scanNum,
+        realSales: Math.round(scanNum * 0.6),
+        sevenSales: scanNum % 97,
+        platformType: 1,
+        wear,
+      };
+    });
+}
+
+const praises = [
+  '面料很软，顾客反馈不错，准备补货',
+  '版型正，颜色和图片一致',
+  '发货快，包装也好',
+  '尺码标准，卖得很快',
+  '走线整齐，性价比高',
+];
+
+/** What buyers wrote about the goods: a few words on every other offer, and more than a page on the first. */
+export const createEvaluations = (items: Item[], users: User[]) =>
+  items.flatMap(({ itemId, finePaths }, index) =>
+    Array.from({ length: index === 0 ? 14 : index % 2 ? 0 : 2 }, (_, row) => {
+      const { userPhoto, userName, phone } = users[(index + row) % 20];
+      return {
+        itemId,
+        userPhoto,
+        userName,
+        phone,
+        scoreQuality: 5 - ((index + row) % 3),
+        createDate: daysAgo(row * 2 + 1),
+        evaluationContent: praises[(index + row) % praises.length],
+        evaluationPic: row % 2 ? '' : finePaths.split(',').slice(2, 4).join(','),
+      };
+    }),
+  );

@@ -1,0 +1,11 @@
+/** A 24-digit id as the platform gives them; `kind` keeps users, companies and so on apart. */
+export const idOf = (kind: number, number: number) => String(kind).padEnd(20, '0') + String(number).padStart(4, '0');
+
+const two = (part: number) => String(part).padStart(2, '0');
+
+/** A date and time as the platform writes them, such as "2027-03-01 09:30:00", some days before now (or after). */
+export function daysAgo(days: number, now = new Date()) {
+  const date = new Date(now.getTime() - days * 86_400_000);
+  const day = [date.getFullYear(), two(date.getMonth() + 1), two(date.getDate())].join('-');
+  return `${day} ${[date.getHours(), date.getMinutes(), date.getSeconds()].map(two).join(':')}`;
+}

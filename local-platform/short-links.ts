@@ -1,0 +1,33 @@
+import type { Content } from './client-files';
+import type { Data } from './data';
+
+const json = (reply: object): Content => ({
+  headers: { 'content-type': 'application/json; charset=utf-8' },
+  body: Buffer.from(JSON.stringify(reply)),
+});
+
+function shorten(address: string, origin: string, { shortLinks }: Data) {
+  if (!shortLinks.includes(address)) shortLinks.push(address);
+  return `${origin}/s/${shortLinks.indexOf(address) + 1}`;
+}
+
+/** The first short-link service: an address in JSON, and the client's token for it. */
+export function shortLink(body: string, token: unknown, origin: string, data: Data): Content {
+  const { Url } = JSON.parse(body) as { Url?: string };
+  if (data.shortLinksFail || !token || !Url) return json({ Code: 1, ErrMsg: 'refused' });
+  return json({ Code: 0, ShortUrl: shorten(Url, origin, data), LongUrl: Url });
+}
+
+/** The service to fall back on: an address and a key in the query. */
+export function fallbackShortLink(query: URLSearchParams, origin: string, data: Data): Content {
+  const url = query.get('url');
+  if (query.get('apikey') !== data.constants['BJQ_HKVNL_UIVMR_HOJR_TIQPVS_PV54'] || !url) {
+    return json({ url: '', err: 'refused', status: 0 });
+  }
+  return json({ url: shorten(url, origin, data), err: '', status: 1 });
+}
+
+export function openShortLink(number: string, { shortLinks }: Data): Content | undefined {
+  const location = shortLinks[Number(number) - 1];
+  return location ? { status: 302, headers: { location }, body: Buffer.alloc(0) } : undefined;
+}
