@@ -7,8 +7,9 @@ const layers = ['phone', 'core', 'shared'];
 
 /** The folder below src/app that a file belongs to, or the top folder elsewhere. */
 function placeOf(/** @type {string} */ file) {
-  const [top, app, area] = relative(root, file).split(sep);
-  return top === 'src' && app === 'app' ? { area, layer: layers.includes(area) ? layers.indexOf(area) : 3 } : { top };
+  const [top, app, below] = relative(root, file).split(sep);
+  const area = top === 'src' && app === 'app' ? below : undefined;
+  return { top, area, layer: layers.includes(area) ? layers.indexOf(area) : layers.length };
 }
 
 /** Says what's wrong with an import, if anything. */
@@ -22,7 +23,7 @@ function complaint(/** @type {string} */ from, /** @type {string} */ to, /** @ty
   if (!user.area || !used.area || user.area === used.area) return undefined;
   if (used.layer > user.layer)
     return `"${user.area}" must not need "${used.area}": imports go features → ${[...layers].reverse().join(' → ')}.`;
-  if (used.layer === 3 && !to.split(sep).includes('lent')) {
+  if (used.layer === layers.length && !to.split(sep).includes('lent')) {
     return `"${used.area}" lends only what lies in its folder "lent". Its pages are reached through their routes.`;
   }
   return undefined;
