@@ -42,7 +42,7 @@ export interface ListState {
         <p>{{ empty() }}</p>
       </app-no-msg>
     } @else if (state.ended) {
-      <p class="line">已显示完所有数据</p>
+      <p class="line">{{ end() }}</p>
     } @else if (state.loading) {
       <p class="line"><ion-spinner name="bubbles" />正在加载...</p>
     }
@@ -54,6 +54,8 @@ export class ListEnd implements DoCheck {
   readonly list = input.required<ListState>();
   /** The text in place of a list without rows. */
   readonly empty = input('暂无数据');
+  /** The text under the last row. */
+  readonly end = input('已显示完所有数据');
   /** The form of the rows, for the grey shapes until the first page is here. */
   readonly skeleton = input<'rows' | 'goods' | 'none'>('none');
   /** Time for the next page, or for the failed one again. */

@@ -50,6 +50,11 @@ export class PagedList<Row, Query = void> {
     return this.request ?? this.load();
   }
 
+  /** The shown rows as they are on the server now, in one page: for prices that a sign-in reveals. The list stays. */
+  shownAgain(): Promise<Page<Row>> {
+    return this.fetchPage(1, this.rows.length, this.query);
+  }
+
   clear(): void {
     this.rows = [];
     this.total = undefined;

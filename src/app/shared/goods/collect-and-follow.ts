@@ -1,0 +1,174 @@
+import { inject, Injectable } from '@angular/core';
+import type { ApiResult } from '../../core/api-result';
+import { Dialogs } from '../../core/dialogs';
+import { HttpUtil } from '../../core/http-util';
+
+/** Something to collect, as "我的收藏" shows it later. */
+export interface Collectable {
+  beColId: string;
+  /** 1 goods, 8 activity, 9 demand, 10 supplier. */
+  collectionType: '1' | '8' | '9' | '10';
+  companyId?: string;
+  /** The page that opens it. */
+  targetUrl?: string;
+  remarks: object;
+}
+
+/** The fields of an offer that its collection keeps. */
+export interface CollectableGoods {
+  itemId: string;
+  companyId?: string;
+  productName?: string;
+  sendCycle?: unknown;
+  briefPath?: string | null;
+  passDate?: unknown;
+  showPrice?: unknown;
+  priceMode?: unknown;
+  minAmount?: unknown;
+  isCollection?: unknown;
+}
+
+/** A company to follow. Its type is 1 brand, 2 studio, 3 retailer, 4 shopping centre, 9 third party. */
+export interface Followable {
+  caredId: string;
+  caredType: number | string;
+  caredName?: string;
+  caredDesc?: string;
+  caredPicture?: string;
+}
+
+/** A question before something is taken back, with its two buttons in the order shown. */
+interface Question {
+  header: string;
+  message?: string;
+  buttons: [string, string];
+}
+
+const STOP_COLLECTING = '取消收藏';
+const STOP_FOLLOWING = '取消关注';
+
+/** What goods and suppliers ask; publications ask otherwise. */
+const collectionQuestion: Question = { header: '是否取消?', buttons: [STOP_COLLECTING, '容朕想想'] };
+export const publicationQuestion: Question = {
+  header: '提示',
+  message: '是否取消?',
+  buttons: ['不取消', STOP_COLLECTING],
+};
+
+export const collectableGoods = (row: CollectableGoods): Collectable => ({
+  beColId: row.itemId,
+  companyId: row.companyId,
+  collectionType: '1',
+  targetUrl: 'ProductDetailComponent',
+  remarks: {
+    productName: row.productName,
+    sendCycle: row.sendCycle,
+    picturePath: row.briefPath?.split('?')[0],
+    date: row.passDate,
+    showPrice: row.showPrice,
+    priceMode: row.priceMode,
+    minAmount: row.minAmount,
+  },
+});
+
+/** Collects goods, publications and suppliers, and follows companies, for the signed-in user. */
+@Injectable({ providedIn: 'root' })
+export class CollectAndFollow {
+  private readonly http = inject(HttpUtil);
+  private readonly dialogs = inject(Dialogs);
+  /** Ids whose change is under way: a second tap on a heart waits for the first. */
+  private readonly busy = new Set<string>();
+
+  collect(thing: Collectable, collected: boolean): Promise<ApiResult> {
+    return this.http.getData('commons/collection/docollection', {
+      userId: this.userId,
+      ...thing,
+      collectionState: collected ? '1' : '0',
+    });
+  }
+
+  async isCollected(beColId: string): Promise<boolean> {
+    const { success, data } = await this.http.getData('commons/collection/iscollection', {
+      userId: this.userId,
+      beColId,
+    });
+    return success && !!Number(data);
+  }
+
+  /** A tap on the heart of a goods card. Resolves with what holds now: unchanged when signed out or refused. */
+  async tapHeart(row: CollectableGoods): Promise<boolean> {
+    const collected = !!Number(row.isCollection);
+    return this.change(
+      row.itemId,
+      collected,
+      async () => (await this.collect(collectableGoods(row), !collected)).success,
+    );
+  }
+
+  /** A tap on the collect button of a detail page: asks before it takes back, and tells how it went. */
+  async tapCollect(thing: Collectable, collected: boolean, question = collectionQuestion): Promise<boolean> {
+    return this.change(thing.beColId, collected, async () => {
+      if (collected && !(await this.agrees(question, STOP_COLLECTING))) return false;
+      const { success } = await this.collect(thing, !collected);
+      const done = collected ? '取消' : '收藏';
+      void this.dialogs.toast(done + (success ? '成功！' : '失败！'));
+      return success;
+    });
+  }
+
+  follow({ caredId, caredType, ...company }: Followable, followed: boolean): Promise<ApiResult> {
+    const userId = this.userId;
+    const shown = followed ? company : {};
+    const concernState = followed ? 1 : 0;
+    return this.http.getData('commons/concern/doconcern', { userId, caredId, caredType, concernState, ...shown });
+  }
+
+  async isFollowed({ caredId, caredType }: Followable): Promise<boolean> {
+    const params = { userId: this.userId, caredType, caredId };
+    const { success, data } = await this.http.getData('commons/concern/getuserconcern', params);
+    return success && Number(data?.[0]?.concernState) === 1;
+  }
+
+  /** A tap on the follow button of a company: asks before it stops, and tells how it went. */
+  async tapFollow(company: Followable, followed: boolean): Promise<boolean> {
+    return this.change(company.caredId, followed, async () => {
+      const her = ['1', '2'].includes(String(company.caredType));
+      const question: Question = {
+        header: her ? '是否取消?' : '温馨提示',
+        message: '取消关注后将接收不到ta的最新动态，确定取消吗！',
+        buttons: ['容我想想', STOP_FOLLOWING],
+      };
+      if (followed && !(await this.agrees(question, STOP_FOLLOWING))) return false;
+      const { success, error } = await this.follow(company, !followed);
+      const done = followed
+        ? '已经取消成功，无法在动态中查看TA的动态'
+        : `已经关注成功，可以在动态中,查看${her ? '她' : 'TA'}的动态`;
+      void this.dialogs.toast(success ? done : (her && error) || '不好意思,失败了');
+      return success;
+    });
+  }
+
+  private get userId(): string {
+    return this.http.getUserAccess()?.userId ?? '';
+  }
+
+  /** Runs a change that needs a signed-in user, one at a time for each thing. */
+  private async change(id: string, before: boolean, run: () => Promise<boolean>): Promise<boolean> {
+    if (this.busy.has(id) || !this.http.loginAlert()) return before;
+    this.busy.add(id);
+    try {
+      return (await run()) ? !before : before;
+    } finally {
+      this.busy.delete(id);
+    }
+  }
+
+  private async agrees({ buttons, ...texts }: Question, yes: string): Promise<boolean> {
+    const alert = await this.dialogs.alert({
+      ...texts,
+      short: true,
+      buttons: buttons.map((text) => ({ text, role: text === yes ? 'yes' : 'cancel' })),
+    });
+    return (await alert.onDidDismiss()).role === 'yes';
+  }
+}
