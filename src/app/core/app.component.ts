@@ -1,9 +1,121 @@
-import { Component } from '@angular/core';
-import { IonApp, IonRouterOutlet } from '@ionic/angular';
+import { Component, inject, Injector } from '@angular/core';
+import { IonApp, IonRouterOutlet, NavController, Platform } from '@ionic/angular';
+import { appShell } from '../phone/app-shell';
+import { isAndroid, isIOS } from '../phone/system';
+import { DEFAULT_TERMINAL_ID } from './constants';
+import { EventBus } from './event-bus';
+import { HttpUtil } from './http-util';
+import { chatRegistration, ChatService } from './messages/chat.service';
+import { JPushHelper } from './messages/jpush-helper';
+import { MyMessageService } from './messages/my-message.service';
+import { type PushNotification, PushOpener } from './messages/push-opener';
+import { UnreadCounter } from './messages/unread-counter';
+import { NativeService } from './native.service';
+import { Remembered } from './remembered';
+import { SecurityService } from './session/security.service';
+import { BootRecorder } from './start/boot-recorder';
+import { StateRestorer } from './start/state-restorer';
 
+const COUNT_EVERY = 180_000;
+const SEND_CLICKS_EVERY = 300_000;
+/** Time to read the prompt before the page changes behind it. */
+const LEAVE_AFTER = 1000;
+const SPLASH_TIME = { firstRun: 3000, later: 1000 };
+
+/** Does what belongs to the whole run and to no screen: it lives until the app ends. */
 @Component({
   selector: 'app-root',
   imports: [IonApp, IonRouterOutlet],
-  template: '<ion-app><ion-router-outlet /></ion-app>',
+  template: '<ion-app data-html2canvas-ignore><ion-router-outlet /></ion-app>',
 })
-export class AppComponent {}
+export class AppComponent {
+  private readonly events = inject(EventBus);
+  private readonly http = inject(HttpUtil);
+  private readonly security = inject(SecurityService);
+  private readonly chat = inject(ChatService);
+  private readonly messages = inject(MyMessageService);
+  private readonly unread = inject(UnreadCounter);
+  private readonly push = inject(JPushHelper);
+  private readonly pushOpener = inject(PushOpener);
+  private readonly boots = inject(BootRecorder);
+  private readonly state = inject(StateRestorer);
+  private readonly native = inject(NativeService);
+  private readonly remembered = inject(Remembered);
+  private readonly nav = inject(NavController);
+  private readonly injector = inject(Injector);
+
+  constructor() {
+    const user = this.http.getUserAccess();
+    if (user) void this.chat.register(chatRegistration(user));
+
+    this.events.subscribe<PushNotification>('JPush:open', (notification) => this.pushOpener.open(notification));
+    this.events.subscribe('multi_terminal_login_hint', () => {
+      sessionStorage.setItem('multi_terminal_login_hint', 'Y');
+      this.sessionLost('账号已退出，请重新登录。');
+    });
+    this.events.subscribe('login_bytoken_timeout', () =>
+      this.sessionLost('您的账号自动登录超过时效，请重新使用密码或短信验证码登录。'),
+    );
+    this.events.subscribe('createCanvas4Base64ForCompany', () => void this.createCanvas4Base64ForCompany());
+
+    this.boots.recordBoot(1);
+    setInterval(() => void this.messages.getAllMessageUnReadNum(), COUNT_EVERY);
+    setInterval(() => this.boots.submitRecordList(), SEND_CLICKS_EVERY);
+    void inject(Platform)
+      .ready()
+      .then(() => this.onReady());
+  }
+
+  private onReady(): void {
+    void this.state.restore();
+    void this.native.detectionUpgrade();
+    this.push.jPushAddEventListener();
+    appShell.onResume(() => this.onResume());
+    appShell.onPause(() => this.onPause());
+    void appShell.overlayStatusBar();
+    if (isAndroid()) {
+      void appShell.darkStatusBarText();
+      const isFirstRun = localStorage.getItem('firstIn') !== '1';
+      setTimeout(() => void appShell.hideSplashScreen(), isFirstRun ? SPLASH_TIME.firstRun : SPLASH_TIME.later);
+    }
+    if (isIOS()) void appShell.showFormKeys();
+    void this.keepVersion();
+  }
+
+  private async keepVersion(): Promise<void> {
+    try {
+      const version = await appShell.version();
+      this.remembered.remember('versionId', version);
+      this.security.versionId = version;
+    } catch (error) {
+      console.warn('getVersionNumberError', error);
+    }
+  }
+
+  private onResume(): void {
+    const registration = localStorage.getItem('jgRegId');
+    const { terminalId } = this.security;
+    const isMissing = registration === '' || (registration === null && terminalId !== DEFAULT_TERMINAL_ID);
+    if (terminalId && isMissing) void this.push.initJpush();
+    this.boots.recordBoot(2);
+    if (this.http.isLogin()) this.events.publish('MessageNum');
+  }
+
+  private onPause(): void {
+    this.unread.showSavedOnIcon();
+    this.boots.recordBoot(3);
+  }
+
+  private sessionLost(message: string): void {
+    this.http.loginAlertMessage(message);
+    setTimeout(() => void this.nav.navigateRoot('/tabs/my', { replaceUrl: true }), LEAVE_AFTER);
+  }
+
+  /** Companies with an entry on the home page share with their own logo. */
+  private async createCanvas4Base64ForCompany(): Promise<void> {
+    const logo = this.http.getUserAccess()?.companyLogo;
+    if (!logo) return;
+    const { CommonUtil } = await import('../shared/common-util');
+    this.injector.get(CommonUtil).createDefaultCanvas4Base64(logo);
+  }
+}

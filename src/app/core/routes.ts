@@ -1,7 +1,35 @@
 import type { Routes } from '@angular/router';
 import { PlaceholderPage } from './placeholder.page';
+import { FirstInGuard } from './start/first-in.guard';
+import { WelcomePage } from './welcome/welcome.page';
 
+const canActivate = [FirstInGuard];
+/** Pages below a prefix whose feature isn't there yet. */
+const comingSoon = [{ path: '**', component: PlaceholderPage }];
+
+/** The first entry that matches wins. */
 export const routes: Routes = [
-  { path: 'tabs/index', component: PlaceholderPage },
+  { path: 'boot', component: WelcomePage, canActivate },
+  { path: 'tabs', loadChildren: () => import('./tabs/tabs.module').then((m) => m.TabsPageModule), canActivate },
+  { path: 'product', children: comingSoon, canActivate },
+  { path: 'security', children: comingSoon },
+  { path: 'infomodule', children: comingSoon, canActivate },
+  { path: 'my-setting', children: comingSoon },
+  { path: 'my-order', children: comingSoon },
+  { path: 'my-address', children: comingSoon },
+  { path: 'internal-users', children: comingSoon },
+  { path: 'place-order', children: comingSoon },
+  { path: 'message', children: comingSoon },
+  { path: 'asset', children: comingSoon },
+  { path: 'productManage', children: comingSoon },
+  { path: 'spot-goods-second-page', children: comingSoon },
+  { path: 'second-level-page', children: comingSoon },
+  { path: 'make-money', children: comingSoon },
+  { path: 'my-tools', children: comingSoon },
+  { path: 'third-party', children: comingSoon },
+  { path: 'more-info-list', children: comingSoon },
+  { path: 'company-demand-publish', children: comingSoon },
+  { path: 'company-info', children: comingSoon },
+  { path: '', redirectTo: 'tabs/index', pathMatch: 'full' },
   { path: '**', redirectTo: 'tabs/index' },
 ];

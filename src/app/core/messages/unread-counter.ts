@@ -1,0 +1,57 @@
+import { inject, Injectable } from '@angular/core';
+import { DEFAULT_TERMINAL_ID } from '../constants';
+import { EventBus } from '../event-bus';
+import { HttpUtil } from '../http-util';
+import { SecurityService } from '../session/security.service';
+import { JPushHelper } from './jpush-helper';
+import { type MessageCounters, unreadTotal } from './message-counters';
+import { MyMessageService, type UnreadCount } from './my-message.service';
+
+const INDIVIDUAL = '8';
+
+/** An individual gets recommendations as his notices too. */
+export function countersOf(count: UnreadCount, chats: number, companyType: unknown): MessageCounters {
+  const Push = count.recommendNum || 0;
+  const Notice = String(companyType) === INDIVIDUAL ? Push : count.notifyNum || 0;
+  return { Push, Deal: count.tradedNum || 0, Notice, Interaction: chats, Record: 0, recommend: 0 };
+}
+
+/** Counts unread messages, saves the counters and shows their sum on the app's icon. */
+@Injectable({ providedIn: 'root' })
+export class UnreadCounter {
+  private readonly http = inject(HttpUtil);
+  private readonly messages = inject(MyMessageService);
+  private readonly events = inject(EventBus);
+  private readonly push = inject(JPushHelper);
+  private readonly security = inject(SecurityService);
+
+  /** Publishes the sum as "updateMessageNumber". A count that failed changes nothing. */
+  async count(): Promise<void> {
+    const user = this.http.getUserAccess();
+    if (!user) return this.events.publish('updateMessageNumber', 0);
+    const { userId } = user;
+    const messages = await this.messages.getAllMessageUnReadNumAPI({ userId });
+    if (!messages.success) return;
+    const chats = await this.http.getData('chat/getUnreadNum', { userId }, 'chat');
+    if (!chats.success) return;
+
+    const counters = countersOf(messages.data ?? {}, chats.data?.unReadNum || 0, user.companyType);
+    const total = unreadTotal(counters);
+    this.http.setMessage(counters);
+    this.showOnIcon(total);
+    this.events.publish('updateMessageNumber', total);
+  }
+
+  /** When the app goes to the background its icon shows what was counted last, records included. */
+  showSavedOnIcon(): void {
+    const counters = this.http.getMessage();
+    if (counters) this.showOnIcon(unreadTotal(counters) + Number(counters.Record));
+  }
+
+  /** Only a real device that is registered for pushes has a number on its icon. */
+  private showOnIcon(total: number): void {
+    if (this.security.terminalId === DEFAULT_TERMINAL_ID || !localStorage.getItem('jgRegId')) return;
+    this.push.setApplicationIconBadgeNumber(total);
+    this.push.setBadge(total);
+  }
+}

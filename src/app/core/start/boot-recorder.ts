@@ -1,0 +1,34 @@
+import { inject, Injectable } from '@angular/core';
+import { terminalSystem } from '../../phone/system';
+import { HttpUtil } from '../http-util';
+import { SecurityService } from '../session/security.service';
+
+/** The app started, came back to the foreground, or went to the background. */
+export type BootType = 1 | 2 | 3;
+
+const CLICKS = 'click-record-list';
+
+/** Reports the app's coming and going, and with it the taps that the home tab counted. */
+@Injectable({ providedIn: 'root' })
+export class BootRecorder {
+  private readonly http = inject(HttpUtil);
+  private readonly security = inject(SecurityService);
+
+  /** Nothing is sent for a device whose id isn't known yet. */
+  recordBoot(bootType: BootType): void {
+    const terminalId = localStorage.getItem('terminalId');
+    if (!terminalId) return;
+    this.security.terminalId = terminalId;
+    const userId = this.http.getUserAccess()?.userId ?? '';
+    void this.http.getData('user/login/bootrecord', { terminalId, bootType, terminalType: terminalSystem(), userId });
+    this.submitRecordList();
+  }
+
+  /** Each tap is sent once at the most, whatever becomes of the request. */
+  submitRecordList(): void {
+    const clicks = localStorage.getItem(CLICKS);
+    if (!clicks) return;
+    localStorage.setItem(CLICKS, '');
+    void this.http.getData('user/click/addclickrecordlist', { recordList: JSON.parse(clicks) });
+  }
+}

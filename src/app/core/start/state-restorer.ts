@@ -1,0 +1,58 @@
+import { inject, Injectable } from '@angular/core';
+import { Identity } from '../identity';
+import { Remembered } from '../remembered';
+import type { UserAccess } from '../session/user-access';
+import { StorageHelper } from '../storage-helper';
+
+/** What the key-value store gives back where local storage has lost it. */
+const REMEMBERED_KEYS = [
+  'terminalId',
+  'versionId',
+  'localPublicExponent',
+  'hasShowQrCode',
+  'MessageList',
+  'tempCompanyType',
+  'recommendAccess',
+  'refreshTokenTime',
+  'isSpotGoods',
+  'isLoginHint',
+  'username',
+  'refreshAppTokenTime',
+  'localPublicModulus',
+  'userAccess',
+  'orderMeetingEnrollForm',
+  'spot-goods-search-history',
+  'jgRegId',
+];
+
+/** Brings local storage back to what it held, when the web view has lost it. */
+@Injectable({ providedIn: 'root' })
+export class StateRestorer {
+  private readonly store = inject(StorageHelper);
+  private readonly remembered = inject(Remembered);
+  private readonly identity = inject(Identity);
+
+  async restore(): Promise<void> {
+    await Promise.all([this.restoreIdentity(), ...REMEMBERED_KEYS.map((key) => this.restoreKey(key))]);
+  }
+
+  private async restoreKey(key: string): Promise<void> {
+    const value = await this.store.getItem(key).catch(() => null);
+    if (!value || localStorage.getItem(key) !== null) return;
+    localStorage.setItem(key, typeof value === 'string' ? value : JSON.stringify(value));
+  }
+
+  /** An unreadable store must not hold the user at the welcome page: it counts as consent given. */
+  private async restoreIdentity(): Promise<void> {
+    try {
+      if ((await this.store.getItem('firstIn')) !== '1') return;
+    } catch {
+      return this.remembered.remember('firstIn', '1');
+    }
+    const companyType = await this.store.getItem<string>('tempCompanyType');
+    if (companyType !== null) return localStorage.setItem('tempCompanyType', companyType);
+    const stored = await this.store.getItem<UserAccess | string>('userAccess');
+    const user: UserAccess | null = typeof stored === 'string' ? JSON.parse(stored) : stored;
+    this.identity.set(user?.companyType, !user || String(user.companyType) === '3');
+  }
+}

@@ -1,0 +1,42 @@
+import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { ModalController, NavController, Platform } from '@ionic/angular';
+import { appShell } from '../../phone/app-shell';
+import { Dialogs } from '../dialogs';
+
+const SECOND_PRESS_WITHIN = 2000;
+/** Above the toolkit's own handlers, which would go back a second time. */
+const PRIORITY = 101;
+
+/** The phone's back button: a page back, or out of the app from a tab. */
+@Injectable({ providedIn: 'root' })
+export class BackButtonService {
+  private readonly platform = inject(Platform);
+  private readonly router = inject(Router);
+  private readonly nav = inject(NavController);
+  private readonly modals = inject(ModalController);
+  private readonly dialogs = inject(Dialogs);
+
+  /** True for two seconds after a press on a tab. */
+  backButtonPressed = false;
+
+  registerBackButtonAction(): { unsubscribe(): void } {
+    return this.platform.backButton.subscribeWithPriority(PRIORITY, (next) => void this.onPress(next));
+  }
+
+  showExit(): void {
+    if (this.backButtonPressed) return void appShell.leave();
+    void this.dialogs.toast('再按一次退出应用');
+    this.backButtonPressed = true;
+    setTimeout(() => (this.backButtonPressed = false), SECOND_PRESS_WITHIN);
+  }
+
+  private async onPress(next: () => void): Promise<void> {
+    if (document.querySelector('.picker-ios, .pswp--open')) return;
+    // Alerts and menus close by the toolkit's own rules, and the page stays.
+    if (document.querySelector('ion-alert, ion-action-sheet, ion-loading')) return next();
+    if (this.router.url.includes('tabs/')) return this.showExit();
+    await (await this.modals.getTop())?.dismiss();
+    this.nav.back();
+  }
+}

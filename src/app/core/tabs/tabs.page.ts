@@ -1,0 +1,71 @@
+import { Component, inject, type OnDestroy } from '@angular/core';
+import { IonIcon, IonLabel, IonTabBar, IonTabButton, IonTabs, Platform } from '@ionic/angular';
+import { EventBus } from '../event-bus';
+import { HttpUtil } from '../http-util';
+import { UnreadCounter } from '../messages/unread-counter';
+import { BackButtonService } from './back-button.service';
+import { cartBadge, type CartGroup } from './cart-count';
+import { TAB_ICONS } from './tab-icons';
+
+const COUNT_EVERY = 300_000;
+
+/** The five tabs, with the number of pieces in the purchase cart. */
+@Component({
+  selector: 'app-tabs',
+  imports: [IonIcon, IonLabel, IonTabBar, IonTabButton, IonTabs],
+  templateUrl: './tabs.page.html',
+  styleUrl: './tabs.page.scss',
+})
+export class TabsPage implements OnDestroy {
+  private readonly events = inject(EventBus);
+  private readonly http = inject(HttpUtil);
+  private readonly unread = inject(UnreadCounter);
+  private readonly backButton = inject(BackButtonService);
+
+  readonly tabs = [
+    tab('index', '首页', 'nav_icon_TabBar_home', 'nav_icon_TabBar_home_pressed'),
+    tab('search-bar', '分类', 'nav_icon_TabBar_desktop', 'nav_icon_TabBar_desktop_pressed'),
+    tab('information', '资讯', 'icon-information', 'icon-information-h'),
+    tab('order-card-new', '进货车', 'nav_icon_TabBar_Order', 'nav_icon_TabBar_Order_pressed'),
+    tab('my', '我的', 'nav_icon_TabBar_porfile', 'nav_icon_TabBar_porfile_pressed'),
+  ];
+  selected = '';
+  cartNumber: number | '99+' = 0;
+
+  private readonly subscriptions = [
+    this.events.subscribe('MessageNum', () => void this.MessageNum()),
+    this.events.subscribe('getmytruck', () => void this.getmytruck()),
+  ];
+  private readonly timer = setInterval(() => this.events.publish('MessageNum'), COUNT_EVERY);
+
+  constructor() {
+    void inject(Platform)
+      .ready()
+      .then(() => this.subscriptions.push(this.backButton.registerBackButtonAction()));
+    void this.getmytruck();
+  }
+
+  ngOnDestroy(): void {
+    for (const subscription of this.subscriptions) subscription.unsubscribe();
+    clearInterval(this.timer);
+  }
+
+  MessageNum(): Promise<void> {
+    return this.unread.count();
+  }
+
+  async getmytruck(): Promise<void> {
+    const userId = this.http.getUserAccess()?.userId;
+    if (!userId) {
+      this.cartNumber = 0;
+      return;
+    }
+    const page = { userId, pageNum: 1, pageSize: 1000 };
+    const { success, data } = await this.http.getData<CartGroup[]>('order/ordertruck/getmytruck', page);
+    if (success) this.cartNumber = cartBadge(data ?? []);
+  }
+}
+
+function tab(path: string, label: string, icon: keyof typeof TAB_ICONS, selectedIcon: keyof typeof TAB_ICONS) {
+  return { path, label, icon: TAB_ICONS[icon], selectedIcon: TAB_ICONS[selectedIcon] };
+}
