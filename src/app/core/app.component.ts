@@ -1,4 +1,4 @@
-import { Component, inject, Injector } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { IonApp, IonRouterOutlet, NavController, Platform } from '@ionic/angular';
 import { appShell } from '../phone/app-shell';
 import { isAndroid, isIOS } from '../phone/system';
@@ -42,7 +42,6 @@ export class AppComponent {
   private readonly native = inject(NativeService);
   private readonly remembered = inject(Remembered);
   private readonly nav = inject(NavController);
-  private readonly injector = inject(Injector);
 
   constructor() {
     const user = this.http.getUserAccess();
@@ -56,7 +55,6 @@ export class AppComponent {
     this.events.subscribe('login_bytoken_timeout', () =>
       this.sessionLost('您的账号自动登录超过时效，请重新使用密码或短信验证码登录。'),
     );
-    this.events.subscribe('createCanvas4Base64ForCompany', () => void this.createCanvas4Base64ForCompany());
 
     this.boots.recordBoot(1);
     setInterval(() => void this.messages.getAllMessageUnReadNum(), COUNT_EVERY);
@@ -109,13 +107,5 @@ export class AppComponent {
   private sessionLost(message: string): void {
     this.http.loginAlertMessage(message);
     setTimeout(() => void this.nav.navigateRoot('/tabs/my', { replaceUrl: true }), LEAVE_AFTER);
-  }
-
-  /** Companies with an entry on the home page share with their own logo. */
-  private async createCanvas4Base64ForCompany(): Promise<void> {
-    const logo = this.http.getUserAccess()?.companyLogo;
-    if (!logo) return;
-    const { CommonUtil } = await import('../shared/common-util');
-    this.injector.get(CommonUtil).createDefaultCanvas4Base64(logo);
   }
 }

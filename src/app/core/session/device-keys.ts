@@ -1,4 +1,4 @@
-import type { jsbn, pki } from 'node-forge';
+import type { jsbn } from 'node-forge';
 
 /** A public key as the platform sends and takes it: hexadecimal texts. */
 export interface PublicKey {
@@ -17,24 +17,37 @@ export interface DeviceKeys extends PublicKey {
 }
 
 /** Loaded apart: the first screen is drawn before any key is needed. */
-const loadForge = async () => (await import('node-forge/lib/rsa.js')).default;
+const loadForge = async () => {
+  await import('node-forge/lib/rsa.js');
+  return (await import('node-forge/lib/forge.js')).default;
+};
 
 export async function makeDeviceKeys(bits: number): Promise<DeviceKeys> {
+  const { n, e, d, p, q, dP, dQ, qInv } = await (crypto.subtle ? makeInBrowser(bits) : makeInScript(bits));
+  return { modulus: n, exponent: e, privateExponent: d, p, q, dModP: dP, dModQ: dQ, coeff: qInv };
+}
+
+type Part = 'n' | 'e' | 'd' | 'p' | 'q' | 'dP' | 'dQ' | 'qInv';
+
+async function makeInBrowser(bits: number): Promise<Record<Part, string>> {
+  const kind = { name: 'RSASSA-PKCS1-v1_5', hash: 'SHA-256' };
+  const size = { modulusLength: bits, publicExponent: new Uint8Array([1, 0, 1]) };
+  const pair = await crypto.subtle.generateKey({ ...kind, ...size }, true, ['sign', 'verify']);
+  const { n, e, d, p, q, dp, dq, qi } = await crypto.subtle.exportKey('jwk', pair.privateKey);
+  const hex = (part?: string) =>
+    [...atob(part!.replaceAll('-', '+').replaceAll('_', '/'))]
+      .map((byte) => byte.charCodeAt(0).toString(16).padStart(2, '0'))
+      .join('')
+      .replace(/^0+/, '');
+  return { n: hex(n), e: hex(e), d: hex(d), p: hex(p), q: hex(q), dP: hex(dp), dQ: hex(dq), qInv: hex(qi) };
+}
+
+/** Pages served without encryption have no keys from the browser. */
+async function makeInScript(bits: number): Promise<Record<Part, string>> {
   const { pki } = await loadForge();
-  const { privateKey: key } = await new Promise<pki.rsa.KeyPair>((resolve, reject) =>
-    pki.rsa.generateKeyPair({ bits, e: 0x10001 }, (error, pair) => (error ? reject(error) : resolve(pair))),
-  );
+  const { n, e, d, p, q, dP, dQ, qInv } = pki.rsa.generateKeyPair({ bits, e: 0x10001 }).privateKey;
   const hex = (part: jsbn.BigInteger) => part.toString(16);
-  return {
-    modulus: hex(key.n),
-    exponent: hex(key.e),
-    privateExponent: hex(key.d),
-    p: hex(key.p),
-    q: hex(key.q),
-    dModP: hex(key.dP),
-    dModQ: hex(key.dQ),
-    coeff: hex(key.qInv),
-  };
+  return { n: hex(n), e: hex(e), d: hex(d), p: hex(p), q: hex(q), dP: hex(dP), dQ: hex(dQ), qInv: hex(qInv) };
 }
 
 /** PKCS#1 v1.5. */

@@ -26,7 +26,7 @@ export class Renewal {
     if (this.running) return;
     void this.own(async () => {
       await new Promise((done) => setTimeout(done, pause));
-      return !this.isDue() || renew().catch(() => false);
+      return !this.isDue() || renew().catch(failed);
     });
   }
 
@@ -37,7 +37,7 @@ export class Renewal {
   private renewUntilAnswered(): Promise<boolean> {
     return new Promise((resolve) => {
       const attempt = async () => {
-        const isFresh = !this.isDue() || (await this.renew().catch(() => false));
+        const isFresh = !this.isDue() || (await this.renew().catch(failed));
         clearInterval(repeat);
         resolve(isFresh);
       };
@@ -45,4 +45,9 @@ export class Renewal {
       void attempt();
     });
   }
+}
+
+function failed(error: unknown): false {
+  console.error('A session value could not be renewed', error);
+  return false;
 }
