@@ -5,6 +5,8 @@ import { watchFaults } from './client';
 export { expect } from '@playwright/test';
 
 interface Fixtures {
+  /** "showcase" for the pages of shared pieces: `test.use({ edition: 'showcase' })`. */
+  edition: 'local' | 'showcase';
   /** This test's own trading platform: read and change its data, read what the client asked. */
   platform: Platform;
   /** What went wrong in the page so far. A test that ends with any has failed: one that provokes some empties it. */
@@ -12,8 +14,9 @@ interface Fixtures {
 }
 
 export const test = base.extend<Fixtures>({
-  platform: async ({}, use) => {
-    const platform = await startPlatform({ port: 0, clientFolder: 'dist/local' });
+  edition: ['local', { option: true }],
+  platform: async ({ edition }, use) => {
+    const platform = await startPlatform({ port: 0, clientFolder: `dist/${edition}` });
     await use(platform);
     await platform.stop();
   },

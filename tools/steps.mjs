@@ -90,7 +90,7 @@ export async function installPackages() {
 
 /**
  * Builds the client into `dist/<edition>`, unless it's there and nothing changed since.
- * @param {'dev' | 'local'} edition
+ * @param {'dev' | 'local' | 'showcase'} edition
  */
 export async function buildClient(edition) {
   const folder = join(root, 'dist', edition);

@@ -47,6 +47,7 @@ export abstract class ShownPicture implements OnChanges, OnDestroy {
       maxWidth: 'none',
       maxHeight: 'none',
       objectFit: fit,
+      background: 'var(--line)',
     });
   }
 
@@ -77,6 +78,7 @@ export abstract class ShownPicture implements OnChanges, OnDestroy {
     let isHere = false;
     const arrived = () => {
       isHere = true;
+      element.style.background = '';
       this.loaded(askedWidth > 0 && element.naturalWidth >= askedWidth);
     };
     element.addEventListener('load', arrived, { once: true, signal });

@@ -1,0 +1,8 @@
+import type { Routes } from '@angular/router';
+import { ShowcasePage } from './showcase.page';
+
+/** In the edition "showcase" these take the place of the client's routes: shared pieces, each on a page of its own. */
+export const routes: Routes = [
+  { path: 'pictures', loadComponent: () => import('./pictures.page').then((file) => file.PicturesPage) },
+  { path: '**', component: ShowcasePage },
+];
