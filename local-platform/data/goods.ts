@@ -181,6 +181,8 @@ const colours: [name: string, colour: string][] = [
   ['炭灰', '5c6068'],
 ];
 
+const denims = colours.filter(([name]) => ['雾蓝', '藏青', '炭灰'].includes(name));
+
 /** A class's code: the line's, two digits for the group, two for the class itself. */
 const codeOf = (lineCode: number, group: number, leaf = -1) => String(lineCode + (group + 1) * 100 + leaf + 1);
 
@@ -308,8 +310,9 @@ export function createItems(companies: Company[]): Item[] {
       const child = line === '童装';
       const mode = modes[number % modes.length];
       const price = basePrice + [0, 6, -5][variant];
-      const own = colours[(number * 5 + variant) % colours.length];
-      const other = colours[(number * 5 + variant + 4) % colours.length];
+      const range = fabric === 'denim' ? denims : colours;
+      const own = range[(number * 7 + 11) % range.length];
+      const other = range[(number * 7 + 16) % range.length];
       const wear: Wear = { kind, fabric, colour: own[1] };
       const pictures = Array.from({ length: goodsViews }, (_, view) =>
         drawn(`goods/${number}-${view}.jpg`, () => goodsScene(wear, view, other[1], number)),

@@ -70,7 +70,7 @@ export interface Banner {
 
 /** An advert or a theme's banner: words on the left, garments on the right. */
 export function bannerScene({ title, note = '', colours, wears }: Banner, width = 750, height = 320) {
-  const size = Math.min(height * 0.2, (width * 0.42) / title.length);
+  const size = Math.min(height * 0.2, (width * 0.38) / title.length);
   const ink = tone(colours[1], -0.72);
   const share = (width * 0.46) / Math.max(wears.length, 1.4);
   const row = wears

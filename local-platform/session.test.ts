@@ -1,0 +1,135 @@
+import {
+  createHmac,
+  generateKeyPairSync,
+  privateDecrypt,
+  constants,
+  publicEncrypt,
+  createPublicKey,
+} from 'node:crypto';
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { startPlatform } from './server';
+import type { Platform } from './server';
+import { demoPassword } from './data/users';
+
+let platform: Platform;
+
+beforeEach(async () => void (platform = await startPlatform()));
+afterEach(() => platform.stop());
+
+const keys = generateKeyPairSync('rsa', { modulusLength: 1024 });
+const hex = (part = '') => Buffer.from(part, 'base64url').toString('hex');
+const { n, e } = keys.publicKey.export({ format: 'jwk' });
+const deviceKey = { tokenModulus: hex(n), tokenExponent: hex(e) };
+
+/** What the platform encrypted for the device. */
+function decrypted(text: string) {
+  const key = { key: keys.privateKey, padding: constants.RSA_NO_PADDING };
+  const block = privateDecrypt(key, Buffer.from(text, 'hex'));
+  return block.subarray(block.indexOf(0, 2) + 1).toString();
+}
+
+/** A phone with the client on it: it holds an app token, and a login token once somebody has signed in. */
+class Phone {
+  appToken = '';
+  token = '';
+
+  constructor(readonly terminalId: string) {}
+
+  async call(path: string, params: object = {}) {
+    const response = await fetch(`${platform.url}/api/${path}`, {
+      method: 'POST',
+      headers: { appToken: this.appToken },
+      body: new URLSearchParams({ data: JSON.stringify({ token: this.token, ...params }) }),
+    });
+    return response.json();
+  }
+
+  async encrypted(text: string) {
+    const { publicModulus, publicExponent, keyRSACode } = (await this.call('user/security/getrsakey')).data;
+    const part = (value: string) => Buffer.from(value, 'hex').toString('base64url');
+    const jwk = { kty: 'RSA', n: part(publicModulus), e: part(publicExponent) };
+    const key = { key: createPublicKey({ key: jwk, format: 'jwk' }), padding: constants.RSA_PKCS1_PADDING };
+    return { cipher: publicEncrypt(key, Buffer.from(text)).toString('hex'), keyRSACode };
+  }
+
+  async appLogin(proof = `tamsora&3.1.5&${this.terminalId}&1`) {
+    const { cipher: securityContent, keyRSACode } = await this.encrypted(proof);
+    const reply = await this.call('user/security/applogin', { securityContent, keyRSACode, ...deviceKey });
+    if (reply.flag) this.appToken = decrypted(reply.data);
+    return reply;
+  }
+
+  async signIn(phone: string, password = demoPassword) {
+    const { cipher: passwd, keyRSACode } = await this.encrypted(password);
+    const device = { ...deviceKey, keyRSACode, terminalId: this.terminalId };
+    const reply = await this.call('user/login/loginbypasswd', { phone, passwd, ...device });
+    if (reply.flag) this.token = decrypted(reply.data.token);
+    return reply;
+  }
+
+  async renew() {
+    const { cipher: encryptedToken, keyRSACode } = await this.encrypted(this.token);
+    const device = { ...deviceKey, keyRSACode, terminalId: this.terminalId };
+    const reply = await this.call('user/login/loginbytoken', { encryptedToken, ...device });
+    if (reply.flag) this.token = decrypted(reply.data.token);
+    return reply;
+  }
+}
+
+const myRecord = 'user/userinfo/getmyuserinfo';
+
+test('a session takes the app identity, the password and both tokens', async () => {
+  const phone = new Phone('one');
+  expect((await phone.signIn('13800000001')).data.errorCode).toBe('gateway_apptoken_invalid_busi');
+  expect((await phone.appLogin('another&3.1.5&one&1')).flag).toBe(false);
+  await phone.appLogin();
+  expect((await phone.signIn('13800000001', 'wrong')).data.errorCode).toBe('user_user_verify_busi');
+  expect((await phone.call(myRecord)).data.errorCode).toBe('user_token_notexist_busi');
+
+  await phone.signIn('13800000001');
+  expect((await phone.call(myRecord)).data).toMatchObject({ phone: '13800000001', companyType: 8 });
+  expect(JSON.stringify(await phone.call(myRecord))).not.toContain(demoPassword);
+});
+
+test('requests made before a renewal stay valid; a sign-in on another device ends the session', async () => {
+  const [first, second] = [new Phone('one'), new Phone('two')];
+  await first.appLogin();
+  await first.signIn('13800000003');
+  const earlier = first.token;
+  expect((await first.renew()).flag).toBe(true);
+  expect((await first.call(myRecord, { token: earlier })).flag).toBe(true);
+
+  await second.appLogin();
+  await second.signIn('13800000003');
+  expect((await first.call(myRecord)).data.errorCode).toBe('gateway_userlogin_multiterminal_busi');
+  expect((await first.renew()).data.errorCode).toBe('user_tokenlogin_multiterminal_busi');
+  expect((await second.call(myRecord)).flag).toBe(true);
+});
+
+test('the object store opens signed addresses only, and only for what was signed', async () => {
+  const phone = new Phone('one');
+  const { data: access } = await phone.call('filemanage/ossfile/getreadaccess');
+  const address = (key: string, expires: number, process: string, signedProcess = process) => {
+    const rules = `security-token=${access.securityToken}&x-oss-process=${signedProcess}`;
+    const text = `GET\n\n\n${expires}\n/${access.bucketName}/${key}?${rules}`;
+    const query = {
+      OSSAccessKeyId: access.accessKeyId,
+      Expires: String(expires),
+      Signature: createHmac('sha1', access.accessKeySecret).update(text).digest('base64'),
+      'security-token': access.securityToken,
+      'x-oss-process': process,
+    };
+    return `${access.endPoint}/${key}?${new URLSearchParams(query)}`;
+  };
+  const soon = Math.floor(Date.now() / 1000) + 60;
+  const statuses = await Promise.all(
+    [
+      address('goods/1-0.jpg', soon, 'image/resize,w_90'),
+      address('goods/1-0.jpg', soon, 'image/resize,w_900', 'image/resize,w_90'),
+      address('goods/1-0.jpg', soon, 'image/resize,w_90').replace('1-0', '2-0'),
+      address('goods/1-0.jpg', soon - 120, 'image/resize,w_90'),
+    ].map(async (url) => (await fetch(url)).status),
+  );
+  expect(statuses).toEqual([200, 403, 403, 403]);
+  expect(platform.problems).toHaveLength(3);
+});
