@@ -1,0 +1,93 @@
+import { inject, Injectable } from '@angular/core';
+import dayjs from 'dayjs';
+import { HttpUtil } from '../../core/http-util';
+import { SecurityService } from '../../core/session/security.service';
+import { terminalSystem } from '../../phone/system';
+import { type AdApply, parseJumpParam } from './jump-rule';
+
+const listKey = 'click-record-list';
+
+/** What an advert promotes. */
+export interface ClickBusiness {
+  busiType: string;
+  busiId: string;
+  busiName: string;
+  busiLogo: string;
+  extJson: object | '';
+}
+
+/** How often a position of the home tab was tapped since the last upload, and by whom first. */
+export interface ClickRecord extends ClickBusiness {
+  positionIndex: string;
+  userId: string;
+  userPhone: string;
+  terminalId: string;
+  terminalType: string;
+  recordNumber: number;
+  clickTime: string;
+}
+
+const visitor = { userId: '010006666666666666666666', phone: '10000000006' };
+
+/** The type under which an advert's page is counted, and the parameter that says which of its kind it is. */
+const businessTypes: Record<string, [type: string, idParam: string]> = {
+  subjectDetailPage: ['theme', 'themeId'],
+  ProductDetailComponent: ['product', 'itemId'],
+  dayHotSalesPage: ['dayHotSalesPage', 'itemId'],
+  newActivityDetailPage: ['newActivityDetailPage', 'infoId'],
+  DemandDetailPage: ['DemandDetailPage', 'infoId'],
+};
+
+export function getJumpParam(advert: AdApply): ClickBusiness {
+  const params = parseJumpParam(advert);
+  const [busiType, idParam] = businessTypes[advert.linkUrl] ?? ['other', ''];
+  return {
+    busiType,
+    busiId: String(params?.[idParam] ?? ''),
+    busiName: advert.adName ?? '',
+    busiLogo: advert.picturePath ?? '',
+    extJson: params ?? '',
+  };
+}
+
+/** Counts taps on the home tab. The application's root uploads and empties the list from time to time. */
+@Injectable({ providedIn: 'root' })
+export class ClickRecords {
+  private readonly http = inject(HttpUtil);
+  private readonly security = inject(SecurityService);
+
+  setRecord(name: string, business?: ClickBusiness) {
+    const records = this.stored();
+    const known = records.find(({ positionIndex }) => positionIndex === name);
+    if (known) known.recordNumber++;
+    else records.push(this.newRecord(name, business));
+    localStorage.setItem(listKey, JSON.stringify(records));
+  }
+
+  private stored(): ClickRecord[] {
+    try {
+      return JSON.parse(localStorage.getItem(listKey) || '[]');
+    } catch {
+      return [];
+    }
+  }
+
+  private newRecord(positionIndex: string, business?: ClickBusiness): ClickRecord {
+    const user = this.http.getUserAccess();
+    return {
+      positionIndex,
+      userId: user?.userId || visitor.userId,
+      userPhone: user?.phone || visitor.phone,
+      terminalId: this.security.terminalId,
+      terminalType: terminalSystem(),
+      recordNumber: 1,
+      clickTime: dayjs().format('YYYY-MM-DD HH:mm:ss'),
+      busiType: '',
+      busiId: '',
+      busiName: '',
+      busiLogo: '',
+      extJson: '',
+      ...business,
+    };
+  }
+}

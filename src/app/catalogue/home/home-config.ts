@@ -1,0 +1,81 @@
+import type { ThemeStyle } from '../themes/theme-list';
+
+/** One of the goods that the platform puts into a square. */
+export interface SquareItem {
+  briefPath: string;
+  itemId?: string;
+  showPrice?: number;
+  whiteFlag?: boolean;
+}
+
+export type PageParams = Record<string, unknown>;
+
+/** A square of the home tab as the platform describes it. The "New" fields win over the older ones beside them. */
+export interface HomeSquare {
+  title?: string;
+  titleNew?: string;
+  subTitle?: string;
+  subTitleNew?: string;
+  homeItem?: SquareItem[];
+  picList?: string;
+  /** Stored paths, joined by ",". */
+  picListNew?: string;
+  pageMark?: string;
+  pageParam?: PageParams;
+  pageMarkNew?: string;
+  pageParamNew?: PageParams;
+}
+
+export type SquareNumber = 1 | 2 | 3 | 4;
+export type FourSquares = Partial<Record<`fourSquare0${SquareNumber}`, HomeSquare>>;
+
+export interface PromotionItem {
+  itemId: string;
+  briefPath: string;
+  priceMode: number;
+  showPrice: number;
+  finalPrice: number;
+}
+
+/** What the platform answers to `product/spottradeditem/apphomeitems`. */
+export interface HomeConfig {
+  otherStyle?: { classType?: string };
+  appHomeConstant?: { themeStyleList?: ThemeStyle[]; promotionThemeId?: string; fourSquares?: FourSquares };
+  promotionThemeItemList?: PromotionItem[];
+}
+
+/** What a square shows until the platform says otherwise. In reading order, two to a row. */
+export const squareDefaults = [
+  { position: 1, title: '今日新款', subTitle: '每日返单爆款', picture: 'assets/spot-goods/spot-page-ad1.png' },
+  { position: 2, title: '地摊专供', subTitle: '高性价比款优选', picture: 'assets/spot-goods/spot-page-ad1.png' },
+  { position: 3, title: '品牌馆', subTitle: '优质品牌集合', picture: 'assets/spot-goods/spot-page-ad1.png' },
+  { position: 4, title: '买手服务', subTitle: '买手1V1服务', picture: 'assets/spot-goods/spot-page-ad3.png' },
+] as const;
+
+/** A square with its newer captions and pictures in the places of the older ones. */
+export function compatibleNewApp(square: HomeSquare): HomeSquare {
+  const pictures = square.picListNew?.split(',').filter(Boolean) ?? [];
+  return {
+    ...square,
+    title: square.titleNew || square.title,
+    subTitle: square.subTitleNew || square.subTitle,
+    homeItem: pictures.length ? pictures.map((briefPath) => ({ briefPath })) : square.homeItem,
+  };
+}
+
+/** The four squares as the home tab shows them. */
+export const shownSquares = (configured: FourSquares = {}) =>
+  squareDefaults.map(({ position, title, subTitle, picture }) => {
+    const given = configured[`fourSquare0${position}`];
+    const square = given && compatibleNewApp(given);
+    const pictures = square?.homeItem?.map(({ briefPath }) => briefPath) ?? [];
+    return {
+      position,
+      square,
+      title: square?.title || title,
+      subTitle: square?.subTitle || subTitle,
+      pictures: pictures.length ? pictures : [square?.picList || picture],
+    };
+  });
+
+export type ShownSquare = ReturnType<typeof shownSquares>[number];

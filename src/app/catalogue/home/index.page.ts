@@ -1,0 +1,319 @@
+import {
+  afterNextRender,
+  Component,
+  DestroyRef,
+  type ElementRef,
+  inject,
+  type OnInit,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import {
+  IonContent,
+  IonHeader,
+  IonIcon,
+  IonRefresher,
+  IonRefresherContent,
+  IonToolbar,
+  NavController,
+  type RefresherCustomEvent,
+} from '@ionic/angular';
+import { addIcons } from 'ionicons';
+import { chevronForward, headsetOutline, notificationsOutline, searchOutline } from 'ionicons/icons';
+import { EventBus } from '../../core/event-bus';
+import { HttpUtil } from '../../core/http-util';
+import { ChatService } from '../../core/messages/chat.service';
+import { Remembered } from '../../core/remembered';
+import { appShell } from '../../phone/app-shell';
+import { openInApp } from '../../phone/in-app-browser';
+import { isIOS } from '../../phone/system';
+import { Carousel } from '../../shared/carousel/carousel';
+import { ResizeImgFullDirective } from '../../shared/media/resize-img-full.directive';
+import { TapGuard } from '../../shared/tap-guard';
+import { groupedMoney, money } from '../../shared/text/numbers';
+import { type HomeTheme, secondStylesOf, themeList, type ThemeStyle } from '../themes/theme-list';
+import { ThemesByStyle } from '../themes/themes-by-style';
+import { ClickRecords, getJumpParam } from './click-records';
+import { type DealTrend, dealText } from './deal-trends';
+import { FadingPictures } from './fading-pictures';
+import { type HomeConfig, type PageParams, type PromotionItem, shownSquares, type ShownSquare } from './home-config';
+import { recallHome, rememberHome } from './home-memory';
+import { type AdApply, advertTarget, squareTap } from './jump-rule';
+import { Ticker } from './ticker';
+
+/** `styleType` for themes of all styles. */
+const allStyles = '-1';
+const flashSale = 7;
+
+/** The first tab: adverts, what was ordered today, four ways into the market, offers, and themes by style. */
+@Component({
+  selector: 'app-index',
+  imports: [
+    Carousel,
+    FadingPictures,
+    IonContent,
+    IonHeader,
+    IonIcon,
+    IonRefresher,
+    IonRefresherContent,
+    IonToolbar,
+    ResizeImgFullDirective,
+    ThemesByStyle,
+    Ticker,
+  ],
+  templateUrl: './index.page.html',
+  styleUrl: './index.page.scss',
+})
+export class IndexPage implements OnInit {
+  private readonly http = inject(HttpUtil);
+  private readonly events = inject(EventBus);
+  private readonly chat = inject(ChatService);
+  private readonly remembered = inject(Remembered);
+  private readonly nav = inject(NavController);
+  private readonly clicks = inject(ClickRecords);
+  private readonly destroyed = inject(DestroyRef);
+  private readonly guard = new TapGuard();
+
+  unread = 0;
+  /** Names of the newest themes, shown in the search box. */
+  themeNames: string[] = [];
+
+  // Each is undefined until the platform has answered: its place is kept until then.
+  topAdverts?: AdApply[];
+  deals?: string[];
+  middleAdverts?: AdApply[];
+  promotion?: PromotionItem[];
+  config?: HomeConfig;
+  squares = shownSquares();
+
+  themeStyles: ThemeStyle[] = [];
+  styleType = allStyles;
+  /** Narrows the themes while no style is chosen. */
+  private classType = '';
+  secondStyles: string[] = [];
+  secondStyle: string | null = null;
+  readonly themes = themeList(this.http, () => this.clicks.setRecord(this.themePosition));
+
+  /** The header lies clear over the adverts until the page has been scrolled by 100 px. */
+  readonly isScrolled = signal(false);
+  private readonly topMark = viewChild.required<ElementRef<HTMLElement>>('topMark');
+
+  constructor() {
+    addIcons({ chevronForward, headsetOutline, notificationsOutline, searchOutline });
+    afterNextRender(() => {
+      const observer = new IntersectionObserver((marks) => this.isScrolled.set(!marks.at(-1)!.isIntersecting));
+      observer.observe(this.topMark().nativeElement);
+      this.destroyed.onDestroy(() => observer.disconnect());
+    });
+  }
+
+  ngOnInit() {
+    const counted = this.events.subscribe<number>('updateMessageNumber', (count) => (this.unread = count));
+    this.destroyed.onDestroy(() => counted.unsubscribe());
+    if (this.http.isLogin()) {
+      this.chat.totalNum$.pipe(takeUntilDestroyed(this.destroyed)).subscribe(() => this.unread++);
+    }
+
+    this.showKept();
+    if (isIOS()) {
+      setTimeout(() => this.load(), 1000);
+    } else {
+      void appShell.darkStatusBarText();
+      void appShell.hideSplashScreen();
+      this.load();
+    }
+  }
+
+  ionViewWillEnter() {
+    const user = this.http.getUserAccess();
+    const companyType = this.remembered.recall('tempCompanyType');
+    if (user && (!companyType || companyType === 'undefined' || companyType === 'null')) {
+      this.remembered.remember('tempCompanyType', String(user.companyType ?? ''));
+    }
+  }
+
+  ionViewDidEnter() {
+    this.events.publish('MessageNum');
+  }
+
+  async refresh(event: RefresherCustomEvent) {
+    this.styleType = allStyles;
+    this.secondStyle = null;
+    this.load();
+    await this.loadThemes();
+    await event.target.complete();
+  }
+
+  // Content
+
+  private load() {
+    const parts = [this.homeTopAd(), this.latest(), this.getCate(), this.getAd(), this.queryLastestTheme()];
+    void Promise.all(parts).then(() => this.keep());
+  }
+
+  private async homeTopAd() {
+    this.topAdverts = (await this.adverts('carousel_figure')) ?? [];
+  }
+
+  private async getAd() {
+    this.middleAdverts = (await this.adverts('through_train')) ?? this.middleAdverts ?? [];
+  }
+
+  private async adverts(resourceSign: string): Promise<AdApply[] | undefined> {
+    const place = { channelSign: 'home_channel', pageSign: 'home_page', resourceSign };
+    const { success, data } = await this.http.getData('advertise/advertise/queryadapplybythreeposition', place);
+    return success ? data?.adApplyList : undefined;
+  }
+
+  private async latest() {
+    const { success, data } = await this.http.getData<DealTrend[]>('order/spotorder/transactiontrends');
+    this.deals = success && data ? data.map(dealText) : [];
+  }
+
+  private async getCate() {
+    const { success, data } = await this.http.getData<HomeConfig>('product/spottradeditem/apphomeitems');
+    const classType = this.classType;
+    this.configure(success ? data : (this.config ?? {}));
+    if (success && !data.otherStyle) this.themes.ended = true;
+    else if (this.classType !== classType || !this.themes.rows.length) await this.loadThemes();
+  }
+
+  private async queryLastestTheme() {
+    const newest = { pageNum: 1, pageSize: 4, orderBy: 'create_date desc' };
+    const { success, data } = await this.http.getData<HomeTheme[]>('product/itemtheme/showthemelist', newest);
+    this.themeNames = success && data ? data.map(({ themeName }) => themeName).filter(Boolean) : [];
+  }
+
+  private configure(config: HomeConfig) {
+    const { otherStyle, appHomeConstant, promotionThemeItemList } = config;
+    this.config = config;
+    this.promotion = promotionThemeItemList ?? this.promotion ?? [];
+    if (appHomeConstant?.fourSquares) this.squares = shownSquares(appHomeConstant.fourSquares);
+    if (!otherStyle) return;
+    this.classType = otherStyle.classType ?? '';
+    this.themeStyles = appHomeConstant?.themeStyleList ?? [];
+    this.secondStyles = secondStylesOf(this.chosenStyle ?? this.themeStyles[0]);
+  }
+
+  private showKept() {
+    const kept = recallHome(this.http.getUserAccess()?.userId);
+    if (!kept) return;
+    this.topAdverts = kept.topAdverts;
+    this.middleAdverts = kept.middleAdverts;
+    this.themes.rows = kept.themes;
+    this.configure(kept.config);
+  }
+
+  private keep() {
+    if (this.styleType !== allStyles || this.secondStyle) return;
+    rememberHome({
+      userId: this.http.getUserAccess()?.userId,
+      config: this.config ?? {},
+      topAdverts: this.topAdverts,
+      middleAdverts: this.middleAdverts,
+      themes: this.themes.rows.slice(0, 3),
+    });
+  }
+
+  // Themes by style
+
+  private get chosenStyle() {
+    return this.themeStyles.find(({ styleTye }) => styleTye === this.styleType);
+  }
+
+  setTopicActive(style?: ThemeStyle) {
+    this.styleType = style?.styleTye ?? allStyles;
+    this.secondStyles = secondStylesOf(style ?? this.themeStyles[0]);
+    this.showthemelistBySecondStyle(null);
+  }
+
+  showthemelistBySecondStyle(name: string | null) {
+    this.secondStyle = name;
+    this.themes.clear();
+    void this.loadThemes();
+  }
+
+  /** The themes of what is chosen. Those that are shown stay until the new ones are here. */
+  private loadThemes() {
+    const { styleType, secondStyle } = this;
+    return this.themes.restart({ styleType, secondStyle, classType: styleType === allStyles ? this.classType : '' });
+  }
+
+  private get themePosition() {
+    return `首页专题分类_${this.chosenStyle?.styleName ?? '全部'}`;
+  }
+
+  // Taps
+
+  kefuService() {
+    return this.guard.admit(() => this.open('my-tools/dedicated-service'));
+  }
+
+  goSpotGoodsSearch() {
+    return this.guard.admit(() => this.open('tabs/search-bar', { fromwhere: 'index' }));
+  }
+
+  goAllMessagePage() {
+    return this.guard.admit(() => this.open('message/all-message'));
+  }
+
+  onSlideClick(advert: AdApply, position: number) {
+    return this.openAdvert(advert, `首页顶部轮播_位置${position}`);
+  }
+
+  clickAd(index: number) {
+    return this.openAdvert(this.middleAdverts![index], `首页中部广告位_${index + 1}`);
+  }
+
+  private openAdvert(advert: AdApply, position: string) {
+    return this.guard.admit(() => {
+      this.clicks.setRecord(position, getJumpParam(advert));
+      const target = advertTarget(advert);
+      if (!target) return undefined;
+      return 'address' in target ? openInApp(target.address) : this.open(target.route, target.params);
+    });
+  }
+
+  jumpSpecialPage({ square, position }: ShownSquare) {
+    const tap = squareTap(square, position);
+    if (!tap) return undefined;
+    return this.guard.admit(() => {
+      if (tap.homeItem) sessionStorage.setItem('homeItem', JSON.stringify(tap.homeItem));
+      this.clicks.setRecord(`首页方格区${position}_${tap.name}`);
+      return tap.target && this.open(tap.target.route, tap.target.params);
+    });
+  }
+
+  toThemePage(type: 'daySale' | 'hotSale') {
+    const themeId = this.config?.appHomeConstant?.promotionThemeId;
+    const isOffer = type === 'daySale';
+    return this.guard.admit(() => {
+      this.clicks.setRecord(isOffer ? '首页超高性价比' : '首页热卖TOP榜');
+      return this.open('product/dayHotSales', isOffer ? { themeId, type } : { type });
+    });
+  }
+
+  showThemeDetail(themeId: string) {
+    if (!themeId) return undefined;
+    return this.guard.admit(() => {
+      this.clicks.setRecord(this.themePosition);
+      return this.open('product/subjectDetailPage', { themeId, from: 'other' });
+    });
+  }
+
+  showItemDetail(itemId: string, from?: 'daySale') {
+    return this.guard.admit(() => {
+      this.clicks.setRecord(from === 'daySale' ? '首页超高性价比' : this.themePosition);
+      return this.open('product/productDetail', { itemId, backHref: 'tabs/index' });
+    });
+  }
+
+  private open(route: string, queryParams: PageParams = {}) {
+    return this.nav.navigateForward(`/${route}`, { queryParams });
+  }
+
+  protected priceOf({ priceMode, finalPrice, showPrice }: PromotionItem) {
+    return groupedMoney(money(Number(priceMode) === flashSale ? finalPrice : showPrice));
+  }
+}

@@ -1,0 +1,86 @@
+import { compatibleNewApp, type HomeSquare, type SquareNumber } from './home-config';
+import { type AdApply, advertTarget, squareTap } from './jump-rule';
+
+const advert = (more: Partial<AdApply>): AdApply => ({
+  picturePath: 'a.jpg',
+  adName: '春日上新',
+  linkType: 2,
+  linkUrl: '',
+  jumpParam: '',
+  ...more,
+});
+
+describe('advertTarget', () => {
+  it.each<[string, Partial<AdApply>, ReturnType<typeof advertTarget>]>([
+    ['a web address', { linkType: 1, linkUrl: 'https://a.example' }, { address: 'https://a.example' }],
+    [
+      'a page, told by the item type',
+      { linkType: 1, itemType: 14, linkUrl: 'subjectDetailPage', jumpParam: '{"themeId":"t1"}' },
+      { route: 'product/subjectDetailPage', params: { themeId: 't1' } },
+    ],
+    [
+      'an item, with the way back',
+      { linkUrl: 'ProductDetailComponent', jumpParam: '{"itemId":"i1"}' },
+      { route: 'product/productDetail', params: { itemId: 'i1', backHref: 'tabs/index' } },
+    ],
+    [
+      'a page whose parameters are unreadable',
+      { linkUrl: 'DemandDetailPage', jumpParam: '{' },
+      { route: 'infomodule/DemandDetailPage', params: { defaultHref: 'tabs/index' } },
+    ],
+    ['an unknown page', { linkUrl: 'constructor' }, { route: '', params: {} }],
+    ['nothing', { linkType: 1, linkUrl: '' }, undefined],
+  ])('opens %s', (_, given, target) => expect(advertTarget(advert(given))).toEqual(target));
+});
+
+describe('squareTap', () => {
+  const homeItem = [{ briefPath: 'a.jpg' }];
+
+  it.each<[string, HomeSquare | undefined, SquareNumber, ReturnType<typeof squareTap>]>([
+    ['nothing before the squares arrived', undefined, 2, undefined],
+    [
+      'the brand hall before the squares arrived',
+      undefined,
+      3,
+      { name: '品牌馆', target: { route: 'spot-goods-second-page/great-brand', params: {} } },
+    ],
+    [
+      'the brand hall for a third square that only has a newer page',
+      { title: '新品', pageMark: '', pageMarkNew: 'homeThemeList', homeItem },
+      3,
+      { name: '品牌馆', target: { route: 'spot-goods-second-page/great-brand', params: {} } },
+    ],
+    [
+      'the newer page, and hands the goods over',
+      {
+        title: '新品',
+        homeItem,
+        pageMark: 'subjectDetailPage',
+        pageParam: { themeId: 't1' },
+        pageMarkNew: 'homeThemeList',
+        pageParamNew: { styleType: '7' },
+      },
+      1,
+      { name: '新品', target: { route: 'product/homeThemeList', params: { styleType: '7' } }, homeItem },
+    ],
+    [
+      'the older page when the newer one is unknown',
+      { pageMark: 'ProductDetailComponent', pageParam: { itemId: 'i1' }, pageMarkNew: 'Later' },
+      2,
+      {
+        name: '地摊专供',
+        target: { route: 'product/productDetail', params: { itemId: 'i1', backHref: 'tabs/index' } },
+      },
+    ],
+    ['nothing for a page that no table knows', { title: '新品', pageMark: 'Later' }, 1, { name: '新品' }],
+  ])('opens %s', (_, square, position, tap) => expect(squareTap(square, position)).toEqual(tap));
+});
+
+it('prefers the newer captions and pictures of a square, where there are any', () => {
+  const square = { title: '旧', titleNew: '', subTitle: '旧', subTitleNew: '新', homeItem: [{ briefPath: 'old.jpg' }] };
+  expect(compatibleNewApp(square)).toMatchObject({ title: '旧', subTitle: '新', homeItem: [{ briefPath: 'old.jpg' }] });
+  expect(compatibleNewApp({ ...square, picListNew: 'a.jpg,b.jpg' }).homeItem).toEqual([
+    { briefPath: 'a.jpg' },
+    { briefPath: 'b.jpg' },
+  ]);
+});

@@ -1,0 +1,21 @@
+import type { Routes } from '@angular/router';
+import { PlaceholderPage } from '../placeholder.page';
+import { TabsPage } from './tabs.page';
+
+export const tabRoutes: Routes = [
+  {
+    path: '',
+    component: TabsPage,
+    children: [
+      {
+        path: 'index',
+        loadChildren: () => import('../../catalogue/home/index.module').then((m) => m.IndexPageModule),
+      },
+      { path: 'search-bar', component: PlaceholderPage },
+      { path: 'information', component: PlaceholderPage },
+      { path: 'order-card-new', component: PlaceholderPage },
+      { path: 'my', component: PlaceholderPage },
+      { path: '', redirectTo: 'index', pathMatch: 'full' },
+    ],
+  },
+];

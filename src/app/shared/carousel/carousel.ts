@@ -1,0 +1,108 @@
+import { NgTemplateOutlet } from '@angular/common';
+import {
+  afterNextRender,
+  afterRenderEffect,
+  booleanAttribute,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  contentChild,
+  DestroyRef,
+  effect,
+  type ElementRef,
+  inject,
+  input,
+  NgZone,
+  numberAttribute,
+  signal,
+  TemplateRef,
+  untracked,
+  viewChild,
+} from '@angular/core';
+import { turns } from './turns';
+
+/** For this long (in ms) after its last movement, a carousel counts as moving. */
+const SETTLES = 120;
+
+/**
+ * Items side by side in an endless row, moved by hand and every `period` ms by one. The browser scrolls it, so it stays
+ * smooth while the client works. The template in it draws an item:
+ * `<app-carousel [items]="pictures" [period]="5000" dots><img *appSlide …>`
+ */
+@Component({
+  selector: 'app-carousel',
+  imports: [NgTemplateOutlet],
+  templateUrl: './carousel.html',
+  styleUrl: './carousel.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class Carousel<Item> {
+  readonly items = input.required<Item[]>();
+  /** How many are seen at a time. */
+  readonly inView = input(1, { transform: numberAttribute });
+  /** 0 for a carousel that only moves by hand. */
+  readonly period = input(0, { transform: numberAttribute });
+  readonly dots = input(false, { transform: booleanAttribute });
+
+  /** Index of the first item in view. */
+  readonly current = signal(0);
+
+  protected readonly drawing = contentChild.required<TemplateRef<{ $implicit: Item; index: number }>>(TemplateRef);
+  /** Copies at each end, so that the row goes on while it moves from the last item to the first. */
+  private readonly copies = computed(() => (this.items().length > this.inView() ? this.inView() : 0));
+  protected readonly slides = computed(() => {
+    const items = this.items().map((item, index) => ({ item, index, isCopy: false }));
+    const copies = items.map((slide) => ({ ...slide, isCopy: true }));
+    return this.copies() ? [...copies.slice(-this.copies()), ...items, ...copies.slice(0, this.copies())] : items;
+  });
+
+  private readonly track = viewChild.required<ElementRef<HTMLElement>>('track');
+  private readonly turn = turns(this.period);
+  private moving?: ReturnType<typeof setTimeout>;
+
+  constructor() {
+    const zone = inject(NgZone);
+    const observer = new ResizeObserver(() => this.show(this.current()));
+    afterNextRender(() =>
+      zone.runOutsideAngular(() => {
+        const track = this.track().nativeElement;
+        track.addEventListener('scroll', () => this.moved(), { passive: true });
+        observer.observe(track);
+      }),
+    );
+    inject(DestroyRef).onDestroy(() => observer.disconnect());
+    afterRenderEffect(() => {
+      this.slides();
+      this.show(0);
+    });
+    effect(() => {
+      if (this.turn()) untracked(() => this.advance());
+    });
+  }
+
+  private get slideWidth() {
+    return this.track().nativeElement.clientWidth / this.inView();
+  }
+
+  private show(index: number) {
+    this.track().nativeElement.scrollLeft = (this.copies() + index) * this.slideWidth;
+  }
+
+  private advance() {
+    if (this.copies() && !this.moving) {
+      this.track().nativeElement.scrollBy({ left: this.slideWidth, behavior: 'smooth' });
+    }
+  }
+
+  private moved() {
+    const count = this.items().length;
+    const place = Math.round(this.track().nativeElement.scrollLeft / this.slideWidth) - this.copies();
+    if (count) this.current.set((place + count) % count);
+    clearTimeout(this.moving);
+    this.moving = setTimeout(() => {
+      this.moving = undefined;
+      // From a copy to what it is a copy of.
+      if (place !== this.current()) this.show(this.current());
+    }, SETTLES);
+  }
+}
