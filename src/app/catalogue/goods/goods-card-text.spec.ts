@@ -45,6 +45,7 @@ it.each<[place: GoodsCardPlace, row: Partial<ListingRow>, count: string]>([
   ['search', { scanNum: 0 }, ''],
   ['scan', { scanNum: 50, priceMode: '6', firstPayAmount: 3 }, '已团3件'],
   ['scan', { scanNum: 50, priceMode: 3, firstPayAmount: 3 }, ''],
+  ['picker', { priceMode: 3, firstPayAmount: 3 }, '已售3'],
 ])('counts on the page "%s" for %j: "%s"', (place, more, count) =>
   expect(goodsCardText(row(more), place).count).toBe(count),
 );

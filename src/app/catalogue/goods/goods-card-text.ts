@@ -1,8 +1,9 @@
-import { groupedMoney, money, shortCount, soldText } from '../../shared/text/numbers';
+import { groupedMoney, money, soldText } from '../../shared/text/numbers';
 import { type ListingRow, SaleMode } from './listing-row';
 
-/** What a card says in words, beside the item's picture and name. */
+/** What a card says beside the item's picture. */
 export interface GoodsCardText {
+  name: string;
   /** How it is sold, before the name. */
   tag: string;
   /** Without "￥"; empty when it isn't shown. */
@@ -12,6 +13,8 @@ export interface GoodsCardText {
   count: string;
   /** Lies over the picture. */
   stamp: string;
+  /** Whether there is a heart, and whether a tap on it collects the item. */
+  heart: 'collects' | 'still' | 'none';
 }
 
 /** The pages that show cards, each with its own rules. */
@@ -19,9 +22,11 @@ export type GoodsCardPlace = keyof typeof places;
 
 type Rule<Result> = (row: ListingRow) => Result;
 interface Rules {
+  nameLength?: number;
   count: Rule<string>;
   priceHidden: Rule<boolean>;
   stamp: Rule<string>;
+  heart: GoodsCardText['heart'];
 }
 
 const isMode = ({ priceMode }: ListingRow, mode: SaleMode) => Number(priceMode) === mode;
@@ -29,11 +34,14 @@ const isMissing = (price: ListingRow['showPrice']) => price === null || price ==
 
 const tags: Record<string, string> = { [SaleMode.group]: '拼单', [SaleMode.team]: '团杀', [SaleMode.flash]: '秒杀' };
 const ordered: Record<string, string> = { [SaleMode.group]: '已拼', [SaleMode.team]: '已团', [SaleMode.flash]: '已秒' };
+const orderedOrSold: Record<string, string> = { ...ordered, [SaleMode.batch]: '已售' };
 
 const soldFromSmallestOrder: Rule<string> = ({ scanNum, minAmount }) => soldText(scanNum, minAmount);
 const soldPlain: Rule<string> = ({ scanNum }) => (Number(scanNum) > 0 ? `已售${scanNum}` : '');
-const orderedSoFar: Rule<string> = ({ priceMode, firstPayAmount }) =>
-  ordered[priceMode] && Number(firstPayAmount) > 0 ? `${ordered[priceMode]}${firstPayAmount}件` : '';
+const soFar =
+  (words: Record<string, string>, unit: string): Rule<string> =>
+  ({ priceMode, firstPayAmount }) =>
+    words[priceMode] && Number(firstPayAmount) > 0 ? `${words[priceMode]}${firstPayAmount}${unit}` : '';
 
 const noShowPrice: Rule<boolean> = ({ showPrice }) => isMissing(showPrice);
 const noPriceAtAll: Rule<boolean> = ({ showPrice, finalPrice }) => isMissing(showPrice) && isMissing(finalPrice);
@@ -47,22 +55,29 @@ const ended: Rule<string> = (row) => {
   return isMode(row, SaleMode.team) && !reached ? '已结束' : '已抢光';
 };
 
+const noStamp = () => '';
+
+const listed = { nameLength: 22, count: soldFromSmallestOrder, priceHidden: noShowPrice };
+
 const places = {
-  subject: { count: soldFromSmallestOrder, priceHidden: noShowPrice, stamp: () => '' },
-  listing: { count: soldFromSmallestOrder, priceHidden: noShowPrice, stamp: (row) => soldOut(row) || ended(row) },
-  search: { count: soldPlain, priceHidden: noPriceAtAll, stamp: soldOut },
-  storefront: { count: soldFromSmallestOrder, priceHidden: noPriceAtAll, stamp: ended },
-  scan: { count: orderedSoFar, priceHidden: noPriceAtAll, stamp: soldOut },
+  subject: { ...listed, stamp: noStamp, heart: 'still' },
+  listing: { ...listed, stamp: (row) => soldOut(row) || ended(row), heart: 'collects' },
+  search: { count: soldPlain, priceHidden: noPriceAtAll, stamp: soldOut, heart: 'collects' },
+  picker: { count: soFar(orderedOrSold, ''), priceHidden: noPriceAtAll, stamp: noStamp, heart: 'none' },
+  storefront: { count: soldFromSmallestOrder, priceHidden: noPriceAtAll, stamp: ended, heart: 'collects' },
+  scan: { count: soFar(ordered, '件'), priceHidden: noPriceAtAll, stamp: soldOut, heart: 'still' },
 } satisfies Record<string, Rules>;
 
 export function goodsCardText(row: ListingRow, place: GoodsCardPlace): GoodsCardText {
   const rules: Rules = places[place];
   const price = money(isMode(row, SaleMode.flash) ? row.finalPrice : row.showPrice);
   return {
+    name: row.productName?.slice(0, rules.nameLength) ?? '',
     tag: tags[row.priceMode] ?? '',
     price: price && groupedMoney(price),
     priceHidden: rules.priceHidden(row),
     count: rules.count(row),
     stamp: rules.stamp(row),
+    heart: rules.heart,
   };
 }

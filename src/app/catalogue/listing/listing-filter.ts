@@ -1,4 +1,4 @@
-import type { SpotGoodsClass } from '../goods/spot-goods-class';
+import type { GoodsClass } from '../../shared/static-lists';
 
 export interface PriceBand {
   priceDown: number;
@@ -22,8 +22,8 @@ export class ListingFilter {
   firstClass = '';
   secondClass = '';
   thirdClass = '';
-  secondClassList: SpotGoodsClass[] = [];
-  thirdClassList: SpotGoodsClass[] = [];
+  secondClassList: GoodsClass[] = [];
+  thirdClassList: GoodsClass[] = [];
   /** Code of the deepest chosen class: the one that goods are listed by. */
   classValue = '';
   private firstClassValue = '';
@@ -36,7 +36,7 @@ export class ListingFilter {
   }
 
   /** Chooses a class of the first level, or gives the chosen one up. The same holds for the levels below. */
-  getSecondClass({ name, value, childList }: SpotGoodsClass): void {
+  getSecondClass({ name, value, childList }: GoodsClass): void {
     const given = this.firstClass === name;
     this.clearClasses();
     if (given) return;
@@ -45,7 +45,7 @@ export class ListingFilter {
     this.secondClassList = childList ?? [];
   }
 
-  getThirdClass({ name, value, childList }: SpotGoodsClass): void {
+  getThirdClass({ name, value, childList }: GoodsClass): void {
     const given = this.secondClass === name;
     this.thirdClass = '';
     this.secondClass = given ? '' : name;
@@ -56,7 +56,7 @@ export class ListingFilter {
     if (given) this.secondClassList = [];
   }
 
-  getClass({ name, value }: SpotGoodsClass): void {
+  getClass({ name, value }: GoodsClass): void {
     const given = this.thirdClass === name;
     this.thirdClass = given ? '' : name;
     this.classValue = given ? this.secondClassValue : value;

@@ -1,0 +1,28 @@
+import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import { ResizeImgDirective } from '../../shared/media/resize-img.directive';
+import { type GoodsCardPlace, goodsCardText } from './goods-card-text';
+import { isCollected, type ListingRow } from './listing-row';
+
+/** An item on sale, for grids of two in a row (`goods-grid`). A tap on it belongs to the page. */
+@Component({
+  selector: 'app-goods-card',
+  imports: [ResizeImgDirective],
+  templateUrl: './goods-card.html',
+  styleUrl: './goods-card.scss',
+  host: { class: 'goods', role: 'link' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class GoodsCard {
+  readonly row = input.required<ListingRow>();
+  /** The kind of page: what a card says differs a little between them. */
+  readonly place = input.required<GoodsCardPlace>();
+  /** Its position in a ranking, from 1. */
+  readonly rank = input(0);
+  /** A line under the price. */
+  readonly note = input('');
+  /** The heart collects, on the pages that listen. */
+  readonly collect = output<void>();
+
+  protected readonly text = computed(() => goodsCardText(this.row(), this.place()));
+  protected readonly isCollected = computed(() => isCollected(this.row()));
+}

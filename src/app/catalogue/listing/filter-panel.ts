@@ -1,0 +1,44 @@
+import { Component, inject, Input } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { type GoodsClass, StaticLists } from '../../shared/static-lists';
+import type { Listing } from './listing';
+
+/** Price range and class of goods, in a panel that slides over the page from the right. */
+@Component({
+  selector: 'app-filter-panel',
+  imports: [FormsModule],
+  templateUrl: './filter-panel.html',
+  styleUrl: './filter-panel.scss',
+  host: { '[class.open]': 'isOpen' },
+})
+export class FilterPanel {
+  @Input({ required: true }) listing!: Listing;
+
+  protected isOpen = false;
+  /** The price inputs wait until the panel stands still: focus would push the sliding page aside. */
+  protected isDisable = true;
+  protected goodsClassList: GoodsClass[] = [];
+  private readonly lists = inject(StaticLists);
+  private opening?: ReturnType<typeof setTimeout>;
+
+  /** Opens the panel. */
+  async getQueryStatic(): Promise<void> {
+    this.isOpen = true;
+    this.opening = setTimeout(() => (this.isDisable = false), 500);
+    if (this.goodsClassList.length) return;
+    const { data } = await this.lists.classTree();
+    this.goodsClassList = data.filter(({ state }) => Number(state) === 1);
+  }
+
+  /** What was chosen stays, and counts for the next list. */
+  protected hiddenSelect(): void {
+    clearTimeout(this.opening);
+    this.isOpen = false;
+    this.isDisable = true;
+  }
+
+  protected queryBrandByFilter(): void {
+    this.listing.showAllProduct();
+    this.hiddenSelect();
+  }
+}

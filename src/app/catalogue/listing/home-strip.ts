@@ -1,0 +1,80 @@
+import { Component, effect, inject, input, output, signal } from '@angular/core';
+import { loadPicture } from '../../shared/media/canvas';
+import { ImgService } from '../../shared/media/img.service';
+import { ResizeImgFullDirective } from '../../shared/media/resize-img-full.directive';
+import { addQuery } from '../../shared/media/signed-address';
+
+/** One of the goods that the home tab hands over with a tapped square. */
+interface HomeItem {
+  itemId?: string;
+  briefPath: string;
+  showPrice?: number | string;
+  whiteFlag?: boolean;
+}
+
+const KEY = 'homeItem';
+
+/** Takes over the goods that the home tab left for the page it opens. Fewer than three featured ones are not shown. */
+function takeHomeItems(): HomeItem[] {
+  const left = sessionStorage.getItem(KEY);
+  sessionStorage.removeItem(KEY);
+  try {
+    const items: HomeItem[] = JSON.parse(left ?? '[]') ?? [];
+    return items.filter(({ whiteFlag }) => whiteFlag).length >= 3 ? items : [];
+  } catch {
+    return [];
+  }
+}
+
+export const isVideo = (path: string): boolean => /\.(mp4|mov|MP4|MOV)/.test(path);
+
+/** A row of featured goods, on the main colour of the picture above it. */
+@Component({
+  selector: 'app-home-strip',
+  imports: [ResizeImgFullDirective],
+  template: `
+    @if (items.length) {
+      <div class="strip" [style.background]="colour()">
+        @for (item of items; track $index) {
+          <button type="button" (click)="item.itemId && chosen.emit(item.itemId)">
+            <span><img [resizeImgFull]="item.briefPath" alt="" /></span>
+            ￥{{ item.showPrice }}
+          </button>
+        }
+      </div>
+    }
+  `,
+  styleUrl: './home-strip.scss',
+})
+export class HomeStrip {
+  /** Stored path of the picture above. */
+  readonly picture = input<string>();
+  readonly chosen = output<string>();
+
+  protected readonly items = takeHomeItems();
+  protected readonly colour = signal('');
+  private readonly images = inject(ImgService);
+
+  constructor() {
+    effect(() => {
+      const picture = this.picture();
+      if (this.items.length && picture && !isVideo(picture)) void this.getBgColor(picture);
+    });
+  }
+
+  /** A picture that can't be had leaves the colour as it is. */
+  private async getBgColor(path: string): Promise<void> {
+    try {
+      const address = await this.images.displayAddress(path, { longLived: true });
+      // What the browser keeps of the picture may have come without the permission to read it.
+      const [picture, { FastAverageColor }] = await Promise.all([
+        loadPicture(addQuery(address, 'v', Math.random()), true),
+        import('fast-average-color'),
+      ]);
+      const { rgb } = new FastAverageColor().getColor(picture, { algorithm: 'dominant', step: 8 });
+      if (path === this.picture()) this.colour.set(rgb);
+    } catch (error) {
+      console.warn('The colour of the strip is not known', error);
+    }
+  }
+}
