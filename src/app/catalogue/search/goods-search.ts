@@ -1,0 +1,221 @@
+import {
+  booleanAttribute,
+  Component,
+  ElementRef,
+  EventEmitter,
+  inject,
+  Input,
+  NgZone,
+  type OnInit,
+  Output,
+  ViewChild,
+} from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { IonContent, IonHeader, IonIcon } from '@ionic/angular';
+import { addIcons } from 'ionicons';
+import { chevronBack, chevronDown, chevronForward, searchOutline, trashOutline } from 'ionicons/icons';
+import { HttpUtil } from '../../core/http-util';
+import { CollectAndFollow } from '../../shared/goods/collect-and-follow';
+import { BackToTop } from '../../shared/lists/back-to-top';
+import { ListEnd } from '../../shared/lists/list-end';
+import { LazyLoadBgDirective } from '../../shared/media/lazy-load-bg.directive';
+import { ResizeImgFullDirective } from '../../shared/media/resize-img-full.directive';
+import { type GoodsClass, StaticLists } from '../../shared/static-lists';
+import { GoodsCard } from '../goods/goods-card';
+import { GoodsList } from '../goods/goods-list';
+import type { ListingRow, ReplyRow } from '../goods/listing-row';
+import { GoodsSearchHistory } from './search-history';
+
+interface Query {
+  searchTerm: string;
+  goodsClass?: string;
+}
+
+interface Theme {
+  themeId: string;
+  themeBanner?: string;
+}
+
+/** Stands in for the picture of a class that has none. */
+const CLASS_PICTURE = 'tmsr/000000000000000000000000/0/0001559541701.jpg';
+/** The side bar's entry for the latest themes. */
+const THEMES = 'hot-supplier';
+
+/**
+ * Finds goods by class or by keyword. Fills a page, header included: the search tab, or with `picking` one on which an
+ * item is picked for another page.
+ */
+@Component({
+  selector: 'app-goods-search',
+  imports: [
+    BackToTop,
+    FormsModule,
+    GoodsCard,
+    IonContent,
+    IonHeader,
+    IonIcon,
+    LazyLoadBgDirective,
+    ListEnd,
+    ResizeImgFullDirective,
+  ],
+  templateUrl: './goods-search.html',
+  styleUrls: ['./search-field.scss', './goods-search.scss'],
+  host: { class: 'ion-page' },
+})
+export class GoodsSearch implements OnInit {
+  @Input({ transform: booleanAttribute }) picking = false;
+  @Output() readonly chosen = new EventEmitter<ListingRow>();
+  @Output() readonly themeChosen = new EventEmitter<string>();
+  /** Back was tapped while picking. */
+  @Output() readonly leave = new EventEmitter<void>();
+  @ViewChild('pane') private pane!: ElementRef<HTMLElement>;
+  @ViewChild('results') private results!: IonContent;
+
+  protected readonly classPicture = CLASS_PICTURE;
+  protected readonly themesEntry = THEMES;
+  protected keyword = '';
+  protected searchHistory: string[] = [];
+  /** The classes are shown, not what was found. */
+  protected isSearch = true;
+  protected bigClass: GoodsClass[] = [];
+  protected readonly folded = new Set<GoodsClass>();
+  /** The side bar's marked entry. */
+  protected parentId = '110000';
+  protected lastestThemeList: Theme[] = [];
+  protected hasSuppliers = false;
+  protected readonly data = new GoodsList<Query>(10, (pageNum, pageSize, query) => this.ask(pageNum, pageSize, query));
+
+  private readonly http = inject(HttpUtil);
+  private readonly history = inject(GoodsSearchHistory);
+  private readonly lists = inject(StaticLists);
+  private readonly collection = inject(CollectAndFollow);
+  private readonly zone = inject(NgZone);
+  /** The pane moves because of a tap in the side bar, which has marked its entry itself. */
+  private isSelectItem = false;
+
+  constructor() {
+    addIcons({ chevronBack, chevronDown, chevronForward, searchOutline, trashOutline });
+  }
+
+  ngOnInit(): void {
+    this.prepareSearch();
+    void this.queryspotgoodsclass();
+    if (this.picking) return;
+    void this.querySupplier();
+    void this.queryLastestTheme();
+  }
+
+  /** For the moment when the page is about to be shown. */
+  enter(): void {
+    void this.data.viewerIs(this.http.isLogin());
+  }
+
+  protected prepareSearch(): void {
+    this.searchHistory = this.history.terms();
+  }
+
+  protected delAll(): void {
+    this.history.clear();
+    this.searchHistory = [];
+  }
+
+  protected back(): void {
+    if (this.picking) this.leave.emit();
+    else this.isSearch = true;
+  }
+
+  /** Searches all classes for what stands in the search field. */
+  protected searchKeyword(keyword = this.keyword): void {
+    this.keyword = keyword.trim();
+    if (this.keyword) this.history.add(this.keyword);
+    this.prepareSearch();
+    this.getList({ searchTerm: this.keyword });
+  }
+
+  protected searchClass(goodsClass: string): void {
+    this.keyword = '';
+    this.getList({ searchTerm: '', goodsClass });
+  }
+
+  protected async collectItem(row: ListingRow): Promise<void> {
+    this.data.change(row, { isCollection: Number(await this.collection.tapHeart(row)) });
+  }
+
+  protected toggleFold(group: GoodsClass): void {
+    if (!this.folded.delete(group)) this.folded.add(group);
+  }
+
+  /** Brings a section of the classes to the top. */
+  protected itemSelected(value: string): void {
+    this.parentId = value;
+    this.isSelectItem = true;
+    const section = this.sections().find(({ dataset }) => dataset['value'] === value);
+    this.pane.nativeElement.scrollTop = section?.offsetTop ?? 0;
+    setTimeout(() => (this.isSelectItem = false), 500);
+  }
+
+  private getList(query: Query): void {
+    this.isSearch = false;
+    this.data.clear();
+    void this.data.restart(query);
+    void this.results.scrollToTop();
+  }
+
+  private ask(pageNum: number, pageSize: number, { searchTerm, goodsClass }: Query) {
+    return this.http.getData<ReplyRow[]>('product/spottradeditem/itemsearch', {
+      searchTerm,
+      ...(goodsClass && { goodsClass }),
+      productPayOrder: 'DECREASE',
+      itemType: 2,
+      pageNum,
+      pageSize,
+      collectFlag: true,
+      userId: this.http.getUserAccess()?.userId ?? '',
+    });
+  }
+
+  private async queryspotgoodsclass(): Promise<void> {
+    const { data } = await this.lists.classTree();
+    const [first, second, third, ...others] = data.filter(({ state }) => Number(state) === 1);
+    // The shop window's order: women's, children's, men's wear.
+    this.bigClass = [first, third, second, ...others].filter(Boolean);
+    this.zone.runOutsideAngular(() =>
+      this.pane.nativeElement.addEventListener('scroll', () => this.markSection(), { passive: true }),
+    );
+  }
+
+  private async querySupplier(): Promise<void> {
+    const { success, data } = await this.http.getData<unknown[]>(
+      'product/productsuppliermanagement/selectallsupplier',
+      {
+        pageNum: 1,
+        pageSize: 4,
+        sevenItemFlag: true,
+        appSearchFlag: true,
+      },
+    );
+    this.hasSuppliers = success && data?.length > 0;
+  }
+
+  private async queryLastestTheme(): Promise<void> {
+    const { success, data } = await this.http.getData<Theme[]>('product/itemtheme/showthemelist', {
+      pageNum: 1,
+      pageSize: 4,
+      orderBy: 'create_date desc',
+    });
+    if (success) this.lastestThemeList = (data || []).filter(({ themeBanner }) => themeBanner);
+  }
+
+  /** Marks in the side bar the section that the pane shows. */
+  private markSection(): void {
+    if (this.isSelectItem) return;
+    const { scrollTop, clientHeight } = this.pane.nativeElement;
+    const reached = this.sections().findLast(({ offsetTop }) => offsetTop <= scrollTop + clientHeight / 3);
+    const value = (reached ?? this.sections()[0])?.dataset['value'];
+    if (value && value !== this.parentId) this.zone.run(() => (this.parentId = value));
+  }
+
+  private sections(): HTMLElement[] {
+    return [...this.pane.nativeElement.querySelectorAll<HTMLElement>('section[data-value]')];
+  }
+}
