@@ -11,7 +11,11 @@ const comingSoon = [{ path: '**', component: PlaceholderPage }];
 export const routes: Routes = [
   { path: 'boot', component: WelcomePage, canActivate },
   { path: 'tabs', loadChildren: () => import('./tabs/tabs.module').then((m) => m.TabsPageModule), canActivate },
-  { path: 'product', children: comingSoon, canActivate },
+  {
+    path: 'product',
+    loadChildren: () => import('../catalogue/product.module').then((m) => m.ProductPageModule),
+    canActivate,
+  },
   { path: 'security', children: comingSoon },
   { path: 'infomodule', children: comingSoon, canActivate },
   { path: 'my-setting', children: comingSoon },
@@ -23,7 +27,10 @@ export const routes: Routes = [
   { path: 'asset', children: comingSoon },
   { path: 'productManage', children: comingSoon },
   { path: 'spot-goods-second-page', children: comingSoon },
-  { path: 'second-level-page', children: comingSoon },
+  {
+    path: 'second-level-page',
+    loadChildren: () => import('../catalogue/search/second-level.module').then((m) => m.SecondLevelPageModule),
+  },
   { path: 'make-money', children: comingSoon },
   { path: 'my-tools', children: comingSoon },
   { path: 'third-party', children: comingSoon },

@@ -11,7 +11,10 @@ export const tabRoutes: Routes = [
         path: 'index',
         loadChildren: () => import('../../catalogue/home/index.module').then((m) => m.IndexPageModule),
       },
-      { path: 'search-bar', component: PlaceholderPage },
+      {
+        path: 'search-bar',
+        loadChildren: () => import('../../catalogue/search/search-bar.module').then((m) => m.SearchBarPageModule),
+      },
       { path: 'information', component: PlaceholderPage },
       { path: 'order-card-new', component: PlaceholderPage },
       { path: 'my', component: PlaceholderPage },

@@ -1,0 +1,20 @@
+import { NgModule } from '@angular/core';
+import { RouterModule, type Routes } from '@angular/router';
+import { PlaceholderPage } from '../core/placeholder.page';
+
+/** Pages that show goods outside the tabs. */
+const routes: Routes = [
+  {
+    path: 'subjectDetailPage',
+    loadComponent: () => import('./subject/subject-detail.page').then((m) => m.SubjectDetailPage),
+  },
+  {
+    path: 'dayHotSales',
+    loadComponent: () => import('./listing/day-hot-sales.page').then((m) => m.DayHotSalesPage),
+  },
+  // Pages that aren't there yet.
+  { path: '**', component: PlaceholderPage },
+];
+
+@NgModule({ imports: [RouterModule.forChild(routes)] })
+export class ProductPageModule {}

@@ -1,0 +1,3 @@
+import { Component } from '@angular/core';
+@Component({ selector: 'app-subject-detail', template: '' })
+export class SubjectDetailPage {}
