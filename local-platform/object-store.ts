@@ -3,6 +3,7 @@ import { typeOf } from './client-files';
 import type { Content } from './client-files';
 import type { Data } from './data';
 import { picture } from './pictures';
+import { recording } from './pictures/media';
 import { sign } from './session';
 
 const bucketName = 'tamsora';
@@ -61,9 +62,9 @@ export function wrongAddress(key: string, query: URLSearchParams) {
   return undefined;
 }
 
-/** A stored file: uploaded, or drawn. */
+/** A stored file: uploaded, recorded or drawn. */
 export async function storedFile(key: string, data: Data, process?: string | null): Promise<Content | undefined> {
-  const uploaded = data.files.get(key);
+  const uploaded = data.files.get(key) ?? (await recording(key));
   const width = Number(/^image\/resize,w_(\d+)/.exec(process ?? '')?.[1]) || undefined;
   const type = uploaded?.type || typeOf(key);
   const body = uploaded && !type.startsWith('image/') ? uploaded.body : await picture(key, width, uploaded?.body);

@@ -1,6 +1,7 @@
 import { calls, refuse } from '../api';
 import { readAccess, uploadAccess } from '../object-store';
-import { drawn } from '../pictures';
+import { drawn, picture } from '../pictures';
+import { coverOf } from '../pictures/media';
 import { roomScene } from '../pictures/scenes';
 
 const videoCover = drawn('covers/video.jpg', () =>
@@ -22,7 +23,10 @@ export const fileCalls = calls({
     return uploadAccess(context.origin, `upload/${companyId}/`);
   },
 
-  'filemanage/ossfile/getvideofirstpicture': () => ({ firstPicture: videoCover }),
+  'filemanage/ossfile/getvideofirstpicture': async ({ videoPath }, _, { origin }) => {
+    const cover = coverOf(String(videoPath));
+    return { firstPicture: `${origin}/img/${(await picture(cover, 100)) ? cover : videoCover}` };
+  },
 
   // The phone's own file transfer brings the file here, without an app token.
   'filemanage/upload/uploadpicture': async ({ files }, data, { visitor }) => {

@@ -1,5 +1,6 @@
 import { drawn } from '../pictures';
 import type { Fabric, GarmentKind, Wear } from '../pictures/garments';
+import { filmed } from '../pictures/media';
 import { goodsScene, goodsViews } from '../pictures/scenes';
 import type { Company } from './companies';
 import { daysAgo, idOf } from './ids';
@@ -317,6 +318,13 @@ export function createItems(companies: Company[]): Item[] {
       const pictures = Array.from({ length: goodsViews }, (_, view) =>
         drawn(`goods/${number}-${view}.jpg`, () => goodsScene(wear, view, other[1], number)),
       );
+      // The fourth offer shows a film first, and then its cover.
+      const film =
+        number === 4 &&
+        filmed(
+          'media/goods-4.mp4',
+          [0, 2, 3].map((view) => () => goodsScene(wear, view, other[1], number)),
+        );
       const sizes = child ? ['100', '110', '120', '130'] : ['S', 'M', 'L', 'XL'];
       const soldOut = number % 17 === 0;
       const ended = number % 23 === 0;
@@ -330,7 +338,7 @@ export function createItems(companies: Company[]): Item[] {
         productCode: `TM${code.slice(0, 4)}${String(number).padStart(3, '0')}`,
         productUnit: '件',
         briefPath: pictures[0],
-        finePaths: pictures.join(','),
+        finePaths: (film ? [film, ...pictures] : pictures).join(','),
         introducePath: [pictures[4], pictures[1], pictures[3]].join(','),
         priceMode: mode,
         showPrice: price,

@@ -31,6 +31,7 @@ export function createData() {
       MARKETING_SECENDPAGE_PAGEINFO_CONSTANT: createListingPages(items),
       MARKETING_HIDE_IOS_VERSION_REVIEW: { appVersion: '0.0.0' },
       APP_HOME_CONSTANT: { makeMoneyPageMsg: { newUserRegValue: 30 } },
+      shareItemPosterHeader: themes[0].themeId,
       BJQ_HKVNL_UIVMR_HOJR_TIQPVS_PV54: 'local-short-link-key',
     } as Record<string, unknown>,
     /** What users collected or follow: `state` 1 while they do. */

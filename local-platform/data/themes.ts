@@ -1,6 +1,7 @@
 import { drawn } from '../pictures';
 import type { GarmentKind } from '../pictures/garments';
-import { bannerScene } from '../pictures/scenes';
+import { filmed, played } from '../pictures/media';
+import { bannerScene, goodsScene } from '../pictures/scenes';
 import type { Item } from './goods';
 import { daysAgo, idOf } from './ids';
 
@@ -58,8 +59,13 @@ const card = ({ itemId, briefPath, productName, showPrice }: Item) =>
   `<div class="ql-product" contenteditable="false"><div class="ql-product-box" id="${btoa(itemId)}"><img src="${briefPath}"><div class="product-msg-box"><p class="product-title">${productName}</p><p class="product-price">￥<span>${showPrice}</span></p></div></div></div>`;
 const line = '<div class="ql-line" contenteditable="false"><span class="line-box"></span></div>';
 
-/** A body as a company writes one in the editor: words, pictures and goods. */
-const bodyOf = (name: string, note: string, [first, second]: Item[]) =>
+const video = (path: string) =>
+  `<div class="ql-video-box" contenteditable="false"><div class="ql-video-touch-box" tappable="true" data-tap-disabled="true"></div><video src="${path}" width="100%" preload="auto" class="ql-video-player" playsinline="true" poster=""></video></div>`;
+const audio = (path: string, name: string, length: string) =>
+  `<div class="ql-audio-page" contenteditable="false"><div><div class="bullet_audio"><span class="audio_play_area" tappable="true" data-tap-disabled="true"></span><span class="audio_length">${length}</span><span class="current_time">00:00</span><span class="audio_info_area">${name}</span><span class="progress_bar_box" tappable="true" data-tap-disabled="true"><span class="progress_bar" id="progressBar"><img class="progress_slider" src="assets/icon/icon_slider.png"></span></span><audio src="${path}"></audio></div></div></div>`;
+
+/** A body as a company writes one in the editor: words, pictures, goods, a film and a sound. */
+const bodyOf = (name: string, note: string, film: string, [first, second]: Item[]) =>
   [
     heading(`${name}：${note}`),
     text('这一季我们从<span style="color: red;">面料</span>开始重新挑选：更柔软，更耐洗，更好搭。'),
@@ -72,6 +78,10 @@ const bodyOf = (name: string, note: string, [first, second]: Item[]) =>
     text('再看颜色。两件放在一起，就是一整周的搭配。'),
     photo(second.finePaths.split(',')[3]),
     card(second),
+    line,
+    text('门店怎么陈列？看一段短片，再听听设计师怎么说。'),
+    video(film),
+    audio(played('media/designer.mp3'), '设计师谈搭配.mp3', '00:20'),
   ].join('');
 
 export const createThemes = (items: Item[]): Theme[] =>
@@ -82,12 +92,22 @@ export const createThemes = (items: Item[]): Theme[] =>
     const themeBanner = drawn(`themes/${index + 1}.jpg`, () =>
       bannerScene({ title: themeName, note, colours, wears: wears.slice(0, 3) }),
     );
+    const film = filmed(
+      `media/theme-${index + 1}.mp4`,
+      own.slice(0, 5).map(
+        ({ wear }, view) =>
+          () =>
+            goodsScene(wear, view, wear.colour, index),
+      ),
+    );
+    const pictures = [themeBanner, ...own.slice(0, 3).map(({ finePaths }) => finePaths.split(',')[3])];
     return {
       themeId: idOf(40, index + 1),
       themeName,
       themeBanner,
-      carouselPath: [themeBanner, ...own.slice(0, 3).map(({ finePaths }) => finePaths.split(',')[3])].join(','),
-      textContent: index < 3 ? bodyOf(themeName, note, own) : '',
+      // The second theme opens with a film.
+      carouselPath: (index === 1 ? [film, ...pictures] : pictures).join(','),
+      textContent: index < 3 ? bodyOf(themeName, note, film, own) : '',
       contentShow: index < 3 ? 1 : 0,
       styleType,
       secondStyle,
