@@ -1,0 +1,206 @@
+import { Component, type DoCheck, EventEmitter, Input, NgModule, type OnDestroy, Output } from '@angular/core';
+import { IonIcon } from '@ionic/angular';
+import { addIcons } from 'ionicons';
+import { checkmarkCircle, ellipseOutline } from 'ionicons/icons';
+import type { ApiResult } from '../../core/api-result';
+
+/** An option of a pane; `selected` marks the chosen reason. */
+export interface PopOption {
+  name?: string;
+  value?: unknown;
+  selected?: boolean;
+}
+
+/** The panes with several choices: their key, the field that shows them, and the one that keeps the choice. */
+const panes = [
+  { key: 'hotPrice', flag: 'hotPriceShow', list: 'selectHotPriceValue' },
+  { key: 'coldPrice', flag: 'coldPriceShow', list: 'selectColdPriceValue' },
+  { key: 'ageRanger', flag: 'ageRangerShow', list: 'selectAgeRangerValue' },
+  { key: 'coopType', flag: 'coopTypeShow', list: 'selectCoopTypeValue' },
+  { key: 'StudioHotPrice', flag: 'studioHotPriceShow', list: 'selectStudioHotPriceValue' },
+  { key: 'StudioColdPrice', flag: 'studioColdPriceShow', list: 'selectStudioColdPriceValue' },
+  { key: 'designStyle', flag: 'designStyleShow', list: 'selectDesignStyleValue' },
+  { key: 'businessType', flag: 'businessTypeShow', list: 'selectBusinessTypeValue' },
+] as const;
+
+export type PopKey = (typeof panes)[number]['key'] | 'reasonForRefund';
+
+/** Between the tap on "确定" and its effect. */
+const CONFIRM_DELAY = 500;
+
+/**
+ * Rises from the bottom of a form and lets the user pick the values of one row: several from a grid, or one reason from
+ * a list. A form holds it once and opens one pane after another, best with `choose`.
+ */
+@Component({
+  selector: 'demand-pop',
+  imports: [IonIcon],
+  templateUrl: './demand-pop.component.html',
+  styleUrl: './demand-pop.component.scss',
+})
+export class DemandPopComponent implements DoCheck, OnDestroy {
+  /** The options of the open pane. */
+  @Input() secondpopData: PopOption[] = [];
+  /** Heads the reasons. */
+  @Input() reasonTitle = '退款原因';
+  /** Confirmed: the choice of the pane `currentPop` holds now. Nothing has changed when it names none. */
+  @Output() readonly selectEvent = new EventEmitter<void>();
+
+  showPop = false;
+  /** The pane in which something was tapped since it opened. */
+  currentPop?: PopKey;
+  /** The words that the form's row shows. */
+  contentShow: string[] = [];
+
+  hotPriceShow = false;
+  coldPriceShow = false;
+  ageRangerShow = false;
+  coopTypeShow = false;
+  studioHotPriceShow = false;
+  studioColdPriceShow = false;
+  designStyleShow = false;
+  businessTypeShow = false;
+  reasonForRefundShow = false;
+
+  selectHotPriceValue: string[] = [];
+  selectColdPriceValue: string[] = [];
+  selectAgeRangerValue: string[] = [];
+  selectCoopTypeValue: string[] = [];
+  selectStudioHotPriceValue: string[] = [];
+  selectStudioColdPriceValue: string[] = [];
+  selectDesignStyleValue: string[] = [];
+  selectBusinessTypeValue: string[] = [];
+  selectRefundReason = '';
+
+  readonly coopTypeData = [
+    { text: '代理', value: 1 },
+    { text: '联营', value: 2 },
+    { text: '加盟', value: 3 },
+    { text: '代运营', value: 4 },
+  ];
+
+  /** In place of the options while there are none. */
+  protected note = '';
+  private confirming?: ReturnType<typeof setTimeout>;
+  private reasonBefore?: { item?: PopOption };
+  private answer?: (names?: string[]) => void;
+
+  constructor() {
+    addIcons({ checkmarkCircle, ellipseOutline });
+  }
+
+  /**
+   * Opens a pane over the words of a row. Resolves with the chosen names, or with nothing when the row keeps what it
+   * has: after "取消", and after "确定" without a tap.
+   */
+  choose(
+    key: PopKey,
+    words: string,
+    options: PopOption[] | Promise<ApiResult<PopOption[]>> = [],
+  ): Promise<string[] | undefined> {
+    this.backdropclick();
+    for (const pane of panes) this[pane.flag] = pane.key === key;
+    this.reasonForRefundShow = key === 'reasonForRefund';
+    if (this.reasonForRefundShow) this.selectRefundReason = words;
+    this.contentShow = words.trim().split(/\s+/);
+    const answer = new Promise<string[] | undefined>((resolve) => (this.answer = resolve));
+    void this.fill(options, this.answer);
+    this.showPop = true;
+    return answer;
+  }
+
+  /** Takes over what the row has, while nothing is chosen in its pane. */
+  ngDoCheck(): void {
+    const list = this.pane && this[this.pane.list];
+    if (!this.showPop || !list || list.length) return;
+    const labels = this.labels;
+    if (this.contentShow.some((word) => word && labels.some((label) => label.includes(word)))) {
+      list.push(...this.contentShow);
+    }
+  }
+
+  ngOnDestroy(): void {
+    clearTimeout(this.confirming);
+  }
+
+  /** The open pane, unless it is that of the reasons. */
+  protected get pane() {
+    return panes.find(({ flag }) => this[flag]);
+  }
+
+  /** What the options are compared and returned by. */
+  protected get labels(): string[] {
+    return this.coopTypeShow
+      ? this.coopTypeData.map(({ text }) => text)
+      : (this.secondpopData ?? []).map(({ name }) => name ?? '');
+  }
+
+  /** Spring and summer prices without an upper end are stored as "1000-99999" and read "1000+". */
+  protected shown(label: string): string {
+    return this.hotPriceShow || this.studioHotPriceShow ? label.replace('-99999', '+') : label;
+  }
+
+  protected isChosen(label: string): boolean {
+    return !!this.pane && this[this.pane.list].includes(label);
+  }
+
+  goSelectItem(label: string): void {
+    if (!this.pane) return;
+    this.currentPop = this.pane.key;
+    const list = this[this.pane.list];
+    if (!list.includes(label)) list.push(label);
+    else list.splice(list.indexOf(label), 1);
+    // Nothing is chosen now: the words of the row mustn't choose again.
+    if (!list.length) this.contentShow = [];
+  }
+
+  /** Marks this reason alone, or none if it was marked. */
+  check(item: PopOption): void {
+    this.reasonBefore ??= { item: this.secondpopData.find(({ selected }) => selected) };
+    this.mark(item.selected ? undefined : item);
+    this.selectRefundReason = (item.selected && item.name) || '';
+  }
+
+  toDetermine(): void {
+    this.confirming ??= setTimeout(() => {
+      const pane = panes.find(({ key }) => key === this.currentPop);
+      const reason = this.reasonBefore && [this.selectRefundReason].filter(Boolean);
+      this.selectEvent.emit();
+      this.close(pane ? [...this[pane.list]] : reason);
+    }, CONFIRM_DELAY);
+  }
+
+  /** "取消" and a tap beside the panel: forgets what was tapped. */
+  backdropclick(): void {
+    if (this.reasonBefore) this.mark(this.reasonBefore.item);
+    for (const { list } of panes) this[list] = [];
+    this.contentShow = [];
+    this.selectRefundReason = '';
+    this.close();
+  }
+
+  private mark(marked?: PopOption): void {
+    for (const item of this.secondpopData) item.selected = item === marked;
+  }
+
+  private close(names?: string[]): void {
+    clearTimeout(this.confirming);
+    this.confirming = this.currentPop = this.reasonBefore = undefined;
+    this.showPop = false;
+    this.answer?.(names);
+    this.answer = undefined;
+  }
+
+  private async fill(options: PopOption[] | Promise<ApiResult<PopOption[]>>, answer: unknown): Promise<void> {
+    this.secondpopData = Array.isArray(options) ? options : [];
+    if (Array.isArray(options)) return;
+    this.note = '正在加载...';
+    const { success, data } = await options;
+    if (answer !== this.answer) return;
+    this.note = success ? '' : '网络异常，请重新尝试';
+    if (success) this.secondpopData = data;
+  }
+}
+
+@NgModule({ imports: [DemandPopComponent], exports: [DemandPopComponent] })
+export class DemandPopModule {}
