@@ -5,7 +5,7 @@ import { mkdirSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
 import { parseArgs } from 'node:util';
 import { startPlatform } from '../local-platform/server';
-import { signIn, watchFaults } from '../tests/client';
+import { openedBefore, signIn, watchFaults } from '../tests/client';
 import { exampleQueries } from './example-queries';
 import { buildClient, findChromium, installChromium, main, root } from './steps.mjs';
 
@@ -53,7 +53,7 @@ async function readPaths(page: Page): Promise<string[]> {
 }
 
 /** Opens the client on a platform of its own, so that what one page does changes no other picture. */
-async function openClient(browser: Browser, clientFolder: string, user?: string) {
+async function openClient(browser: Browser, clientFolder: string, { user = '', firstRun = false }) {
   const platform = await startPlatform({ port: 0, clientFolder });
   const context = await browser.newContext({
     ...devices['iPhone SE'],
@@ -61,6 +61,7 @@ async function openClient(browser: Browser, clientFolder: string, user?: string)
     viewport: { width: 375, height: 667 },
     screen: { width: 375, height: 667 },
     baseURL: platform.url,
+    storageState: firstRun ? undefined : openedBefore(platform.url),
     locale: 'zh-CN',
     timezoneId: 'Asia/Shanghai',
   });
@@ -82,7 +83,7 @@ await main(async () => {
   await installChromium();
   const clientFolder = await buildClient('dev');
   const browser = await chromium.launch({ executablePath: findChromium(), args: ['--no-sandbox'] });
-  const first = await openClient(browser, clientFolder, values.user);
+  const first = await openClient(browser, clientFolder, values);
   const paths = await readPaths(first.page);
   for (const path of Object.keys(exampleQueries)) {
     if (!paths.includes(path)) console.log(`example-queries.ts names a page that isn't there: ${path}`);
@@ -92,8 +93,10 @@ await main(async () => {
   if (!words.length) rmSync(folder, { recursive: true, force: true });
   mkdirSync(folder, { recursive: true });
 
-  const left = [...wanted];
-  const takePictures = async ({ page, platform }: typeof first) => {
+  // The welcome page shows itself on the first run alone.
+  const welcome = wanted.filter((path) => path === 'boot');
+  const left = wanted.filter((path) => path !== 'boot');
+  const takePictures = async ({ page, platform }: typeof first, left: string[]) => {
     const faults: string[] = [];
     watchFaults(page, faults);
     for (let path = left.shift(); path !== undefined; path = left.shift()) {
@@ -107,10 +110,13 @@ await main(async () => {
       for (const fault of [...faults.splice(0), ...platform.problems.splice(0)]) console.log(`    ${fault}`);
     }
   };
-  const others = Array.from({ length: Math.min(lanes, wanted.length) - 1 }, () =>
-    openClient(browser, clientFolder, values.user).then(takePictures),
-  );
-  await Promise.all([takePictures(first), ...others]);
+  await Promise.all([
+    takePictures(first, left),
+    ...Array.from({ length: Math.min(lanes, left.length) - 1 }, async () =>
+      takePictures(await openClient(browser, clientFolder, values), left),
+    ),
+    welcome.length && takePictures(await openClient(browser, clientFolder, { firstRun: true }), welcome),
+  ]);
   console.log(`${wanted.length} of ${paths.length} pages`);
   process.exit(0);
 });
