@@ -12,18 +12,24 @@ export const credentialStorage = registerPlugin<CredentialStorage>('CredentialSt
   web: () => new BrowserCredentialStorage(),
 });
 
+interface Sealed {
+  iv: Uint8Array<ArrayBuffer>;
+  data: ArrayBuffer;
+}
+
 /**
  * A browser has no protected storage, but it can keep a key that no script can read:
- * the values are encrypted with it. Pages without encryption (plain http) keep them in memory only.
+ * the values are encrypted with it. Without encryption (plain http) or a database they stay in memory.
  */
 class BrowserCredentialStorage implements CredentialStorage {
-  private readonly store = localforage.createInstance({ name: 'credentials' });
+  private readonly store = localforage.createInstance({ name: 'credentials', driver: localforage.INDEXEDDB });
+  private readonly isLasting = !!crypto.subtle && localforage.supports(localforage.INDEXEDDB);
   private values: Record<string, string> = {};
   private written = Promise.resolve();
 
   async read() {
-    const sealed = await this.store.getItem<{ iv: Uint8Array<ArrayBuffer>; data: ArrayBuffer }>('values');
-    if (sealed && crypto.subtle) {
+    const sealed = this.isLasting ? await this.store.getItem<Sealed>('values') : null;
+    if (sealed) {
       const open = await crypto.subtle.decrypt({ name: 'AES-GCM', iv: sealed.iv }, await this.key(), sealed.data);
       this.values = JSON.parse(new TextDecoder().decode(open));
     }
@@ -41,7 +47,7 @@ class BrowserCredentialStorage implements CredentialStorage {
   }
 
   private save(): Promise<void> {
-    if (!crypto.subtle) return Promise.resolve();
+    if (!this.isLasting) return Promise.resolve();
     this.written = this.written.then(async () => {
       const iv = crypto.getRandomValues(new Uint8Array(12));
       const text = new TextEncoder().encode(JSON.stringify(this.values));

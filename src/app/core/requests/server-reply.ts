@@ -34,9 +34,10 @@ const CHAT_OFFLINE = '客服系统下线成功';
 const parsed = (value: unknown) =>
   typeof value === 'string' && value && value !== CHAT_OFFLINE ? JSON.parse(value) : value;
 
-export function readReply(reply: ServerReply): ApiResult {
+/** `isPlain` takes data as text: the platform sends what it encrypted for this device that way. */
+export function readReply(reply: ServerReply, isPlain = false): ApiResult {
   try {
-    const data = 'data' in reply ? parsed(reply.data) : [];
+    const data = 'data' in reply ? (isPlain && reply.flag === true ? reply.data : parsed(reply.data)) : [];
     if (parsed(reply.flag) === true) return new ApiResult(true, data, reply.message, reply.total);
     const refusal = isEmpty(data) ? {} : data;
     if (!isRecord(refusal)) return new ApiResult(false, '', '');

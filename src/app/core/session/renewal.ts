@@ -21,6 +21,11 @@ export class Renewal {
     return this.others === 'wait' ? this.running : Promise.resolve(true);
   }
 
+  /** Renews although it isn't due. */
+  runNow(): Promise<boolean> {
+    return this.running ?? this.own(() => this.renew().catch(failed));
+  }
+
   /** Renews after a pause; nothing when a renewal is under way. */
   runAfter(pause: number, renew: () => Promise<boolean>): void {
     if (this.running) return;

@@ -119,11 +119,9 @@ export class SecurityService {
   /** A stored login token is tried at every start, whatever its age. */
   async initService(): Promise<void> {
     await this.loginAppTimer();
-    const token = this.secrets.get('token');
-    const signIn = token ? await this.loginByToken(token) : undefined;
-    if (!signIn?.success) return this.identity.set('', true);
-    const type = String(signIn.data.companyType ?? '');
-    this.identity.set(type, ['', '1', '3', '4', '8'].includes(type));
+    const isSignedIn = !!this.secrets.get('token') && (await this.loginToken.runNow());
+    const companyType = isSignedIn ? String(this.user.get()?.companyType ?? '') : '';
+    this.identity.set(companyType, ['', '1', '3', '4', '8'].includes(companyType));
   }
 
   initDeviceInfo(): void {
@@ -362,12 +360,13 @@ export class SecurityService {
     }
     const keys = await this.init_rsa();
     const proof = [settings.securityId, this.versionId, this.terminalId, this.terminalType].join('&');
-    const reply = await this.call<string>('POST', 'user/security/applogin', {
+    const params = {
       securityContent: await this.rsa_encrypt(proof, key.data),
       tokenModulus: keys.modulus,
       tokenExponent: keys.exponent,
       keyRSACode: key.data.keyRSACode,
-    });
+    };
+    const reply = readReply(await this.send({ path: 'user/security/applogin', method: 'POST', params }), true);
     if (!reply.success) return false;
     const token = await this.rsa_decrypt(reply.data);
     if (token) {

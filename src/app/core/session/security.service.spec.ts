@@ -1,0 +1,190 @@
+import { TestBed } from '@angular/core/testing';
+import { EventBus } from '../event-bus';
+import { HttpUtil } from '../http-util';
+import { FakePlatform, keepSecrets, refusal, success } from '../testing/fake-platform';
+import { SecurityService } from './security.service';
+import { SessionSecrets } from './session-secrets';
+
+const MINUTE = 60_000;
+const GOODS = 'product/items/list';
+
+const minutesAgo = (minutes: number) => String(Date.now() - minutes * MINUTE);
+const readAccess = (secondsLeft: number) => JSON.stringify({ expiration: Date.now() + secondsLeft * 1000 });
+
+/** The start ends by setting the identity. */
+const started = () => {
+  TestBed.inject(SecurityService);
+  return vi.waitUntil(() => localStorage.getItem('isSpotGoods'));
+};
+
+/** A client that has started and is at work: everything is fresh but what the test ages. */
+async function atWork({ appTokenAge = 1, tokenAge = 1, secondsLeft = 3600, token = '' } = {}) {
+  await started();
+  localStorage.setItem('refreshAppTokenTime', minutesAgo(appTokenAge));
+  localStorage.setItem('refreshTokenTime', minutesAgo(tokenAge));
+  keepSecrets({ decryptAppToken: 'old-app-token', oss_read_accessObj: readAccess(secondsLeft), token });
+}
+
+const request = () => TestBed.inject(HttpUtil).getData(GOODS);
+
+beforeEach(() => vi.useFakeTimers({ toFake: ['setTimeout', 'setInterval', 'clearInterval', 'Date'] }));
+afterEach(() => {
+  vi.useRealTimers();
+  vi.unstubAllGlobals();
+});
+
+describe('the app login', () => {
+  it('proves to the platform that this is its own client, and marks every later request', async () => {
+    const platform = new FakePlatform();
+    localStorage.setItem('terminalId', 'phone-1');
+    await started();
+    expect(await platform.secret('user/security/applogin', 'securityContent')).toBe('tamsora&3.1.5&phone-1&1');
+
+    await request();
+    expect(platform.sent.at(-1)).toMatchObject({ path: GOODS, appToken: 'new-app-token' });
+  });
+
+  it.each([
+    [10, 0],
+    [26, 0],
+    [29, 1],
+  ])('a token of %i minutes leads to %i logins', async (appTokenAge, logins) => {
+    const platform = new FakePlatform();
+    await atWork({ appTokenAge });
+    await request();
+    expect(platform.count('user/security/applogin')).toBe(1 + logins);
+    expect(platform.sent.at(-1)!.appToken).toBe(logins ? 'new-app-token' : 'old-app-token');
+  });
+
+  it('is made by the first of several requests; the others go on with the old token', async () => {
+    const platform = new FakePlatform();
+    await atWork({ appTokenAge: 29 });
+    await Promise.all(Array.from({ length: 5 }, request));
+    expect(platform.count('user/security/applogin')).toBe(2);
+    const tokens = platform.sent.filter(({ path }) => path === GOODS).map(({ appToken }) => appToken);
+    expect(tokens.sort()).toEqual(['new-app-token', ...Array(4).fill('old-app-token')]);
+  });
+
+  it('is tried eight times more, each time after twice the pause, while the server has no key', async () => {
+    const platform = new FakePlatform({ 'user/security/getrsakey': refusal('no_key_busi') });
+    TestBed.inject(SecurityService);
+    const tries = async (seconds: number) => {
+      await vi.advanceTimersByTimeAsync(seconds * 1000);
+      return platform.count('user/security/getrsakey');
+    };
+    expect(await tries(1)).toBe(1);
+    expect(await tries(2)).toBe(2);
+    expect(await tries(4)).toBe(3);
+    expect(await tries(3600)).toBe(9);
+  });
+});
+
+describe('read credentials', () => {
+  it.each([
+    [100, 1],
+    [200, 0],
+  ])('with %i seconds left are fetched %i times for two requests at once', async (secondsLeft, fetches) => {
+    const platform = new FakePlatform();
+    await atWork({ secondsLeft });
+    await Promise.all([request(), request()]);
+    expect(platform.count('filemanage/ossfile/getreadaccess')).toBe(fetches);
+  });
+
+  it('that are refused hold no request back', async () => {
+    const platform = new FakePlatform({ 'filemanage/ossfile/getreadaccess': refusal('oss_busi') });
+    await atWork({ secondsLeft: 0 });
+    await Promise.all([request(), request()]);
+    expect(platform.count(GOODS)).toBe(2);
+  });
+});
+
+describe('the login token', () => {
+  const user = { userId: 'u1', companyType: 3 };
+
+  it('is renewed once for two requests, which carry the one that they were made with', async () => {
+    const platform = new FakePlatform({
+      'user/login/loginbytoken': async (params: Record<string, string>) =>
+        success({ ...user, token: await platform.seal('new-token', params) }),
+    });
+    await atWork({ token: 'old-token', tokenAge: 26 });
+    await Promise.all([request(), request()]);
+    expect(platform.count('user/login/loginbytoken')).toBe(1);
+    expect(await platform.secret('user/login/loginbytoken', 'encryptedToken')).toBe('old-token');
+    const tokens = platform.sent.filter(({ path }) => path === GOODS).map(({ params }) => params['token']);
+    expect(tokens).toEqual(['old-token', 'old-token']);
+    expect(TestBed.inject(HttpUtil).getUserAccess()).toEqual({ ...user, token: 'new-token' });
+    expect([localStorage, platform.store.get('userAccess')].map((one) => JSON.stringify(one)).join()).not.toContain(
+      'new-token',
+    );
+  });
+
+  it('that is refused signs the user out, for the next start too', async () => {
+    const platform = new FakePlatform({ 'user/login/loginbytoken': refusal('user_tokenlogin_busi') });
+    await atWork({ token: 'old-token', tokenAge: 26 });
+    TestBed.inject(HttpUtil).setUserAccess(user);
+    await request();
+    expect(TestBed.inject(HttpUtil).isLogin()).toBe(false);
+    expect(TestBed.inject(SessionSecrets).get('token')).toBe('');
+    expect(platform.store.has('userAccess')).toBe(false);
+  });
+
+  it('of a session that ended meanwhile does not bring the user back', async () => {
+    const platform = new FakePlatform({
+      'user/login/loginbytoken': async (params: Record<string, string>) => {
+        TestBed.inject(SessionSecrets).remove('token');
+        return success({ ...user, token: await platform.seal('new-token', params) });
+      },
+    });
+    await atWork({ token: 'old-token' });
+    await TestBed.inject(SecurityService).loginByToken('old-token');
+    expect(TestBed.inject(HttpUtil).isLogin()).toBe(false);
+  });
+});
+
+describe('a sign-in by password', () => {
+  const signIn = () => TestBed.inject(SecurityService).loginByPasswd('13800000001', '密码 123', 1);
+
+  it('sends the password encrypted only, and has the counters counted again a second later', async () => {
+    const platform = new FakePlatform();
+    await atWork();
+    const counted = vi.fn();
+    TestBed.inject(EventBus).subscribe('getmytruck', counted);
+    await signIn();
+    const { params } = platform.sent.findLast(({ path }) => path === 'user/login/loginbypasswd')!;
+    expect(params).toMatchObject({ phone: '13800000001', keyRSACode: 'key-1', terminalType: 1 });
+    expect(JSON.stringify(params)).not.toContain('密码');
+    expect(await platform.secret('user/login/loginbypasswd', 'passwd')).toBe('密码 123');
+    expect(counted).not.toHaveBeenCalled();
+    await vi.advanceTimersByTimeAsync(1000);
+    expect(counted).toHaveBeenCalledOnce();
+  });
+
+  it('tells a refusal by its code and leaves the earlier session as it was', async () => {
+    new FakePlatform({ 'user/login/loginbypasswd': refusal('user_logintimes_over_busi', '次数过多') });
+    await atWork({ token: 'old-token' });
+    const result = await signIn();
+    expect(result).toMatchObject({
+      success: false,
+      data: { errorCode: 'user_logintimes_over_busi' },
+      error: '次数过多',
+    });
+    expect(TestBed.inject(SessionSecrets).get('token')).toBe('old-token');
+  });
+});
+
+it('a reply that ends the session does so once, until the next sign-in', async () => {
+  new FakePlatform({ [GOODS]: refusal('user_token_abate_busi') });
+  await atWork({ token: 'old-token' });
+  const http = TestBed.inject(HttpUtil);
+  http.setUserAccess({ userId: 'u1' });
+  const ended = vi.fn();
+  TestBed.inject(EventBus).subscribe('login_bytoken_timeout', ended);
+  await request();
+  await request();
+  expect(ended).toHaveBeenCalledOnce();
+  expect(http.isLogin()).toBe(false);
+
+  await TestBed.inject(SecurityService).loginByPasswd('13800000001', '123456', 1);
+  await request();
+  expect(ended).toHaveBeenCalledTimes(2);
+});

@@ -1,0 +1,82 @@
+import { TestBed } from '@angular/core/testing';
+import { decrypt, type DeviceKeys, encrypt, makeDeviceKeys } from '../session/device-keys';
+import { SessionSecrets } from '../session/session-secrets';
+import { StorageHelper } from '../storage-helper';
+
+export interface SentRequest {
+  path: string;
+  method: string;
+  params: Record<string, string>;
+  appToken: string | null;
+}
+
+type Answer = object | ((params: Record<string, string>) => unknown);
+
+let serverKeys: Promise<DeviceKeys> | undefined;
+
+/** A server for unit tests of the session: it answers by path and notes what was sent. */
+export class FakePlatform {
+  readonly sent: SentRequest[] = [];
+  readonly store = new Map<string, unknown>();
+
+  /** Replies by path; what has none succeeds with an empty record. */
+  constructor(private readonly answers: Record<string, Answer> = {}) {
+    localStorage.clear();
+    sessionStorage.clear();
+    vi.stubGlobal('fetch', (url: string, init: RequestInit) => this.answer(new URL(url, location.href), init));
+    const store = {
+      getItem: async (key: string) => this.store.get(key) ?? null,
+      setItem: async (key: string, value: unknown) => void this.store.set(key, value),
+      remove: async (key: string) => void this.store.delete(key),
+    };
+    TestBed.configureTestingModule({ providers: [{ provide: StorageHelper, useValue: store }] });
+  }
+
+  /** How often the path was asked for. */
+  count(path: string): number {
+    return this.sent.filter((request) => request.path === path).length;
+  }
+
+  /** What a field of the last request for the path says in clear. */
+  async secret(path: string, field: string): Promise<string> {
+    const request = this.sent.findLast((one) => one.path === path);
+    return decrypt(request!.params[field], await keys());
+  }
+
+  /** A text as the server sends it to a device: encrypted with the device's key. */
+  seal(text: string, { tokenModulus, tokenExponent }: Record<string, string>): Promise<string> {
+    return encrypt(text, { modulus: tokenModulus, exponent: tokenExponent });
+  }
+
+  private async answer(url: URL, { method = 'GET', headers, body }: RequestInit): Promise<Response> {
+    const path = url.pathname.replace(/^\/(api\/)?/, '');
+    const params = JSON.parse((method === 'GET' ? url.searchParams : new URLSearchParams(String(body))).get('data')!);
+    this.sent.push({ path, method, params, appToken: new Headers(headers).get('appToken') });
+    const answer = this.answers[path] ?? (await this.usual(path, params));
+    const reply = typeof answer === 'function' ? await answer(params) : answer;
+    return Response.json(reply);
+  }
+
+  private async usual(path: string, params: Record<string, string>): Promise<object> {
+    if (path === 'user/security/getrsakey') {
+      const { modulus, exponent } = await keys();
+      return success({ publicModulus: modulus, publicExponent: exponent, keyRSACode: 'key-1' });
+    }
+    if (path === 'user/security/applogin') return success(await this.seal('new-app-token', params));
+    if (path === 'filemanage/ossfile/getreadaccess') {
+      return success({ accessKeyId: 'id', expiration: new Date(Date.now() + 3_600_000).toISOString() });
+    }
+    return success({});
+  }
+}
+
+const keys = () => (serverKeys ??= makeDeviceKeys(1024));
+
+export const success = (data: unknown) => ({ flag: true, data });
+export const refusal = (errorCode: string, errorMessage = '') => ({ flag: false, data: { errorCode, errorMessage } });
+
+/** Puts secrets into the session as an earlier run left them. */
+export function keepSecrets(values: Partial<Record<Parameters<SessionSecrets['set']>[0], string>>): void {
+  const secrets = TestBed.inject(SessionSecrets);
+  for (const [name, value] of Object.entries(values)) secrets.set(name as 'token', value);
+}
