@@ -304,16 +304,16 @@ const modes = [2, 3, 6, 7, 3, 2, 5, 3, 8, 7, 6];
 /** Every style three times: in another colour, for another occasion, in another sale mode. */
 export function createItems(companies: Company[]): Item[] {
   const sellers = companies.filter(({ supplierCode }) => supplierCode);
-  return shelf
-    .flatMap((goods) => [0, 1, 2].map((variant) => ({ ...goods, variant })))
+  return [0, 1, 2]
+    .flatMap((variant) => shelf.map((goods) => ({ ...goods, variant })))
     .map(({ code, names: [line, group, leaf], style: [kind, fabric, name, basePrice], variant }, index): Item => {
       const number = index + 1;
       const child = line === '童装';
       const mode = modes[number % modes.length];
       const price = basePrice + [0, 6, -5][variant];
       const range = fabric === 'denim' ? denims : colours;
-      const own = range[(number * 7 + 11) % range.length];
-      const other = range[(number * 7 + 16) % range.length];
+      const own = range[(number * 7 + variant * 4 + 11) % range.length];
+      const other = range[(number * 7 + variant * 4 + 16) % range.length];
       const wear: Wear = { kind, fabric, colour: own[1] };
       const pictures = Array.from({ length: goodsViews }, (_, view) =>
         drawn(`goods/${number}-${view}.jpg`, () => goodsScene(wear, view, other[1], number)),
@@ -334,7 +334,7 @@ export function createItems(companies: Company[]): Item[] {
       return {
         itemId: idOf(30, number),
         productId: idOf(31, number),
-        productName: `${(child ? childOccasions : occasions)[variant]}${name}`,
+        productName: `${(child ? childOccasions : occasions)[(number + variant) % 3]}${name}`,
         productCode: `TM${code.slice(0, 4)}${String(number).padStart(3, '0')}`,
         productUnit: '件',
         briefPath: pictures[0],
