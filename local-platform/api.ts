@@ -24,6 +24,14 @@ export type CallTable = Record<string, Call>;
 /** A table of calls: path, and the function that answers it. */
 export const calls = (table: CallTable): CallTable => table;
 
+/** All tables as one. Two answers for the same path would hide each other, so they are refused. */
+export function joined(...tables: CallTable[]): CallTable {
+  const paths = tables.flatMap((table) => Object.keys(table));
+  const twice = paths.find((path, index) => paths.indexOf(path) !== index);
+  if (twice) throw new Error(`Two calls answer ${twice}`);
+  return Object.assign({}, ...tables);
+}
+
 /** One page of a list, or a list that the platform has cut already, with the row count of the whole. */
 export class Page {
   constructor(

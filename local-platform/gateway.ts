@@ -31,7 +31,8 @@ function contextOf(params: Params, appToken: unknown, data: Data, origin: string
     requireApp,
     get user() {
       requireApp();
-      if (!token || !visitor) throw refuse('user_token_notexist_busi', '请先登录');
+      if (!token) throw refuse('user_token_notexist_busi', '请先登录');
+      if (!visitor) throw refuse('gateway_userlogin_nouser_busi', '用户不存在');
       if ((data.terminals.get(visitor.userId) ?? token.terminal) !== token.terminal) {
         throw refuse('gateway_userlogin_multiterminal_busi', '您的账号已在其他设备登录');
       }

@@ -1,4 +1,4 @@
-import type { CallTable } from '../api';
+import { joined } from '../api';
 import { accountCalls } from './account';
 import { catalogueCalls } from './catalogue';
 import { chatCalls } from './chat';
@@ -8,12 +8,12 @@ import { messageCalls } from './messages';
 import { sessionCalls } from './session';
 
 /** Every call that the platform answers. A new family of calls is a file of its own, and a line here. */
-export const allCalls: CallTable = {
-  ...sessionCalls,
-  ...accountCalls,
-  ...catalogueCalls,
-  ...commonCalls,
-  ...fileCalls,
-  ...messageCalls,
-  ...chatCalls,
-};
+export const allCalls = joined(
+  sessionCalls,
+  accountCalls,
+  catalogueCalls,
+  commonCalls,
+  fileCalls,
+  messageCalls,
+  chatCalls,
+);

@@ -342,7 +342,7 @@ export function createItems(companies: Company[]): Item[] {
         introducePath: [pictures[4], pictures[1], pictures[3]].join(','),
         priceMode: mode,
         showPrice: price,
-        finalPrice: mode === 7 ? Math.round(price * 0.7) - 0.1 : mode === 2 ? price - 8 : null,
+        finalPrice: mode === 7 ? Math.round(price * 0.7) - 0.5 : mode === 2 ? price - 8 : null,
         priceList: tiered
           ? [
               { numberLow: 1, numberUp: 49, priceValue: price },
