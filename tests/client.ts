@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { demoPassword } from '../local-platform/data/users';
 
 /** Notes every error of the page and its scripts. */
 export function watchFaults(page: Page, faults: string[]) {
@@ -14,7 +15,12 @@ export const openedBefore = (origin: string) => ({
   origins: [{ origin, localStorage: [{ name: 'firstIn', value: '1' }] }],
 });
 
-/** Signs in on the client's own sign-in page. */
-export async function signIn(_page: Page, _phone: string): Promise<void> {
-  throw new Error('The client has no sign-in page yet.');
+/** Signs in by password on the client's own sign-in page. */
+export async function signIn(page: Page, phone: string): Promise<void> {
+  await page.goto('/security/login');
+  await page.getByPlaceholder('请输入手机号码').fill(phone);
+  await page.getByPlaceholder('请输入登录密码').fill(demoPassword);
+  await page.getByRole('checkbox').click();
+  await page.getByRole('button', { name: '登录', exact: true }).click();
+  await page.waitForURL((url) => !url.pathname.startsWith('/security'));
 }

@@ -20,4 +20,7 @@ export const settings: Settings = {
   practiceCompanyId: '',
   userAgreementUrl: '',
   privacyPolicyUrl: '',
+  rulesListUrl: '',
+  infoPublishPhoneList: [],
+  selfOperatedCompanyId: '',
 };

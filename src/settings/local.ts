@@ -22,4 +22,7 @@ export const settings: Settings = {
   practiceCompanyId: '000000000000000000000001',
   userAgreementUrl: `${origin}/html/rules/user_service_agreement.html`,
   privacyPolicyUrl: `${origin}/html/rules/privacy_policy.html`,
+  rulesListUrl: `${origin}/html/rules/rules_list.html`,
+  infoPublishPhoneList: ['13800000003', '13800000004'],
+  selfOperatedCompanyId: '100000000000000000000002',
 };

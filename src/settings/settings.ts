@@ -27,9 +27,14 @@ export interface Settings {
   alertPhone: string;
   /** The company whose practice activities and tasks are listed. */
   practiceCompanyId: string;
-  /** The two documents that the user accepts on the first run. */
+  /** The documents that the user accepts on the first run and before signing in, and the list of all rules. */
   userAgreementUrl: string;
   privacyPolicyUrl: string;
+  rulesListUrl: string;
+  /** The phones whose users may publish activities and demands. */
+  infoPublishPhoneList: string[];
+  /** The platform's own company, which sells under its own name. */
+  selfOperatedCompanyId: string;
 }
 
 // The live build puts `live.ts` in the place of `local.ts`.

@@ -1,6 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { Remembered } from './remembered';
 
+/** Those who buy see spot goods first; those who make goods don't. No company type counts as a buyer. */
+export const showsSpotGoods = (companyType: string | number | null | undefined): boolean =>
+  ['', '1', '3', '4', '8'].includes(String(companyType ?? ''));
+
 /** The company type under which the client acts, and whether it shows spot goods. */
 @Injectable({ providedIn: 'root' })
 export class Identity {

@@ -16,7 +16,7 @@ export const routes: Routes = [
     loadChildren: () => import('../catalogue/product.module').then((m) => m.ProductPageModule),
     canActivate,
   },
-  { path: 'security', children: comingSoon },
+  { path: 'security', loadChildren: () => import('../account/security.module').then((m) => m.SecurityModule) },
   { path: 'infomodule', children: comingSoon, canActivate },
   { path: 'my-setting', children: comingSoon },
   { path: 'my-order', children: comingSoon },

@@ -7,6 +7,7 @@ const REPEAT = 2000;
  */
 export class Renewal {
   private running?: Promise<boolean>;
+  private isPausing = false;
 
   constructor(
     private readonly isDue: () => boolean,
@@ -26,11 +27,18 @@ export class Renewal {
     return this.running ?? this.own(() => this.renew().catch(failed));
   }
 
+  /** Waits for a renewal that is under way, but not for the pause before one. */
+  async settled(): Promise<void> {
+    if (!this.isPausing) await this.running;
+  }
+
   /** Renews after a pause; nothing when a renewal is under way. */
   runAfter(pause: number, renew: () => Promise<boolean>): void {
     if (this.running) return;
     void this.own(async () => {
+      this.isPausing = true;
       await new Promise((done) => setTimeout(done, pause));
+      this.isPausing = false;
       return !this.isDue() || renew().catch(failed);
     });
   }

@@ -36,6 +36,9 @@ export interface UserAccess {
   openId?: string;
 }
 
+/** Some of the platform's services send zeros for people without a company. */
+export const hasCompany = ({ companyId }: UserAccess): boolean => !!companyId && !/^0+$/.test(companyId);
+
 /** A longer code includes the right of the shorter one that it begins with. */
 export const hasRight = (user: UserAccess | null | undefined, code: string): boolean =>
   !!user?.judgeId && user.judgeId.includes(code);

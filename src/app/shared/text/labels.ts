@@ -31,3 +31,25 @@ export const infoKindLabel = labelOf({
 export const clothingLineLabel = labelOf({ 110000: '女装', 140000: '男装', 150000: '童装', 160000: '其它' });
 
 export const seasonLabel = labelOf({ 1: '春', 2: '夏', 3: '秋', 4: '冬' });
+
+export const companyTypeLabel = labelOf({
+  1: '品牌商',
+  2: '原创设计',
+  3: '零售商',
+  4: '购物中心',
+  5: '加工厂',
+  6: '面料供应商',
+  7: '辅料供应商',
+  8: '个人',
+  9: '第三方',
+});
+
+/** How far the review of a company's registration is; empty for an approved one. */
+export const companyStateLabel = labelOf({
+  1: '草稿',
+  2: '待审核',
+  3: '审核中',
+  4: '审核不通过',
+  6: '冻结',
+  7: '失效',
+});

@@ -1,0 +1,92 @@
+import { Component, inject, viewChild } from '@angular/core';
+import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
+import { ActivatedRoute } from '@angular/router';
+import { IonContent } from '@ionic/angular';
+import { Dialogs } from '../../core/dialogs';
+import { HttpUtil } from '../../core/http-util';
+import { Remembered } from '../../core/remembered';
+import { SecurityService } from '../../core/session/security.service';
+import { hasCompany, type UserAccess } from '../../core/session/user-access';
+import { PageHeader } from '../../shared/page-header/page-header';
+import { Consent } from './consent';
+import { PasswordField } from './password-field';
+import { PhoneField, rememberedPhone, rememberPhone } from './phone-field';
+import { passwordSignIn, refusalText } from './refusals';
+import { passwordLength, phoneRule } from './rules';
+import { SignInSteps } from './sign-in-steps';
+
+/** Signing in by password, or through WeChat. */
+@Component({
+  selector: 'app-login',
+  templateUrl: './login.page.html',
+  styleUrl: './sign-in.scss',
+  imports: [ReactiveFormsModule, IonContent, PageHeader, PhoneField, PasswordField, Consent],
+})
+export class LoginPage {
+  private readonly security = inject(SecurityService);
+  private readonly http = inject(HttpUtil);
+  private readonly remembered = inject(Remembered);
+  private readonly dialogs = inject(Dialogs);
+  readonly steps = inject(SignInSteps);
+  private readonly consent = viewChild.required(Consent);
+
+  readonly todo = new FormGroup({
+    username: new FormControl(this.knownPhone(), { nonNullable: true, validators: phoneRule }),
+    passwd: new FormControl('', { nonNullable: true, validators: passwordLength }),
+  });
+
+  isLogining = false;
+  private readonly fromWhere = inject(ActivatedRoute).snapshot.queryParamMap.get('from');
+
+  async goLoginByPasswd() {
+    if (this.isLogining || !this.consent().given()) return;
+    this.isLogining = true;
+    const { username, passwd } = this.todo.getRawValue();
+    const reply = (await this.steps.getTerminalId()) && (await this.security.loginByPasswd(username, passwd, 1));
+    this.isLogining = false;
+    if (!reply) return;
+    if (!reply.success) return this.explain(reply.data);
+    this.remembered.remember('tempCompanyType', String(reply.data.companyType ?? ''));
+    this.remembered.remember('username', username);
+    this.leaveNotes(reply.data);
+    this.steps.goBack();
+    this.http.setRecommendAccess(reply.data.phone ?? '', true);
+    this.steps.loginTmsrIm();
+  }
+
+  private knownPhone() {
+    const username = this.remembered.recall('username') ?? '';
+    if (!rememberedPhone()) rememberPhone(username);
+    return rememberedPhone() || username;
+  }
+
+  /** Tells the screens that were open before the sign-in to load again. */
+  private leaveNotes(user: UserAccess) {
+    sessionStorage.setItem('isFirstLoad', 'N');
+    sessionStorage.setItem('isNeedReloadData', 'Y');
+    const choseIdentity = sessionStorage.getItem('comeFromChoiceIdentityPage') === '1';
+    const signedOutElsewhere = sessionStorage.getItem('multi_terminal_login_hint') !== null;
+    if (this.fromWhere === 'orderCard' && !(hasCompany(user) && choseIdentity)) {
+      sessionStorage.setItem('isNeedReloadOrderCarData', 'Y');
+    }
+    if (choseIdentity && (hasCompany(user) || signedOutElsewhere)) {
+      sessionStorage.removeItem('comeFromChoiceIdentityPage');
+    }
+  }
+
+  private explain(refusal: unknown) {
+    const message = refusalText(passwordSignIn, refusal);
+    const isWrong = message === passwordSignIn['user_user_verify_busi'];
+    if (!isWrong && message !== passwordSignIn['user_logintimes_over_busi']) {
+      return void this.dialogs.alert({ message, buttons: ['确定'] });
+    }
+    void this.dialogs.alert({
+      message,
+      short: true,
+      buttons: [
+        { text: '重新填写', handler: () => void (isWrong && this.todo.controls.passwd.reset()) },
+        { text: '找回密码', handler: () => this.steps.change('recover-password') },
+      ],
+    });
+  }
+}

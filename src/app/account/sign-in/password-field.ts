@@ -1,0 +1,53 @@
+import { Component, input } from '@angular/core';
+import { type FormControl, ReactiveFormsModule } from '@angular/forms';
+import { IonIcon } from '@ionic/angular';
+import { addIcons } from 'ionicons';
+import { eyeOffOutline, eyeOutline } from 'ionicons/icons';
+import { mixesTwoClasses } from './rules';
+
+/** A password that can be looked at. One that is being chosen has its rule written below. */
+@Component({
+  selector: 'app-password-field',
+  imports: [ReactiveFormsModule, IonIcon],
+  template: `
+    <input
+      name="password"
+      [type]="eye === 'eye' ? 'password' : 'text'"
+      [placeholder]="hint()"
+      [attr.maxlength]="maxlength()"
+      [autocomplete]="chosen() ? 'new-password' : 'off'"
+      autocapitalize="off"
+      spellcheck="false"
+      [formControl]="control()"
+    />
+    <button
+      type="button"
+      [attr.aria-label]="eye === 'eye' ? '显示密码' : '隐藏密码'"
+      (click)="eye = eye === 'eye' ? 'open' : 'eye'"
+    >
+      <ion-icon [name]="eye === 'eye' ? 'eye-off-outline' : 'eye-outline'" />
+    </button>
+    @if (chosen()) {
+      <p class="rule" [class.broken]="!passWordIsValid">由6-20位数字、字母、字符任意2种组成</p>
+    }
+  `,
+  styleUrl: './entry.scss',
+  host: { '[class.wrong]': 'control().touched && control().invalid' },
+})
+export class PasswordField {
+  readonly control = input.required<FormControl<string>>();
+  readonly hint = input.required<string>();
+  readonly maxlength = input<number>();
+  readonly chosen = input(false);
+
+  /** "eye" while the password is hidden, "open" while it can be read. */
+  eye: 'eye' | 'open' = 'eye';
+
+  constructor() {
+    addIcons({ eyeOutline, eyeOffOutline });
+  }
+
+  get passWordIsValid() {
+    return this.control().pristine || mixesTwoClasses(this.control().value);
+  }
+}

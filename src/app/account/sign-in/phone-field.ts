@@ -1,0 +1,50 @@
+import { Component, input } from '@angular/core';
+import { type FormControl, ReactiveFormsModule } from '@angular/forms';
+import { IonIcon } from '@ionic/angular';
+import { addIcons } from 'ionicons';
+import { closeCircle } from 'ionicons/icons';
+
+const KEY = 'userPhoneNumber';
+
+/** The phone that was typed last on any of the sign-in pages. */
+export const rememberedPhone = () => localStorage.getItem(KEY) ?? '';
+
+/** Keeps a phone for the next sign-in page as soon as it is typed in full. */
+export function rememberPhone(phone: string) {
+  if (phone.length === 11) localStorage.setItem(KEY, phone);
+}
+
+/** The phone, with a button that empties it. */
+@Component({
+  selector: 'app-phone-field',
+  imports: [ReactiveFormsModule, IonIcon],
+  template: `
+    <input
+      type="tel"
+      name="phone"
+      maxlength="11"
+      placeholder="请输入手机号码"
+      autocomplete="off"
+      [formControl]="control()"
+      (input)="remember()"
+    />
+    @if (control().value) {
+      <button type="button" aria-label="清空" (click)="control().setValue('')">
+        <ion-icon name="close-circle" />
+      </button>
+    }
+  `,
+  styleUrl: './entry.scss',
+  host: { '[class.wrong]': 'control().touched && control().invalid' },
+})
+export class PhoneField {
+  readonly control = input.required<FormControl<string>>();
+
+  constructor() {
+    addIcons({ closeCircle });
+  }
+
+  remember() {
+    rememberPhone(this.control().value);
+  }
+}

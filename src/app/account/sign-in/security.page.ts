@@ -1,0 +1,12 @@
+import { Component } from '@angular/core';
+import { IonRouterOutlet } from '@ionic/angular';
+import { SignInSteps } from './sign-in-steps';
+
+/** Holds the sign-in pages. */
+@Component({
+  selector: 'app-security',
+  imports: [IonRouterOutlet],
+  template: '<ion-router-outlet />',
+  providers: [SignInSteps],
+})
+export class SecurityPage {}
