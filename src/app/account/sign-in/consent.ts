@@ -23,7 +23,8 @@ import { settings } from '../../../settings/settings';
     <p>
       <span (click)="isAgreed = !isAgreed">我已阅读并同意</span
       ><a (click)="read(settings.userAgreementUrl)">《Tamsora用户服务协议》</a
-      ><a (click)="read(settings.privacyPolicyUrl)">、《隐私政策》</a>以及<a (click)="read(settings.rulesListUrl)">「Tamsora规则」</a
+      ><a (click)="read(settings.privacyPolicyUrl)">、《隐私政策》</a>以及<a (click)="read(settings.rulesListUrl)"
+        >「Tamsora规则」</a
       ><ng-content />
     </p>
     @if (showTips) {

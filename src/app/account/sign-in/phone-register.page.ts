@@ -40,7 +40,8 @@ export class PhoneRegisterPage {
     if (this.clicktag || !this.consent().given()) return;
     this.clicktag = true;
     const { phone, password, verifyCode } = this.myForm.getRawValue();
-    const reply = (await this.steps.getTerminalId()) && (await this.security.doUserRegist(phone, password, verifyCode, ''));
+    const reply =
+      (await this.steps.getTerminalId()) && (await this.security.doUserRegist(phone, password, verifyCode, ''));
     this.clicktag = false;
     if (!reply) return;
     if (!reply.success) return this.explain(reply.data);

@@ -3,8 +3,7 @@ import { type AbstractControl, type ValidationErrors, Validators } from '@angula
 const characterClasses = [/[a-z]/, /[A-Z]/, /[0-9]/, /[ -/:-@[-`{-~]/];
 
 /** Lower-case letters, upper-case letters, digits and ASCII punctuation are the four classes; others count for none. */
-export const mixesTwoClasses = (password: string) =>
-  characterClasses.filter((kind) => kind.test(password)).length >= 2;
+export const mixesTwoClasses = (password: string) => characterClasses.filter((kind) => kind.test(password)).length >= 2;
 
 const mixed = ({ value }: AbstractControl<string>): ValidationErrors | null =>
   mixesTwoClasses(value) ? null : { mixed: true };
