@@ -1,7 +1,26 @@
 import { inject, Injectable } from '@angular/core';
+import { ActionSheetController } from '@ionic/angular';
 import { settings } from '../../../settings/settings';
+import { Dialogs } from '../../core/dialogs';
 import { SecurityService } from '../../core/session/security.service';
+import { getPicture, PictureFailure } from '../../phone/camera';
+import { chooseFiles } from '../../phone/file-chooser';
+import { files } from '../../phone/files';
+import { askForPictures } from '../../phone/permissions';
+import { pickPictures } from '../../phone/picture-picker';
+import { type ImageItem, readImageItem, UPLOAD_WIDTH } from './image-item';
+import { ObjectStore } from './object-store';
 import { signedAddress } from './signed-address';
+import { longestOverlay, refusal, type UploadMeta } from './upload-rules';
+
+const MOST_PICTURES = 9;
+
+interface UploadOptions {
+  /** Wider pictures are shrunk to this many pixels. */
+  maxWidth?: number;
+  /** Covers the screen meanwhile, and says what went wrong. */
+  overlay?: boolean;
+}
 
 export interface DisplayOptions {
   /** The address holds for two days in place of one hour. */
@@ -27,6 +46,9 @@ interface SignedPicture {
 @Injectable({ providedIn: 'root' })
 export class ImgService {
   private readonly security = inject(SecurityService);
+  private readonly store = inject(ObjectStore);
+  private readonly dialogs = inject(Dialogs);
+  private readonly sheets = inject(ActionSheetController);
   private readonly signed = new Map<string, SignedPicture>();
 
   /** The address under which a screen shows a stored file. Addresses that need no signature come back unchanged. */
@@ -72,5 +94,117 @@ export class ImgService {
   /** Forgets the signed addresses. */
   resetLoadImgList(): void {
     this.signed.clear();
+  }
+
+  /** A new photo, as an address that a page can show. Nothing when there is none; the user knows why. */
+  async startCamera(allowEditing = false): Promise<string | undefined> {
+    return this.picture('camera', allowEditing);
+  }
+
+  /** A picture from the album, as `startCamera`. */
+  async openCamerPhotolibrary(allowEditing = false): Promise<string | undefined> {
+    await this.getPermission();
+    return this.picture('album', allowEditing);
+  }
+
+  /** Several pictures from the album. */
+  async openImgPicker(most = MOST_PICTURES): Promise<string[]> {
+    await this.getPermission();
+    return pickPictures(most).catch(() => []);
+  }
+
+  getPermission(): Promise<void> {
+    return askForPictures().catch(() => undefined);
+  }
+
+  /** Lets the user choose where one picture comes from. Gives its address, or with `meta` its key once it is uploaded. */
+  async showPicActionSheet(allowEditing = false, meta?: UploadMeta): Promise<string | undefined> {
+    const address = await this.choosePicture({
+      拍照: () => this.startCamera(allowEditing),
+      从手机相册选择: () => this.openCamerPhotolibrary(allowEditing),
+    });
+    return address && meta ? (await this.uploadFileMultipleFormData([address], meta))[0] : address;
+  }
+
+  /** Offers several ways to pictures and goes the chosen one. */
+  async choosePicture<T>(ways: Record<string, () => Promise<T>>): Promise<T | undefined> {
+    const sheet = await this.sheets.create({
+      header: '选择',
+      buttons: [...Object.keys(ways).map((text) => ({ text, data: text })), { text: '取消', role: 'cancel' }],
+    });
+    await sheet.present();
+    const { data } = await sheet.onWillDismiss<string>();
+    return data ? ways[data]() : undefined;
+  }
+
+  /** A video from this phone: its address, or with `meta` its key once it is uploaded. Nothing when there is none. */
+  async selectVideo(meta?: UploadMeta): Promise<string | undefined> {
+    const [video] = await chooseFiles({ accept: 'video/*' });
+    if (!video || this.isRefused('video', video)) return undefined;
+    const address = files.addressOf(video);
+    return meta ? (await this.uploadFileMultipleFormData([address], meta))[0] : address;
+  }
+
+  /** Uploads a sound. Nothing when it can't be taken or doesn't arrive. */
+  async uploadAudio(address: string, meta: UploadMeta): Promise<{ path: string; fileName: string } | undefined> {
+    const sound = address && (await files.open(address).catch(() => this.showToast('上传失败')));
+    if (!sound || this.isRefused('audio', sound)) return undefined;
+    const [path] = await this.uploadFileMultipleFormData([address], meta);
+    return path ? { path, fileName: sound.name } : undefined;
+  }
+
+  /**
+   * Uploads files and gives their keys, in the order of the addresses: "" for each file that didn't arrive.
+   * The user hears of failures here.
+   */
+  async uploadFileMultipleFormData(
+    addresses: string[],
+    meta: UploadMeta,
+    { maxWidth = UPLOAD_WIDTH, overlay = true }: UploadOptions = {},
+  ): Promise<string[]> {
+    const uncover = overlay ? await this.dialogs.loading(120_000, '正在上传中...') : () => undefined;
+    const { keys, fault } = await this.upload(addresses, meta, maxWidth, uncover);
+    uncover();
+    if (overlay && fault) this.showToast(fault);
+    return keys ?? addresses.map(() => '');
+  }
+
+  private async upload(addresses: string[], meta: UploadMeta, maxWidth: number, uncover: () => void) {
+    const items: (ImageItem | undefined)[] = [];
+    try {
+      // One by one: a phone's memory doesn't hold nine open photos.
+      for (const address of addresses) items.push(await readImageItem(address, maxWidth));
+    } catch {
+      return { fault: '读取本地文件失败，请重试' };
+    }
+    const bytes = items.reduce((sum, item) => sum + (item?.imgBlob?.size ?? 0), 0);
+    const safety = setTimeout(uncover, longestOverlay(bytes));
+    try {
+      if (!(await this.store.prepare(meta))) return { fault: '获取上传权限失败，请重试' };
+      const keys = await Promise.all(items.map(async (item) => (item ? this.store.send(item, meta) : '')));
+      return { keys, fault: keys.includes('') ? '上传失败，请重试' : '' };
+    } finally {
+      clearTimeout(safety);
+    }
+  }
+
+  showToast(text = '操作完成'): void {
+    void this.dialogs.toast(text);
+  }
+
+  private async picture(source: 'camera' | 'album', allowEditing: boolean): Promise<string | undefined> {
+    try {
+      return await getPicture(source, allowEditing);
+    } catch (error) {
+      const isForbidden = error instanceof PictureFailure && error.isForbidden;
+      this.showToast(isForbidden ? '没有权限,请在设置中开启权限' : '获取照片失败');
+      return undefined;
+    }
+  }
+
+  private isRefused(kind: 'video' | 'audio', file: File): boolean {
+    const reason = refusal(kind, file);
+    if (reason) this.showToast(reason);
+    return !!reason;
   }
 }

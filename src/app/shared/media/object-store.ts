@@ -1,0 +1,67 @@
+import { inject, Injectable } from '@angular/core';
+import { settings } from '../../../settings/settings';
+import { readReply } from '../../core/requests/server-reply';
+import { SecurityService } from '../../core/session/security.service';
+import { SessionSecrets } from '../../core/session/session-secrets';
+import type { ImageItem } from './image-item';
+import { completed, objectKey, type OssUploadAccess, type UploadMeta } from './upload-rules';
+
+const PATH = 'filemanage/ossfile/getuploadaccess';
+
+/** After so many ms a file that isn't through counts as lost, even on a slow line. */
+const LONGEST_UPLOAD = 300_000;
+
+/** Sends files to the object store under a leave that the platform gives for some time. */
+@Injectable({ providedIn: 'root' })
+export class ObjectStore {
+  private readonly security = inject(SecurityService);
+  private readonly secrets = inject(SessionSecrets);
+  private access?: OssUploadAccess;
+
+  /** Sees to a leave that holds for five minutes more. False when the platform gives none. */
+  async prepare(meta: UploadMeta): Promise<boolean> {
+    if (this.access && this.access.expire >= Date.now() / 1000 + 300) return true;
+    try {
+      // Somebody may have filled in a form for so long that the session has run out.
+      await this.security.checkAppTokenAndTokenNeedRefresh(PATH);
+      const data = encodeURIComponent(JSON.stringify({ ...completed(meta), token: this.secrets.get('token') }));
+      const response = await fetch(`${settings.baseUrl}${PATH}?data=${data}`, {
+        method: 'POST',
+        headers: {
+          'Content-Type': 'application/x-www-form-urlencoded',
+          appToken: this.secrets.get('decryptAppToken'),
+        },
+        signal: AbortSignal.timeout(30_000),
+      });
+      const reply = readReply(await response.json());
+      if (reply.success) this.access = reply.data;
+      return reply.success;
+    } catch {
+      return false;
+    }
+  }
+
+  /** Sends one file and gives its key, or "" when it didn't arrive. */
+  async send({ imgBlob, filename = '' }: ImageItem, { belongType }: UploadMeta): Promise<string> {
+    const access = this.access!;
+    const key = objectKey(access.dir, belongType, filename);
+    const form = new FormData();
+    const token = this.secrets.get('token');
+    if (token) form.append('token', token);
+    form.append('OSSAccessKeyId', access.accessKeyId);
+    form.append('policy', access.policy);
+    form.append('Signature', access.signature);
+    form.append('key', key);
+    form.append('Expires', String(access.expire));
+    form.append('x-oss-security-token', access.securityToken);
+    form.append('success_action_status', '200');
+    form.append('callback', access.callback);
+    form.append('file', imgBlob!, filename);
+    const signal = AbortSignal.timeout(LONGEST_UPLOAD);
+    const arrived = await fetch(access.host, { method: 'POST', body: form, signal }).then(
+      (response) => response.ok,
+      () => false,
+    );
+    return arrived ? key : '';
+  }
+}

@@ -1,0 +1,117 @@
+import {
+  type AfterViewInit,
+  booleanAttribute,
+  Component,
+  ElementRef,
+  Input,
+  numberAttribute,
+  type OnDestroy,
+  ViewChild,
+} from '@angular/core';
+import { IonIcon } from '@ionic/angular';
+import { addIcons } from 'ionicons';
+import { closeCircleOutline, imageOutline } from 'ionicons/icons';
+import Sortable from 'sortablejs';
+import { UPLOAD_WIDTH, type ImageItem } from '../image-item';
+import { ResizeImgFullDirective } from '../resize-img-full.directive';
+import type { UploadMeta } from '../upload-rules';
+import { newItem, PicturePicker } from './picture-picker';
+
+const MOST_PICTURES = 9;
+
+/** Several pictures, three to a row, put in order by dragging. */
+@Component({
+  selector: 'img_multiple_select',
+  imports: [IonIcon, ResizeImgFullDirective],
+  templateUrl: './img-multiple-select.component.html',
+  styleUrls: ['./tiles.scss', './img-multiple-select.component.scss'],
+})
+export class ImgMultipleSelectComponent extends PicturePicker implements AfterViewInit, OnDestroy {
+  /** Nine when it is below one. */
+  @Input({ transform: numberAttribute }) maxImagesCount = MOST_PICTURES;
+  /** Offers the album twice: for one picture and for several. */
+  @Input({ transform: booleanAttribute }) Imgs = true;
+  /** "styleImg" is one tile wide, and takes no more once it has a picture. */
+  @Input() type: 'other' | 'styleImg' = 'other';
+  /** Wider pictures are shrunk to it before they are sent. */
+  @Input({ transform: numberAttribute }) imgWidth = UPLOAD_WIDTH;
+
+  @ViewChild('tiles') private tiles!: ElementRef<HTMLElement>;
+  private sortable?: Sortable;
+
+  constructor() {
+    super();
+    addIcons({ closeCircleOutline, imageOutline });
+  }
+
+  ngAfterViewInit(): void {
+    this.sortable = Sortable.create(this.tiles.nativeElement, {
+      draggable: '.picture',
+      filter: 'button',
+      preventOnFilter: false,
+      animation: 150,
+      fallbackOnBody: true,
+      // A finger that scrolls the form isn't to move a picture.
+      delay: 200,
+      delayOnTouchOnly: true,
+      onUpdate: ({ item, oldDraggableIndex: from, newDraggableIndex: to }) => {
+        // The list moves the tile itself.
+        const { children } = this.tiles.nativeElement;
+        item.remove();
+        this.tiles.nativeElement.insertBefore(item, children[from!]);
+        this.move(from!, to!);
+      },
+    });
+  }
+
+  ngOnDestroy(): void {
+    this.sortable?.destroy();
+  }
+
+  async getPicture(): Promise<void> {
+    const free = this.most - this.imageItems.length;
+    if (free < 1) return this.tellFull();
+
+    const album = () => this.images.openCamerPhotolibrary();
+    const ways: Record<string, () => Promise<string | string[] | undefined>> = {
+      拍照: () => this.images.startCamera(this.allowEdit),
+    };
+    if (!this.Imgs) ways['从手机相册选择'] = album;
+    else {
+      ways['从手机相册选择（单张）'] = album;
+      if (this.most > 1) ways['从手机相册选择（多张）'] = () => this.images.openImgPicker(free);
+    }
+    const addresses = [(await this.images.choosePicture(ways)) ?? []].flat();
+    if (addresses.length > free) this.tellFull();
+    if (addresses.length) this.picked([...this.imageItems, ...addresses.slice(0, free).map(newItem)]);
+  }
+
+  override async uploadFileMultipleFormData(target?: Partial<UploadMeta>): Promise<string[] | undefined> {
+    const hasNew = this.imageItems.some((item) => item.isNewAdd);
+    const paths = await super.uploadFileMultipleFormData(target);
+    if (paths && hasNew) this.images.showToast('图片上传完成');
+    return paths;
+  }
+
+  protected remove(item: ImageItem): void {
+    this.changeTo(this.imageItems.filter((other) => other !== item));
+  }
+
+  protected override send(addresses: string[], meta: UploadMeta): Promise<string[]> {
+    return this.images.uploadFileMultipleFormData(addresses, meta, { maxWidth: this.imgWidth });
+  }
+
+  private move(from: number, to: number): void {
+    const items = [...this.imageItems];
+    items.splice(to, 0, ...items.splice(from, 1));
+    this.changeTo(items);
+  }
+
+  private tellFull(): void {
+    this.images.showToast('已达到图片总数量，不能再添加了');
+  }
+
+  private get most(): number {
+    return this.maxImagesCount >= 1 ? this.maxImagesCount : MOST_PICTURES;
+  }
+}

@@ -1,0 +1,38 @@
+import { Component } from '@angular/core';
+import { IonIcon } from '@ionic/angular';
+import { addIcons } from 'ionicons';
+import { add } from 'ionicons/icons';
+import { ResizeImgDirective } from '../resize-img.directive';
+import { newItem, PicturePicker } from './picture-picker';
+
+/** One picture, which a new one replaces. It fills the box that it is put in. */
+@Component({
+  selector: 'img_one_select',
+  imports: [IonIcon, ResizeImgDirective],
+  template: `
+    <button type="button" aria-label="上传图片" [class.filled]="imageItems.length" (click)="getPicture()">
+      @if (imageItems[0]; as item) {
+        <img [resizeImg]="item.imgFilePath" isFitCenter="true" alt="" />
+      } @else {
+        <ion-icon name="add" />
+        <span>上传图片</span>
+      }
+    </button>
+  `,
+  styleUrls: ['./tiles.scss', './img-one-select.component.scss'],
+})
+export class ImgOneSelectComponent extends PicturePicker {
+  constructor() {
+    super();
+    addIcons({ add });
+  }
+
+  resetImg(): void {
+    this.changeTo([]);
+  }
+
+  async getPicture(): Promise<void> {
+    const address = await this.images.showPicActionSheet(this.allowEdit);
+    if (address) this.picked([newItem(address)]);
+  }
+}

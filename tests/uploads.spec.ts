@@ -1,0 +1,104 @@
+import type { Page } from '@playwright/test';
+import sharp from 'sharp';
+import { expect, test } from './test';
+
+test.use({ edition: 'showcase' });
+
+async function photo(name: string, width: number, height: number) {
+  const type = name.endsWith('.png') ? 'png' : 'jpeg';
+  const picture = sharp({ create: { width, height, channels: 3, background: '#b8695a' } });
+  return { name, mimeType: `image/${type}`, buffer: await picture.toFormat(type).toBuffer() };
+}
+
+type Files = Awaited<ReturnType<typeof photo>>[];
+
+/** Goes through the sheet of a picker and chooses the files. */
+async function pick(page: Page, picker: string, way: string, files: Files) {
+  await page.locator(picker).getByRole('button', { name: '上传图片' }).click();
+  const [chooser] = await Promise.all([
+    page.waitForEvent('filechooser'),
+    // The sheet before may still be closing.
+    page.getByRole('button', { name: way, exact: true }).last().click(),
+  ]);
+  await chooser.setFiles(files);
+}
+
+test('pictures are picked, put in order, shrunk, uploaded and shown from the store', async ({ page, platform }) => {
+  platform.data.files.set('old.jpg', { type: 'image/jpeg', body: (await photo('old.jpg', 300, 300)).buffer });
+  await page.goto('/pickers?key=old.jpg');
+  const files = [await photo('裙子.png', 1600, 1001), await photo('small.jpg', 800, 900)];
+  await pick(page, 'img_multiple_select', '从手机相册选择（多张）', files);
+  await expect(page.locator('#count')).toHaveText('3');
+
+  const pictures = page.locator('.picture');
+  await pictures.nth(0).dragTo(pictures.nth(2));
+  await expect(pictures.nth(2).locator('img')).toHaveAttribute('src', /old\.jpg/);
+  await page.getByRole('button', { name: '保存图片' }).click();
+  await expect(page.getByText('图片上传完成')).toBeVisible();
+
+  const keys = (await page.locator('#stored').textContent())!.split(' ');
+  expect(keys).toEqual([expect.stringMatching(/\/2\/\w+\.png$/), expect.stringMatching(/\.jpg$/), 'old.jpg']);
+  const stored = await Promise.all(keys.map((key) => sharp(platform.data.files.get(key)!.body).metadata()));
+  expect(stored.map(({ format, width, height }) => `${format} ${width} × ${height}`)).toEqual([
+    'jpeg 800 × 500',
+    'jpeg 800 × 900',
+    'jpeg 300 × 300',
+  ]);
+  await expect(pictures.nth(0).locator('img')).toHaveAttribute('src', /\/oss\/.*\.png\?OSSAccessKeyId/);
+  await expect(pictures.nth(0).locator('img')).not.toHaveJSProperty('naturalWidth', 0);
+});
+
+test('a picture that does not arrive stays new and is sent again', async ({ page, platform, faults }) => {
+  await page.goto('/pickers');
+  const files = [await photo('a.jpg', 300, 300), await photo('b.png', 300, 300)];
+  await pick(page, 'img_multiple_select', '从手机相册选择（多张）', files);
+  const refuse = (body: string | null) => !!body?.includes('b.png');
+  await page.route('**/oss', (route) =>
+    refuse(route.request().postDataBuffer()!.toString('latin1')) ? route.abort() : route.continue(),
+  );
+  const save = page.getByRole('button', { name: '保存图片' });
+  await save.click();
+  await expect(page.getByText('上传失败，请重试')).toBeVisible();
+  await expect(page.locator('#stored')).toBeEmpty();
+  faults.length = 0;
+
+  await page.unroute('**/oss');
+  await save.click();
+  await expect(page.locator('#stored')).toHaveText(/^upload\S+\.jpg upload\S+\.png$/);
+  expect(platform.data.files.size).toBe(2);
+});
+
+test('a full picker takes no more', async ({ page, platform }) => {
+  platform.data.files.set('old.jpg', { type: 'image/jpeg', body: (await photo('old.jpg', 300, 300)).buffer });
+  await page.goto('/pickers?key=old.jpg&most=2');
+  const files = [await photo('a.jpg', 300, 300), await photo('b.png', 300, 300)];
+  await pick(page, 'img_multiple_select', '从手机相册选择（多张）', files);
+  const full = page.getByText('已达到图片总数量，不能再添加了');
+  await expect(full).toBeVisible();
+  await expect(page.locator('#count')).toHaveText('2');
+
+  await page.getByRole('button', { name: '删除' }).first().click();
+  await expect(page.locator('#count')).toHaveText('1');
+});
+
+test('one picture replaces the one before; videos are checked', async ({ page, platform }) => {
+  await page.goto('/pickers');
+  await pick(page, 'img_one_select', '拍照', [await photo('a.jpg', 300, 300)]);
+  await expect(page.locator('img_one_select img')).toHaveAttribute('src', /^blob:/);
+  await pick(page, 'img_one_select', '从手机相册选择', [await photo('b.png', 300, 300)]);
+  await page.getByRole('button', { name: '保存执照' }).click();
+  await expect(page.locator('#stored')).toHaveText(/^upload\S+\/1\/\S+\.png$/);
+  expect(platform.data.files.size).toBe(1);
+
+  for (const [name, result] of [
+    ['a.m4v', '手机视频只支持mp4、mov格式'],
+    ['a.mov', /\/1\/\S+\.mov$/],
+  ] as const) {
+    const [chooser] = await Promise.all([
+      page.waitForEvent('filechooser'),
+      page.getByRole('button', { name: '视频' }).click(),
+    ]);
+    await chooser.setFiles({ name, mimeType: 'video/mp4', buffer: Buffer.from('film') });
+    await expect(page.getByText(result)).toBeVisible();
+  }
+});
