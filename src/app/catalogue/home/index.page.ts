@@ -1,13 +1,4 @@
-import {
-  afterNextRender,
-  Component,
-  DestroyRef,
-  type ElementRef,
-  inject,
-  type OnInit,
-  signal,
-  viewChild,
-} from '@angular/core';
+import { Component, DestroyRef, inject, type OnInit } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import {
   IonContent,
@@ -95,17 +86,8 @@ export class IndexPage implements OnInit {
   secondStyle: string | null = null;
   readonly themes = themeList(this.http, () => this.clicks.setRecord(this.themePosition));
 
-  /** The header lies clear over the adverts until the page has been scrolled by 100 px. */
-  readonly isScrolled = signal(false);
-  private readonly topMark = viewChild.required<ElementRef<HTMLElement>>('topMark');
-
   constructor() {
     addIcons({ chevronForward, headsetOutline, notificationsOutline, searchOutline });
-    afterNextRender(() => {
-      const observer = new IntersectionObserver((marks) => this.isScrolled.set(!marks.at(-1)!.isIntersecting));
-      observer.observe(this.topMark().nativeElement);
-      this.destroyed.onDestroy(() => observer.disconnect());
-    });
   }
 
   ngOnInit() {

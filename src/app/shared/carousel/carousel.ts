@@ -1,7 +1,6 @@
 import { NgTemplateOutlet } from '@angular/common';
 import {
   afterNextRender,
-  afterRenderEffect,
   booleanAttribute,
   ChangeDetectionStrategy,
   Component,
@@ -71,10 +70,6 @@ export class Carousel<Item> {
       }),
     );
     inject(DestroyRef).onDestroy(() => observer.disconnect());
-    afterRenderEffect(() => {
-      this.slides();
-      this.show(0);
-    });
     effect(() => {
       if (this.turn()) untracked(() => this.advance());
     });
