@@ -7,7 +7,7 @@ import { parseArgs } from 'node:util';
 import { startPlatform } from '../local-platform/server';
 import { openedBefore, signIn, watchFaults } from '../tests/client';
 import { exampleQueries } from './example-queries';
-import { buildClient, findChromium, installChromium, main, root } from './steps.mjs';
+import { buildClient, findChromium, installChromium, installPackages, main, root } from './steps.mjs';
 
 const folder = join(root, 'screens');
 const lanes = 6;
@@ -80,6 +80,7 @@ async function settle(page: Page) {
 
 await main(async () => {
   const { values, positionals: words } = parseArgs({ allowPositionals: true, options: { user: { type: 'string' } } });
+  await installPackages();
   await installChromium();
   const clientFolder = await buildClient('dev');
   const browser = await chromium.launch({ executablePath: findChromium(), args: ['--no-sandbox'] });
