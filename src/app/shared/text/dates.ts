@@ -15,3 +15,41 @@ export function formatDate(value: DateValue, pattern: string): string {
   const date = parseDate(value);
   return date ? dayjs(date).format(pattern) : '';
 }
+
+/** The date moved by calendar days, back for a negative number, as "YYYY-MM-DD". */
+export function addDays(value: DateValue, days: number): string {
+  const date = parseDate(value);
+  return date ? dayjs(date).add(days, 'day').format('YYYY-MM-DD') : '';
+}
+
+export interface DateDifference {
+  /** In milliseconds, positive when the first date is later. */
+  total: number;
+  /** Whole days apart, negative when the first date is later. */
+  day: number;
+  /** What is left beyond the days. Never negative, like the next two. */
+  hour: number;
+  minute: number;
+  second: number;
+}
+
+/** How far two dates lie apart. A missing date counts as no distance. */
+export function dateDifference(first: DateValue, second: DateValue): DateDifference {
+  const [from, to] = [parseDate(first), parseDate(second)];
+  const total = from && to ? from.getTime() - to.getTime() : 0;
+  const seconds = Math.floor(Math.abs(total) / 1000);
+  const day = Math.floor(seconds / 86_400);
+  return {
+    total,
+    day: total > 0 && day ? -day : day,
+    hour: Math.floor(seconds / 3600) % 24,
+    minute: Math.floor(seconds / 60) % 60,
+    second: seconds % 60,
+  };
+}
+
+export const isLater = (first: DateValue, second: DateValue): boolean => dateDifference(first, second).total > 0;
+
+/** The date in front of a time: "2024-03-05" of "2024-03-05 09:30:00". Empty where no time follows. */
+export const datePart = (text: string | null | undefined): string =>
+  text?.slice(0, Math.max(0, text.indexOf(' '))) ?? '';

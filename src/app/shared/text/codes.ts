@@ -1,0 +1,73 @@
+import { companyTypeLabel } from './labels';
+
+type Code = number | string | null | undefined;
+
+/** Reads a table by a code or a name; what isn't in it gives `otherwise`. */
+const reader = <Value, Otherwise>(table: Record<string, Value>, otherwise: Otherwise) => {
+  const values = new Map(Object.entries(table));
+  return (code: Code): Value | Otherwise => values.get(String(code)) ?? otherwise;
+};
+
+/** The same, but a code outside the table comes back as it is. */
+const renamer = (table: Record<string, string>) => {
+  const read = reader(table, undefined);
+  return <Given extends Code>(code: Given): string | Given => read(code) ?? code;
+};
+
+export const seasonCode = reader({ 春: '1', 夏: '2', 秋: '3', 冬: '4' }, '');
+
+/** The company types of registered traders; third parties aren't among them. */
+export const traderTypeLabel = (code: Code): string => (String(code) === '9' ? '' : companyTypeLabel(code));
+
+export const companyTypeCode = reader(
+  {
+    品牌商: '1',
+    原创设计: '2',
+    零售商: '3',
+    购物中心: '4',
+    百货: '4',
+    加工厂: '5',
+    面料供应商: '6',
+    辅料供应商: '7',
+    个人: '8',
+  },
+  '',
+);
+
+/** Lengths of time in days, 181 for all that is longer. */
+const intervals = { 一周: 7, 两周: 14, 一月: 30, 三月: 90, 六月: 180, 六个月以上: 181 };
+
+export const intervalDays = reader(intervals, 0);
+
+export const intervalLabel = (days: number): string =>
+  Object.entries(intervals).find(([, length]) => length === days)?.[0] ?? '';
+
+export const itemTypeCode = reader(
+  {
+    期货: 1,
+    新品期货: 1,
+    服装新品期货: 1,
+    现货: 2,
+    服装现货: 2,
+    库存: 3,
+    品牌库存: 3,
+    面料: 4,
+    面料商品: 4,
+    辅料: 5,
+    辅料商品: 5,
+  },
+  null,
+);
+
+export const itemTypeLabel = renamer({ 1: '新品期货', 2: '现货', 3: '库存', 4: '面料', 5: '辅料' });
+
+/** How far an enrolment is. */
+export const enrolmentStateLabel = renamer({
+  0: '失效',
+  1: '待付款',
+  2: '待审核',
+  3: '审核中',
+  4: '审核不通过',
+  5: '报名成功',
+  6: '报名已取消',
+});
