@@ -42,8 +42,3 @@ export const PriceModeOptions: Option[] = [
   { text: '秒杀', value: 7 },
   { text: '批量', value: 3 },
 ];
-
-export const GLOBAL_CONSTANTS = {
-  /** The company of a user who belongs to none. */
-  DEFAULT_COMPANY_ID: '000000000000000000000000',
-};

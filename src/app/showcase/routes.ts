@@ -5,5 +5,7 @@ import { ShowcasePage } from './showcase.page';
 export const routes: Routes = [
   { path: 'pickers', loadComponent: () => import('./pickers.page').then((file) => file.PickersPage) },
   { path: 'pictures', loadComponent: () => import('./pictures.page').then((file) => file.PicturesPage) },
+  { path: 'form', loadComponent: () => import('./form.page').then((file) => file.FormPage) },
+  { path: 'list', loadComponent: () => import('./list.page').then((file) => file.ListPage) },
   { path: '**', component: ShowcasePage },
 ];

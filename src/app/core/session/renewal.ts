@@ -61,6 +61,6 @@ export class Renewal {
 }
 
 function failed(error: unknown): false {
-  console.error('A session value could not be renewed', error);
+  console.warn('A session value could not be renewed', error);
   return false;
 }

@@ -1,4 +1,5 @@
-import { BelongType, GLOBAL_CONSTANTS } from '../../core/constants';
+import { GLOBAL_CONSTANTS } from '../../core/company-constants';
+import { BelongType } from '../../core/constants';
 
 /** What a screen says about the files that it sends. */
 export interface UploadMeta {

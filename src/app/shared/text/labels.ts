@@ -53,3 +53,17 @@ export const companyStateLabel = labelOf({
   6: '冻结',
   7: '失效',
 });
+
+/** The type of a line in the wallet's ledger. */
+export const walletRecordLabel = labelOf({
+  1: '订单差额退款',
+  2: '订单退款',
+  3: '自购返利',
+  4: '社群返利',
+  5: '培育奖励',
+  6: '绩效奖励',
+  7: '提现失败返还',
+  11: '订单使用',
+  12: '提现',
+  13: '退货返利扣除',
+});

@@ -1,0 +1,73 @@
+import { Component, inject } from '@angular/core';
+import { Router } from '@angular/router';
+import { IonIcon, ModalController, type ModalOptions } from '@ionic/angular';
+import { addIcons } from 'ionicons';
+import { closeOutline, megaphoneOutline, schoolOutline } from 'ionicons/icons';
+import { Dialogs } from '../../core/dialogs';
+import { HttpUtil } from '../../core/http-util';
+import { MyService } from '../../core/my.service';
+
+/** Lets the user of a company choose what to publish, and opens the form for it if he may. */
+@Component({
+  selector: 'app-demand-pulish-modal',
+  imports: [IonIcon],
+  templateUrl: './publish-chooser.html',
+  styleUrl: './publish-chooser.scss',
+})
+export class DemandPulishModalComponent {
+  private readonly http = inject(HttpUtil);
+  private readonly my = inject(MyService);
+  private readonly dialogs = inject(Dialogs);
+  private readonly modals = inject(ModalController);
+  private readonly router = inject(Router);
+
+  protected readonly kinds = kindsFor(String(this.http.getUserAccess()?.companyType ?? ''));
+
+  constructor() {
+    addIcons({ closeOutline, megaphoneOutline, schoolOutline });
+  }
+
+  protected async publish({ right, route }: PublishKind): Promise<void> {
+    const { companyType, companyState } = this.http.getUserAccess() ?? {};
+    if (Number(companyType) === 8) return this.dialogs.toast('个人用户不能发布信息！');
+    if (Number(companyState) !== 5) return this.dialogs.toast('请完善企业信息！');
+    if (!this.my.judgeFuncRolesById(right)) return this.dialogs.toast('您没有权限');
+    await this.router.navigateByUrl(`/company-demand-publish/${route}`);
+    this.close();
+  }
+
+  protected close(): void {
+    void this.modals.dismiss();
+  }
+}
+
+interface PublishKind {
+  icon: string;
+  label: string;
+  examples: string;
+  right: string;
+  route: string;
+}
+
+/** What a company of this type may choose from: retailers publish for the classroom only. */
+export function kindsFor(companyType: string): PublishKind[] {
+  const first = { 4: '', 9: '培训报名/' }[companyType] ?? '订货会/';
+  const information = {
+    icon: 'megaphone-outline',
+    label: '资讯',
+    examples: `${first}论坛/会展/行业动态/节日/穿衣搭配/销售技巧`,
+    right: '1012',
+    route: 'activity-publish',
+  };
+  const classroom = {
+    icon: 'school-outline',
+    label: '学院',
+    examples: '培训课程/行业知识',
+    right: '101201',
+    route: 'fashion-classroom-publish-module/fashion-classroom-publish',
+  };
+  return companyType === '3' ? [classroom] : [information, classroom];
+}
+
+/** For `ModalController.create`, once a user is signed in. */
+export const publishChooser: ModalOptions = { component: DemandPulishModalComponent, cssClass: 'sheet' };
