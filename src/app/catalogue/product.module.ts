@@ -12,6 +12,10 @@ const routes: Routes = [
     path: 'dayHotSales',
     loadComponent: () => import('./listing/day-hot-sales.page').then((m) => m.DayHotSalesPage),
   },
+  {
+    path: 'commentLists',
+    loadChildren: () => import('../shared/comment-lists/comment-lists.page').then((m) => m.CommentListsPageModule),
+  },
   // Pages that aren't there yet.
   { path: '**', component: PlaceholderPage },
 ];

@@ -26,6 +26,8 @@ export abstract class ShownPicture implements OnChanges, OnDestroy {
     const address = this.address;
     if (!address) return;
     this.leave = new AbortController();
+    // For the photo viewer, which shows the same picture larger.
+    if (!address.startsWith('data:')) this.element.dataset['path'] = address;
     this.prepare();
     this.zone.runOutsideAngular(() => this.start(address));
   }

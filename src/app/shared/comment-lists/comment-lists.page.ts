@@ -1,0 +1,63 @@
+import { Component, inject, Input, NgModule, type OnInit } from '@angular/core';
+import { RouterModule } from '@angular/router';
+import { IonContent, IonIcon, ModalController } from '@ionic/angular';
+import { addIcons } from 'ionicons';
+import { personCircle, star, starOutline } from 'ionicons/icons';
+import { HttpUtil } from '../../core/http-util';
+import { ListEnd } from '../lists/list-end';
+import { PagedList } from '../lists/paged-list';
+import { PhotoViewer } from '../media/photo-viewer';
+import { ResizeImgFullDirective } from '../media/resize-img-full.directive';
+import { PageHeader } from '../page-header/page-header';
+
+/** What a buyer wrote about an item. */
+interface Evaluation {
+  userPhoto?: string;
+  userName?: string;
+  phone?: string;
+  /** Stars out of five. */
+  scoreQuality: number;
+  createDate: string;
+  evaluationContent: string;
+  /** Stored paths joined by ",". */
+  evaluationPic?: string | null;
+}
+
+/** All evaluations of an item; detail pages open it as a modal with the item's id. */
+@Component({
+  selector: 'app-comment-lists',
+  imports: [IonContent, IonIcon, ListEnd, PageHeader, ResizeImgFullDirective],
+  templateUrl: './comment-lists.page.html',
+  styleUrl: './comment-lists.page.scss',
+})
+export class CommentListsPage implements OnInit {
+  @Input() itemId = '';
+
+  private readonly http = inject(HttpUtil);
+  private readonly modals = inject(ModalController);
+  private readonly viewer = inject(PhotoViewer);
+
+  protected readonly stars = [1, 2, 3, 4, 5];
+  protected readonly evaluations = new PagedList<Evaluation>(10, (pageNum, pageSize) =>
+    this.http.getData('order/addition/queryitemevaluationarray', { itemId: this.itemId, pageNum, pageSize }),
+  );
+
+  constructor() {
+    addIcons({ personCircle, star, starOutline });
+  }
+
+  ngOnInit(): void {
+    void this.evaluations.restart();
+  }
+
+  protected show(picture: HTMLImageElement): void {
+    void this.viewer.open('app-comment-lists .pictures img', picture);
+  }
+
+  protected close(): void {
+    void this.modals.dismiss({ dismissed: false });
+  }
+}
+
+@NgModule({ imports: [RouterModule.forChild([{ path: '', component: CommentListsPage }])] })
+export class CommentListsPageModule {}
