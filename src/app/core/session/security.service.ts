@@ -292,7 +292,7 @@ export class SecurityService {
   async updateUserAccess(record: UserAccess): Promise<void> {
     if (record.token) {
       const token = await this.rsa_decrypt(record.token);
-      if (token) this.secrets.set('token', (record.token = token));
+      if (token) await this.secrets.set('token', (record.token = token));
       this.remembered.remember('refreshTokenTime', String(Date.now()));
     }
     this.user.set(record);
@@ -372,7 +372,7 @@ export class SecurityService {
     if (!reply.success) return false;
     const token = await this.rsa_decrypt(reply.data);
     if (token) {
-      this.secrets.set('decryptAppToken', token);
+      void this.secrets.set('decryptAppToken', token);
       this.remembered.remember('refreshAppTokenTime', String(Date.now()));
     }
     return true;
@@ -383,7 +383,7 @@ export class SecurityService {
     const { success, data } = await this.call('POST', 'filemanage/ossfile/getreadaccess', {});
     if (!success) return false;
     const expiration = new Date(data.expiration).getTime();
-    this.secrets.set('oss_read_accessObj', JSON.stringify({ ...data, expiration }));
+    void this.secrets.set('oss_read_accessObj', JSON.stringify({ ...data, expiration }));
     return true;
   }
 

@@ -30,9 +30,10 @@ export class SessionSecrets {
     return this.values[name] ?? '';
   }
 
-  set(name: SecretName, value: string): void {
+  /** At hand at once; the promise ends when the value also outlives this run. */
+  set(name: SecretName, value: string): Promise<void> {
     this.values[name] = value;
-    credentialStorage.write({ key: name, value }).catch(complain);
+    return credentialStorage.write({ key: name, value }).catch(complain);
   }
 
   remove(name: SecretName): void {

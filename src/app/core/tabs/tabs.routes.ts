@@ -17,7 +17,7 @@ export const tabRoutes: Routes = [
       },
       { path: 'information', component: PlaceholderPage },
       { path: 'order-card-new', component: PlaceholderPage },
-      { path: 'my', component: PlaceholderPage },
+      { path: 'my', loadChildren: () => import('../../account/my.module').then((m) => m.MyPageModule) },
       { path: '', redirectTo: 'index', pathMatch: 'full' },
     ],
   },

@@ -1,0 +1,73 @@
+import { Component, input, output } from '@angular/core';
+import { IonIcon } from '@ionic/angular';
+import { addIcons } from 'ionicons';
+import {
+  businessOutline,
+  calendarOutline,
+  carOutline,
+  clipboardOutline,
+  cubeOutline,
+  documentTextOutline,
+  enterOutline,
+  footstepsOutline,
+  giftOutline,
+  headsetOutline,
+  heartOutline,
+  locationOutline,
+  megaphoneOutline,
+  peopleOutline,
+  receiptOutline,
+  schoolOutline,
+  shareSocialOutline,
+  shirtOutline,
+  statsChartOutline,
+  storefrontOutline,
+  swapHorizontalOutline,
+  ticketOutline,
+  walletOutline,
+} from 'ionicons/icons';
+import type { MenuEntry } from './menus';
+
+/** Entries of a menu, four in a row. */
+@Component({
+  selector: 'app-menu-grid',
+  imports: [IonIcon],
+  template: `
+    @for (entry of entries(); track entry.text) {
+      <button (click)="chosen.emit(entry)"><ion-icon [name]="entry.icon" />{{ entry.text }}</button>
+    }
+  `,
+  styleUrl: './menu-grid.scss',
+})
+export class MenuGrid {
+  readonly entries = input.required<MenuEntry[]>();
+  readonly chosen = output<MenuEntry>();
+
+  constructor() {
+    addIcons({
+      businessOutline,
+      calendarOutline,
+      carOutline,
+      clipboardOutline,
+      cubeOutline,
+      documentTextOutline,
+      enterOutline,
+      footstepsOutline,
+      giftOutline,
+      headsetOutline,
+      heartOutline,
+      locationOutline,
+      megaphoneOutline,
+      peopleOutline,
+      receiptOutline,
+      schoolOutline,
+      shareSocialOutline,
+      shirtOutline,
+      statsChartOutline,
+      storefrontOutline,
+      swapHorizontalOutline,
+      ticketOutline,
+      walletOutline,
+    });
+  }
+}

@@ -1,0 +1,240 @@
+import { settings } from '../../../settings/settings';
+import { hasCompany, hasRight, type UserAccess } from '../../core/session/user-access';
+
+/** Whose menus these are. */
+export interface MyAccount {
+  user: UserAccess;
+  /** The company type under which the client acts. */
+  tempCompanyType: string;
+  /** Set when the user's company is a supplier. */
+  supplierCode: string;
+}
+
+/** Answers what speaks against opening an entry, if anything does. */
+type Check = (my: MyAccount) => string | false;
+type Condition = (my: MyAccount) => boolean;
+
+export interface MenuEntry {
+  text: string;
+  icon: string;
+  /** Always, when missing. */
+  shown?: Condition;
+  /** The first that has something to say ends the tap. */
+  checks?: Check[];
+  /** Nowhere, for some company types. */
+  route?: string | ((my: MyAccount) => string | undefined);
+  query?: Record<string, unknown> | ((my: MyAccount) => Record<string, unknown>);
+  /** Leaves word for the page before it opens. */
+  prepare?: (my: MyAccount) => void;
+}
+
+export interface MenuBlock {
+  title?: string;
+  /** Opened by the title. */
+  all?: MenuEntry;
+  shown?: Condition;
+  entries: MenuEntry[];
+}
+
+export type View = 'visitor' | 'personal' | 'company';
+
+export function viewOf(user: UserAccess | null | undefined): View {
+  if (!user) return 'visitor';
+  return hasCompany(user) && user.companyType && !isType(user, 8) ? 'company' : 'personal';
+}
+
+const isType = (user: UserAccess, ...types: number[]) => types.includes(Number(user.companyType));
+const inView =
+  (view: View): Condition =>
+  ({ user }) =>
+    viewOf(user) === view;
+
+const active: Check = ({ user }) => [6, 7].includes(Number(user.companyState)) && '此账号该功能已暂停!';
+const approved: Check = ({ user }) => Number(user.companyState) !== 5 && '请完善企业信息并提交审核通过';
+const allowed =
+  (right: string): Check =>
+  ({ user }) =>
+    !hasRight(user, right) && '您没有权限';
+
+/** What the company handed in for its registration, and how far the review is. */
+const previews: Record<string, string> = {
+  1: '/company-info/brand/brand-reg-preview',
+  2: '/company-info/studio/studio-reg-preview',
+  3: '/company-info/retailers/retailers-reg-preview',
+  4: '/company-info/shopping-center/shopping-center-reg-preview',
+  9: '/company-info/third-party/third-party-reg-preview',
+};
+
+export const registrationPreview: MenuEntry = {
+  text: '注册资料',
+  icon: 'document-text-outline',
+  route: ({ user }) => previews[String(user.companyType)],
+};
+
+export const identityChoice: MenuEntry = {
+  text: '可更改身份',
+  icon: '',
+  route: ({ user }) => (isType(user, 8) ? undefined : '/company-info/register-edidtype'),
+  query: { comeFromLogin: 'N' },
+};
+
+export const settingsList: MenuEntry = { text: '设置', icon: 'settings-outline', route: '/my-setting/setting-list' };
+
+export const customerService: MenuEntry = {
+  text: '专属客服',
+  icon: 'headset-outline',
+  route: '/my-tools/dedicated-service',
+};
+
+export const assets: MenuEntry = { text: '资产', icon: '', route: '/asset/myAsset' };
+export const club: MenuEntry = { text: '社群人数', icon: 'people-outline', route: '/asset/clubLivenessPage' };
+export const invitation: MenuEntry = { text: '邀请用户', icon: 'person-add-outline', route: '/make-money/make-money-page' };
+
+const enrolments: MenuEntry = {
+  text: '我的报名',
+  icon: 'calendar-outline',
+  checks: [active],
+  route: '/infomodule/MgActivityPage',
+};
+
+/** An order list opens on the tab that the entry is named after. */
+const orders = (title: string, route: string, shown: Condition): MenuBlock => {
+  const entry = (text: string, icon: string): MenuEntry => ({ text, icon, route, query: { state: text } });
+  return {
+    title,
+    shown,
+    all: { ...entry('全部', ''), text: '查看全部订单' },
+    entries: [
+      entry('待付款', 'wallet-outline'),
+      entry('待发货', 'cube-outline'),
+      entry('待收货', 'car-outline'),
+      entry('售后', 'swap-horizontal-outline'),
+    ],
+  };
+};
+
+/** Opens no page: the tab itself shares the app. */
+export const appShare: MenuEntry = { text: '分享APP', icon: 'share-social-outline' };
+
+export const shortcuts: MenuEntry[] = [
+    { text: '我的收藏', icon: 'heart-outline', route: '/infomodule/myCollection' },
+    { text: '我的足迹', icon: 'footsteps-outline', route: '/infomodule/myFootprint' },
+    {
+      text: '收货地址',
+      icon: 'location-outline',
+      checks: [active],
+      route: '/my-address/my-address-manage',
+      query: { action: 'manage' },
+    },
+    appShare,
+];
+
+export const menus: MenuBlock[] = [
+  orders('拿货订单', '/my-order/order-list', ({ user }) => viewOf(user) === 'personal' || isType(user, 1, 2, 3, 4, 9)),
+
+  // The platform's own company sells too.
+  orders('销售订单', '/my-order/seller-order-list', ({ user, tempCompanyType }) => {
+    const sells = viewOf(user) === 'personal' ? tempCompanyType === '2' : !isType(user, 1, 3, 4, 9);
+    return sells && hasRight(user, '1008') && user.companyId === settings.selfOperatedCompanyId;
+  }),
+
+  {
+    title: '企业管理',
+    shown: inView('company'),
+    entries: [
+      registrationPreview,
+      {
+        text: '活动需求',
+        icon: 'megaphone-outline',
+        shown: ({ user }) =>
+          !!user.phone && settings.infoPublishPhoneList.includes(user.phone) && hasRight(user, '1012'),
+        checks: [active, allowed('1012'), approved],
+        route: '/company-demand-publish/demand-pulish-list',
+      },
+      {
+        text: '商品管理',
+        icon: 'shirt-outline',
+        shown: ({ user }) => isType(user, 2) && hasRight(user, '1007'),
+        checks: [active, allowed('1007'), approved],
+        route: '/productManage/productSearchPage',
+      },
+      {
+        text: '供应商管理',
+        icon: 'business-outline',
+        shown: ({ user }) => hasRight(user, '1007'),
+        checks: [active, approved],
+        route: '/productManage/supplierListPage',
+      },
+      enrolments,
+      {
+        text: '内部用户',
+        icon: 'people-outline',
+        shown: ({ user }) => hasRight(user, '1006'),
+        checks: [active, allowed('1006'), approved],
+        route: '/internal-users',
+      },
+      {
+        text: '买手统计',
+        icon: 'stats-chart-outline',
+        shown: ({ user }) => isType(user, 2) && Number(user.userType) === 2,
+        checks: [active],
+        route: '/productManage/myPutawayPage',
+      },
+    ],
+  },
+
+  {
+    title: '实用工具',
+    entries: [
+      { text: '领券中心', icon: 'gift-outline', route: '/place-order/coupon-receive-center' },
+      { text: '现金券', icon: 'ticket-outline', route: '/place-order/coupon-select', query: { select: false } },
+      customerService,
+      { text: '发票申请', icon: 'receipt-outline', route: '/asset/invoice' },
+      {
+        text: '采购单',
+        icon: 'clipboard-outline',
+        shown: ({ user }) => hasRight(user, '1016') && isType(user, 2),
+        route: '/my-tools/purchase-note',
+      },
+      {
+        text: '学院',
+        icon: 'school-outline',
+        shown: inView('personal'),
+        checks: [active],
+        route: '/infomodule/fashionClassroomPage',
+        prepare: ({ user }) =>
+          sessionStorage.setItem('goFashionClassroom', String(!user.companyType || isType(user, 8))),
+      },
+      { ...enrolments, shown: inView('personal') },
+      { text: '加入企业', icon: 'enter-outline', shown: inView('personal'), route: '/my-tools/company-list' },
+      {
+        text: '供应商',
+        icon: 'storefront-outline',
+        shown: ({ user, supplierCode }) => viewOf(user) === 'company' && !!supplierCode,
+        route: '/my-tools/supplier-statistics',
+        query: ({ supplierCode }) => ({ supplierCode }),
+      },
+    ],
+  },
+];
+
+/** The blocks and entries that this user gets to see. */
+export const menusFor = (my: MyAccount): MenuBlock[] =>
+  menus
+    .filter(({ shown }) => shown?.(my) ?? true)
+    .map((block) => ({ ...block, entries: block.entries.filter(({ shown }) => shown?.(my) ?? true) }));
+
+/** Where a tap leads, or what stands against it. Both are empty where a company type has no such page. */
+export function openingOf(
+  { checks = [], route, query = {} }: MenuEntry,
+  my: MyAccount,
+): { refusal?: string; route?: string; queryParams?: Record<string, unknown> } {
+  for (const check of checks) {
+    const refusal = check(my);
+    if (refusal) return { refusal };
+  }
+  return {
+    route: typeof route === 'function' ? route(my) : route,
+    queryParams: typeof query === 'function' ? query(my) : query,
+  };
+}
