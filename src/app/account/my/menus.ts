@@ -88,7 +88,11 @@ export const customerService: MenuEntry = {
 
 export const assets: MenuEntry = { text: '资产', icon: '', route: '/asset/myAsset' };
 export const club: MenuEntry = { text: '社群人数', icon: 'people-outline', route: '/asset/clubLivenessPage' };
-export const invitation: MenuEntry = { text: '邀请用户', icon: 'person-add-outline', route: '/make-money/make-money-page' };
+export const invitation: MenuEntry = {
+  text: '邀请用户',
+  icon: 'person-add-outline',
+  route: '/make-money/make-money-page',
+};
 
 const enrolments: MenuEntry = {
   text: '我的报名',
@@ -117,16 +121,16 @@ const orders = (title: string, route: string, shown: Condition): MenuBlock => {
 export const appShare: MenuEntry = { text: '分享APP', icon: 'share-social-outline' };
 
 export const shortcuts: MenuEntry[] = [
-    { text: '我的收藏', icon: 'heart-outline', route: '/infomodule/myCollection' },
-    { text: '我的足迹', icon: 'footsteps-outline', route: '/infomodule/myFootprint' },
-    {
-      text: '收货地址',
-      icon: 'location-outline',
-      checks: [active],
-      route: '/my-address/my-address-manage',
-      query: { action: 'manage' },
-    },
-    appShare,
+  { text: '我的收藏', icon: 'heart-outline', route: '/infomodule/myCollection' },
+  { text: '我的足迹', icon: 'footsteps-outline', route: '/infomodule/myFootprint' },
+  {
+    text: '收货地址',
+    icon: 'location-outline',
+    checks: [active],
+    route: '/my-address/my-address-manage',
+    query: { action: 'manage' },
+  },
+  appShare,
 ];
 
 export const menus: MenuBlock[] = [

@@ -100,7 +100,9 @@ export class MyPage implements AfterViewInit, OnDestroy {
   }
 
   get typeLabel() {
-    return this.view === 'company' ? companyTypeLabel(this.userAccess?.companyType) : companyTypeLabel(this.tempCompanyType) || menus.identityChoice.text;
+    return this.view === 'company'
+      ? companyTypeLabel(this.userAccess?.companyType)
+      : companyTypeLabel(this.tempCompanyType) || menus.identityChoice.text;
   }
 
   get stateLabel() {

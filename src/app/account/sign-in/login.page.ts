@@ -1,17 +1,21 @@
 import { Component, inject, viewChild } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { ActivatedRoute } from '@angular/router';
-import { IonContent } from '@ionic/angular';
+import { IonContent, IonIcon } from '@ionic/angular';
+import { addIcons } from 'ionicons';
+import { logoWechat } from 'ionicons/icons';
+import { CommonService } from '../../core/common.service';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { Remembered } from '../../core/remembered';
 import { SecurityService } from '../../core/session/security.service';
 import { hasCompany, type UserAccess } from '../../core/session/user-access';
+import { Wechat } from '../../phone/wechat';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { Consent } from './consent';
 import { PasswordField } from './password-field';
 import { PhoneField, rememberedPhone, rememberPhone } from './phone-field';
-import { passwordSignIn, refusalText } from './refusals';
+import { passwordSignIn, type Refusal, refusalText } from './refusals';
 import { passwordLength, phoneRule } from './rules';
 import { SignInSteps } from './sign-in-steps';
 
@@ -20,12 +24,13 @@ import { SignInSteps } from './sign-in-steps';
   selector: 'app-login',
   templateUrl: './login.page.html',
   styleUrl: './sign-in.scss',
-  imports: [ReactiveFormsModule, IonContent, PageHeader, PhoneField, PasswordField, Consent],
+  imports: [ReactiveFormsModule, IonContent, IonIcon, PageHeader, PhoneField, PasswordField, Consent],
 })
 export class LoginPage {
   private readonly security = inject(SecurityService);
   private readonly http = inject(HttpUtil);
   private readonly remembered = inject(Remembered);
+  private readonly common = inject(CommonService);
   private readonly dialogs = inject(Dialogs);
   readonly steps = inject(SignInSteps);
   private readonly consent = viewChild.required(Consent);
@@ -36,7 +41,13 @@ export class LoginPage {
   });
 
   isLogining = false;
+  /** On the way through WeChat, which takes the place of the form. */
+  wxLogin = false;
   private readonly fromWhere = inject(ActivatedRoute).snapshot.queryParamMap.get('from');
+
+  constructor() {
+    addIcons({ logoWechat });
+  }
 
   async goLoginByPasswd() {
     if (this.isLogining || !this.consent().given()) return;
@@ -52,6 +63,39 @@ export class LoginPage {
     this.steps.goBack();
     this.http.setRecommendAccess(reply.data.phone ?? '', true);
     this.steps.loginTmsrIm();
+  }
+
+  async wechatLogin() {
+    if (this.wxLogin || !this.consent().given() || !(await this.steps.getTerminalId())) return;
+    this.wxLogin = true;
+    const problem = await this.askWechat().catch(() => '登录失败，请重试!');
+    if (!problem) return;
+    this.wxLogin = false;
+    void this.dialogs.alert({ message: problem, short: true });
+  }
+
+  /** Leaves the page, or answers why it can't. */
+  private async askWechat(): Promise<string | void> {
+    const missing = await Wechat.isInstalled().then(
+      (installed) => !installed && '您没有安装微信APP!',
+      (reason) => reason?.message ?? String(reason),
+    );
+    if (missing) return missing;
+    const permission = await Wechat.authorize();
+    if (!permission.done) return permission.reason || '登录失败';
+
+    const { success, data } = await this.security.wechatAuthorLogin(permission.value, 3);
+    if (success) {
+      this.steps.goBack();
+      this.common.showToast('登录成功');
+      if (data.openId && data.phone) this.remembered.remember('username', data.phone);
+      return this.steps.loginTmsrIm();
+    }
+    const { errorCode, errorMessage } = (data ?? {}) as Refusal;
+    if (errorCode === 'user_weixin_getuser_busi') return errorMessage || '登录失败';
+    if (errorCode !== 'user_weixin_nouser_busi') return '登录失败';
+    // Nobody's yet: the message is the WeChat account, to be bound to a phone.
+    this.steps.change('msg-login', { wxOpenid: errorMessage });
   }
 
   private knownPhone() {
@@ -78,7 +122,7 @@ export class LoginPage {
     const message = refusalText(passwordSignIn, refusal);
     const isWrong = message === passwordSignIn['user_user_verify_busi'];
     if (!isWrong && message !== passwordSignIn['user_logintimes_over_busi']) {
-      return void this.dialogs.alert({ message, buttons: ['确定'] });
+      return void this.dialogs.alert({ message, short: true });
     }
     void this.dialogs.alert({
       message,
