@@ -34,6 +34,15 @@ export default tseslint.config(
       '@angular-eslint/directive-class-suffix': 'off',
       '@angular-eslint/component-selector': 'off',
       '@angular-eslint/directive-selector': 'off',
+      // Taken from the toolkit's index, a part used by one page would be loaded at the start with all others.
+      '@typescript-eslint/no-restricted-imports': [
+        'error',
+        {
+          name: '@ionic/angular',
+          allowTypeImports: true,
+          message: "Import each part from its own file, such as '@ionic/angular/ion-button'.",
+        },
+      ],
     },
   },
   {

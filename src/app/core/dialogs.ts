@@ -1,5 +1,5 @@
-import { inject, Injectable } from '@angular/core';
-import { AlertController, type AlertButton, type AlertInput, LoadingController, ToastController } from '@ionic/angular';
+import { inject, Injectable, Injector } from '@angular/core';
+import type { AlertButton, AlertInput } from '@ionic/angular';
 
 interface AlertSettings {
   header?: string;
@@ -16,22 +16,32 @@ interface AlertSettings {
   backdropDismiss?: boolean;
 }
 
+const LOAD_AFTER = 2000;
+const loadOverlays = () => import('./overlays');
+
 /** Toasts, alerts and loading overlays in the one form that all screens use. */
 @Injectable({ providedIn: 'root' })
 export class Dialogs {
-  private readonly alerts = inject(AlertController);
-  private readonly toasts = inject(ToastController);
-  private readonly overlays = inject(LoadingController);
+  private readonly injector = inject(Injector);
+
+  constructor() {
+    // Ready before the network can fail: that is when they are needed.
+    setTimeout(loadOverlays, LOAD_AFTER);
+  }
 
   async toast(message: string): Promise<void> {
-    const toast = await this.toasts.create({ message, duration: 2000, position: 'middle', cssClass: 'global-toast' });
+    const { ToastController } = await loadOverlays();
+    const toast = await this.injector
+      .get(ToastController)
+      .create({ message, duration: 2000, position: 'middle', cssClass: 'global-toast' });
     await toast.present();
   }
 
   async alert({ html, short, cssClass, buttons = ['确定'], ...settings }: AlertSettings): Promise<HTMLIonAlertElement> {
     const classes = cssClass ?? `global-alert global-alert-normal-width${short ? ' text-center' : ''}`;
     const message = html ? ' ' : settings.message;
-    const alert = await this.alerts.create({ ...settings, message, buttons, cssClass: classes });
+    const { AlertController } = await loadOverlays();
+    const alert = await this.injector.get(AlertController).create({ ...settings, message, buttons, cssClass: classes });
     if (html) alert.querySelector('.alert-message')!.innerHTML = html;
     await alert.present();
     return alert;
@@ -52,7 +62,8 @@ export class Dialogs {
 
   /** Covers the screen until the returned function is called, and never longer than `safetyTime` milliseconds. */
   async loading(safetyTime: number, message = ''): Promise<() => void> {
-    const overlay = await this.overlays.create({ message, duration: safetyTime });
+    const { LoadingController } = await loadOverlays();
+    const overlay = await this.injector.get(LoadingController).create({ message, duration: safetyTime });
     await overlay.present();
     return () => void overlay.dismiss();
   }

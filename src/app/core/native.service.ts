@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { isPlatform } from '@ionic/angular';
+import { isPlatform } from '@ionic/core/components';
 import { appShell } from '../phone/app-shell';
 import { openInSystemBrowser } from '../phone/in-app-browser';
 import { installer } from '../phone/installer';

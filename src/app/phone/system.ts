@@ -1,4 +1,4 @@
-import { isPlatform } from '@ionic/angular';
+import { isPlatform } from '@ionic/core/components';
 
 /** In the phone app's own web view, not in a browser. */
 export const isPhone = () => isPlatform('capacitor');

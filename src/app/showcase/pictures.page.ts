@@ -1,6 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { IonContent } from '@ionic/angular';
+import { IonContent } from '@ionic/angular/ion-content';
 import { DirectivesModule } from '../shared/media/directives.module';
 
 /** Stored pictures in the ways that screens show them: /pictures?key=a.jpg&key=b.jpg. */

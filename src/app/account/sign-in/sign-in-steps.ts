@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
-import { NavController } from '@ionic/angular';
+import { NavController } from '@ionic/angular/nav-controller';
 import { settings } from '../../../settings/settings';
 import { ChatService, chatRegistration } from '../../core/messages/chat.service';
 import { DEFAULT_TERMINAL_ID } from '../../core/constants';

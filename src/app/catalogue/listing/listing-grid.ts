@@ -1,7 +1,7 @@
 import { Component, type ElementRef, inject, Input, type OnInit, output, ViewChild } from '@angular/core';
 import { DestroyRef } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { IonIcon } from '@ionic/angular';
+import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { funnelOutline } from 'ionicons/icons';
 import { CollectAndFollow } from '../../shared/goods/collect-and-follow';

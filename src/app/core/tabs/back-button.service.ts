@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
-import { ModalController, NavController, Platform } from '@ionic/angular';
+import { NavController } from '@ionic/angular/nav-controller';
+import { Platform } from '@ionic/angular/platform';
 import { appShell } from '../../phone/app-shell';
 import { Dialogs } from '../dialogs';
 
@@ -14,7 +15,6 @@ export class BackButtonService {
   private readonly platform = inject(Platform);
   private readonly router = inject(Router);
   private readonly nav = inject(NavController);
-  private readonly modals = inject(ModalController);
   private readonly dialogs = inject(Dialogs);
 
   /** True for two seconds after a press on a tab. */
@@ -36,7 +36,7 @@ export class BackButtonService {
     // Alerts and menus close by the toolkit's own rules, and the page stays.
     if (document.querySelector('ion-alert, ion-action-sheet, ion-loading')) return next();
     if (this.router.url.includes('tabs/')) return this.showExit();
-    await (await this.modals.getTop())?.dismiss();
+    await [...document.querySelectorAll('ion-modal')].at(-1)?.dismiss();
     this.nav.back();
   }
 }

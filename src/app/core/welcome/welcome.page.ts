@@ -1,5 +1,6 @@
 import { Component, type ElementRef, inject, NgZone, viewChild } from '@angular/core';
-import { IonContent, NavController } from '@ionic/angular';
+import { IonContent } from '@ionic/angular/ion-content';
+import { NavController } from '@ionic/angular/nav-controller';
 import { settings } from '../../../settings/settings';
 import { appShell } from '../../phone/app-shell';
 import { openInApp } from '../../phone/in-app-browser';

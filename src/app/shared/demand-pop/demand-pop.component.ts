@@ -1,5 +1,5 @@
 import { Component, type DoCheck, EventEmitter, Input, NgModule, type OnDestroy, Output } from '@angular/core';
-import { IonIcon } from '@ionic/angular';
+import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { checkmarkCircle, ellipseOutline } from 'ionicons/icons';
 import type { ApiResult } from '../../core/api-result';

@@ -9,7 +9,7 @@ import {
   NgZone,
   output,
 } from '@angular/core';
-import { IonSpinner } from '@ionic/angular';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { NoMsgComponent } from '../widgets/no-msg';
 
 /** What `ListEnd` needs to know of a list; a `PagedList` tells it. */

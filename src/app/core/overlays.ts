@@ -1,0 +1,4 @@
+// Loaded apart by `Dialogs`: the first screen needs none of them.
+export { AlertController } from '@ionic/angular/alert-controller';
+export { LoadingController } from '@ionic/angular/loading-controller';
+export { ToastController } from '@ionic/angular/toast-controller';
