@@ -1,5 +1,6 @@
 import { Component, inject, ViewChild } from '@angular/core';
-import { IonContent, ModalController } from '@ionic/angular';
+import { IonContent } from '@ionic/angular/ion-content';
+import { ModalController } from '@ionic/angular/modal-controller';
 import { DemandPopComponent, type PopKey } from '../shared/demand-pop/demand-pop.component';
 import { PageHeader } from '../shared/page-header/page-header';
 import { publishChooser } from '../shared/publish-chooser/publish-chooser';

@@ -1,5 +1,6 @@
 import { Component, inject } from '@angular/core';
-import { IonContent, ModalController } from '@ionic/angular';
+import { IonContent } from '@ionic/angular/ion-content';
+import { ModalController } from '@ionic/angular/modal-controller';
 import { HttpUtil } from '../core/http-util';
 import { CommentListsPage } from '../shared/comment-lists/comment-lists.page';
 import { BackToTop } from '../shared/lists/back-to-top';

@@ -1,6 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { IonContent } from '@ionic/angular';
+import { IonContent } from '@ionic/angular/ion-content';
 import { BelongType } from '../core/constants';
 import { ImgService } from '../shared/media/img.service';
 import { ImagePickersModule } from '../shared/media/pickers/image-pickers.module';

@@ -1,6 +1,8 @@
 import { Component, inject, Input, NgModule, type OnInit } from '@angular/core';
 import { RouterModule } from '@angular/router';
-import { IonContent, IonIcon, ModalController } from '@ionic/angular';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { ModalController } from '@ionic/angular/modal-controller';
 import { addIcons } from 'ionicons';
 import { personCircle, star, starOutline } from 'ionicons/icons';
 import { HttpUtil } from '../../core/http-util';

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { ActionSheetController } from '@ionic/angular';
+import { ActionSheetController } from '@ionic/angular/action-sheet-controller';
 import { settings } from '../../../settings/settings';
 import { Dialogs } from '../../core/dialogs';
 import { SecurityService } from '../../core/session/security.service';

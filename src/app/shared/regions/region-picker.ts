@@ -1,5 +1,8 @@
 import { Component, computed, input, model, output } from '@angular/core';
-import { IonModal, IonPicker, IonPickerColumn, IonPickerColumnOption } from '@ionic/angular';
+import { IonModal } from '@ionic/angular/ion-modal';
+import { IonPicker } from '@ionic/angular/ion-picker';
+import { IonPickerColumn } from '@ionic/angular/ion-picker-column';
+import { IonPickerColumnOption } from '@ionic/angular/ion-picker-column-option';
 import { type RegionRecord, RegionTable } from './region-table';
 
 /** Shows a place, or a hint without one; a tap opens three wheels to pick province, city and district. */

@@ -8,7 +8,7 @@ import {
   type OnDestroy,
   ViewChild,
 } from '@angular/core';
-import { IonIcon } from '@ionic/angular';
+import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { closeCircleOutline, imageOutline } from 'ionicons/icons';
 import Sortable from 'sortablejs';
