@@ -1,5 +1,7 @@
 import { type AfterViewInit, Component, type ElementRef, inject, type OnDestroy, viewChild } from '@angular/core';
-import { IonContent, IonIcon, NavController } from '@ionic/angular';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
 import { chevronForward, settingsOutline } from 'ionicons/icons';
 import { APP_VERSION } from '../../core/constants';
