@@ -1,4 +1,5 @@
-import { Component, inject, type OnInit } from '@angular/core';
+import { Component, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormsModule } from '@angular/forms';
 import { ActivatedRoute, Router } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -34,13 +35,12 @@ interface PageInfo {
   templateUrl: './day-hot-sales.page.html',
   styleUrl: './day-hot-sales.page.scss',
 })
-export class DayHotSalesPage implements OnInit {
-  private readonly query = inject(ActivatedRoute).snapshot.queryParamMap;
-  protected readonly type = this.query.get('type') ?? '';
-  protected readonly themeId = this.query.get('themeId') ?? '';
-  protected readonly kind = listingType(this.type);
+export class DayHotSalesPage {
+  protected type?: string;
+  protected themeId?: string;
+  protected kind = listingType('');
   protected readonly listing = new Listing(6, (query) => {
-    const { path, params } = listingRequest(this.type, this.themeId, query);
+    const { path, params } = listingRequest(this.type!, this.themeId!, query);
     return { path, params: { ...params, userId: this.http.getUserAccess()?.userId } };
   });
   protected baseMsg?: PageInfo;
@@ -55,11 +55,10 @@ export class DayHotSalesPage implements OnInit {
 
   constructor() {
     addIcons({ searchOutline });
-  }
-
-  ngOnInit(): void {
-    this.listing.showAllProduct();
-    void this.getBanner();
+    // The page may be open already when another kind of goods is opened.
+    inject(ActivatedRoute)
+      .queryParamMap.pipe(takeUntilDestroyed())
+      .subscribe((query) => this.open(query.get('type') ?? '', query.get('themeId') ?? ''));
   }
 
   ionViewWillEnter(): void {
@@ -86,10 +85,21 @@ export class DayHotSalesPage implements OnInit {
     void this.taps.admit(() => this.router.navigate(['/product/productDetail'], { queryParams: { itemId } }));
   }
 
-  private async getBanner(): Promise<void> {
-    if (!this.kind.pageInfo) return;
+  private open(type: string, themeId: string): void {
+    if (type === this.type && themeId === this.themeId) return;
+    this.type = type;
+    this.themeId = themeId;
+    this.kind = listingType(type);
+    this.baseMsg = undefined;
+    this.listing.reset();
+    void this.getBanner(this.kind.pageInfo);
+  }
+
+  private async getBanner(pageInfo?: string): Promise<void> {
+    if (!pageInfo) return;
     const infos = await this.constants.json<Record<string, PageInfo>>('MARKETING_SECENDPAGE_PAGEINFO_CONSTANT');
-    this.baseMsg = infos?.[this.kind.pageInfo];
+    if (pageInfo !== this.kind.pageInfo) return;
+    this.baseMsg = infos?.[pageInfo];
     this.classCode = this.chips[0]?.classCode ?? '';
   }
 }

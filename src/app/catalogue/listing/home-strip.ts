@@ -3,6 +3,7 @@ import { loadPicture } from '../../shared/media/canvas';
 import { ImgService } from '../../shared/media/img.service';
 import { ResizeImgFullDirective } from '../../shared/media/resize-img-full.directive';
 import { addQuery } from '../../shared/media/signed-address';
+import { isVideo } from '../../shared/media/video-covers';
 
 /** One of the goods that the home tab hands over with a tapped square. */
 interface HomeItem {
@@ -25,8 +26,6 @@ function takeHomeItems(): HomeItem[] {
     return [];
   }
 }
-
-export const isVideo = (path: string): boolean => /\.(mp4|mov|MP4|MOV)/.test(path);
 
 /** A row of featured goods, on the main colour of the picture above it. */
 @Component({

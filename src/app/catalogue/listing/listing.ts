@@ -15,7 +15,7 @@ interface ListingRequest {
 
 /** The goods of a listing page, and what the buyer chose among them. Made in a field of the page. */
 export class Listing {
-  readonly filter = new ListingFilter();
+  filter = new ListingFilter();
   readonly goods: GoodsList<ListingQuery>;
   /** Tells when a list starts anew. */
   readonly restarts = new Subject<void>();
@@ -40,6 +40,13 @@ export class Listing {
     this.goods.clear();
     void this.goods.restart(listingQuery(this.filter, this.sorting, this.keyword));
     this.restarts.next();
+  }
+
+  /** Starts over without any choice, for a page that shows something else now. */
+  reset(): void {
+    this.filter = new ListingFilter();
+    this.sorting = this.keyword = undefined;
+    this.showAllProduct();
   }
 
   typeSelete(key: SortKey): void {

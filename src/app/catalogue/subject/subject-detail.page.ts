@@ -1,3 +1,96 @@
-import { Component } from '@angular/core';
-@Component({ selector: 'app-subject-detail', template: '' })
-export class SubjectDetailPage {}
+import { Component, inject, ViewChild } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ActivatedRoute, type ParamMap, Router } from '@angular/router';
+import { IonContent } from '@ionic/angular';
+import { Dialogs } from '../../core/dialogs';
+import { HttpUtil } from '../../core/http-util';
+import { MediaSlides } from '../../shared/carousel/media-slides';
+import { BackToTop } from '../../shared/lists/back-to-top';
+import { PageHeader } from '../../shared/page-header/page-header';
+import { PublicationBody } from '../../shared/publication/publication-body';
+import { TapGuard } from '../../shared/tap-guard';
+import { FilterPanel } from '../listing/filter-panel';
+import { Listing } from '../listing/listing';
+import { ListingGrid } from '../listing/listing-grid';
+import { orderParam } from '../listing/listing-query';
+
+/** A theme of goods with what was written and filmed about it. */
+interface Subject {
+  themeName: string;
+  themeBanner?: string;
+  /** Stored paths, joined by ",". */
+  carouselPath?: string;
+  textContent?: string;
+  contentShow?: number;
+}
+
+/** Shows a theme: its pictures, its text and its goods. */
+@Component({
+  selector: 'app-subject-detail',
+  imports: [BackToTop, FilterPanel, IonContent, ListingGrid, MediaSlides, PageHeader, PublicationBody],
+  templateUrl: './subject-detail.page.html',
+})
+export class SubjectDetailPage {
+  protected themeId?: string;
+  protected whereFrom = 'other';
+  protected defaultHref = '/';
+  protected subjectDetail?: Subject;
+  /** Stored paths of the pictures and videos at the top. */
+  protected slides: string[] = [];
+  /** The slide that is seen. */
+  protected picture?: string;
+  protected readonly listing = new Listing(10, ({ sorting, ...query }) => ({
+    path: 'product/itemtheme/queryitmelist',
+    params: {
+      themeId: this.themeId,
+      orderParam: orderParam(sorting),
+      goodsClass: query.goodsClass,
+      productStyle: '',
+      priceDown: query.priceDown,
+      priceUp: query.priceUp,
+    },
+  }));
+  @ViewChild(MediaSlides) private media?: MediaSlides;
+
+  private readonly http = inject(HttpUtil);
+  private readonly dialogs = inject(Dialogs);
+  private readonly router = inject(Router);
+  private readonly taps = new TapGuard();
+
+  constructor() {
+    // The page may be open already when another theme is opened.
+    inject(ActivatedRoute)
+      .queryParamMap.pipe(takeUntilDestroyed())
+      .subscribe((query) => this.open(query));
+  }
+
+  ionViewWillEnter(): void {
+    this.listing.enter();
+  }
+
+  protected goProductDetail(itemId: string): void {
+    this.media?.pause();
+    void this.taps.admit(() => this.router.navigate(['/product/productDetail'], { queryParams: { itemId } }));
+  }
+
+  private open(query: ParamMap): void {
+    this.whereFrom = query.get('from') || 'other';
+    this.defaultHref = query.get('defaultHref') || '/';
+    const themeId = query.get('themeId') ?? '';
+    if (themeId === this.themeId) return;
+    this.themeId = themeId;
+    this.subjectDetail = this.picture = undefined;
+    this.slides = [];
+    this.listing.reset();
+    void this.getSubjectDetail(themeId);
+  }
+
+  private async getSubjectDetail(themeId: string): Promise<void> {
+    const { success, data } = await this.http.getData<Subject>('product/itemtheme/showthemedetailsapp', { themeId });
+    if (themeId !== this.themeId) return;
+    if (!success) return void this.dialogs.toast('网络异常');
+    this.subjectDetail = data;
+    this.slides = (data.carouselPath || data.themeBanner || '').split(',').filter(Boolean);
+    this.picture = this.slides[0];
+  }
+}

@@ -1,0 +1,75 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  effect,
+  type ElementRef,
+  inject,
+  input,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { ImgService } from '../media/img.service';
+import { OssSignDirective } from '../media/oss-sign.directive';
+import { VideoCovers } from '../media/video-covers';
+
+/** A stored video under its first picture, as high as that. A tap plays it, the next one pauses it. */
+@Component({
+  selector: 'app-covered-video',
+  imports: [OssSignDirective],
+  template: `
+    <video #video playsinline preload="metadata" [ossSign]="path()" (play)="showState()" (pause)="showState()"></video>
+    @if (cover()) {
+      <img [src]="cover()" [class.away]="!isCovered()" alt="" />
+    }
+    <button type="button" [attr.aria-label]="isPlaying() ? '暂停' : '播放'" (click)="toggle()">
+      @if (!isPlaying()) {
+        <svg viewBox="0 0 48 48">
+          <circle cx="24" cy="24" r="23" />
+          <path d="m19 14 16 10-16 10z" />
+        </svg>
+      }
+    </button>
+  `,
+  styleUrl: './covered-video.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class CoveredVideo {
+  /** Stored path. */
+  readonly path = input.required<string>();
+
+  protected readonly cover = signal('');
+  protected readonly isPlaying = signal(false);
+  protected readonly isCovered = signal(true);
+  private readonly video = viewChild.required<ElementRef<HTMLVideoElement>>('video');
+  private readonly covers = inject(VideoCovers);
+  private readonly images = inject(ImgService);
+
+  constructor() {
+    effect(() => void this.showCover(this.path()));
+  }
+
+  /** `covered` brings the first picture back; otherwise the frame that was seen last stays. */
+  pause(covered = false): void {
+    const video = this.video().nativeElement;
+    if (video.paused) return;
+    video.pause();
+    this.isCovered.set(covered);
+  }
+
+  protected toggle(): void {
+    const video = this.video().nativeElement;
+    if (!video.paused) return this.pause(true);
+    this.isCovered.set(false);
+    video.play().catch(() => this.isCovered.set(true));
+  }
+
+  protected showState(): void {
+    this.isPlaying.set(!this.video().nativeElement.paused);
+  }
+
+  private async showCover(path: string): Promise<void> {
+    const picture = await this.covers.firstPicture(path);
+    const address = picture && (await this.images.displayAddress(picture));
+    if (path === this.path()) this.cover.set(address);
+  }
+}

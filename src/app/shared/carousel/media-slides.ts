@@ -1,0 +1,86 @@
+import {
+  afterNextRender,
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  type ElementRef,
+  inject,
+  input,
+  NgZone,
+  output,
+  signal,
+  viewChild,
+  viewChildren,
+} from '@angular/core';
+import { OssSignDirective } from '../media/oss-sign.directive';
+import { isVideo } from '../media/video-covers';
+import { CoveredVideo } from './covered-video';
+
+/** Stored pictures and videos side by side, moved by hand. The box is as high as the one it shows. */
+@Component({
+  selector: 'app-media-slides',
+  imports: [CoveredVideo, OssSignDirective],
+  template: `
+    <div class="track" #track>
+      @for (path of paths(); track $index) {
+        <div class="slide" #slide>
+          @if (isVideo(path)) {
+            <app-covered-video [path]="path" />
+          } @else {
+            <img [ossSign]="path" alt="" (click)="tapped.emit(path)" />
+          }
+        </div>
+      }
+    </div>
+    <span class="counter">{{ current() + 1 }}/{{ paths().length }}</span>
+  `,
+  styleUrl: './media-slides.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class MediaSlides {
+  readonly paths = input.required<string[]>();
+  /** The path of the slide that has come into view. */
+  readonly changed = output<string>();
+  /** A picture's path. */
+  readonly tapped = output<string>();
+
+  protected readonly isVideo = isVideo;
+  protected readonly current = signal(0);
+  private readonly track = viewChild.required<ElementRef<HTMLElement>>('track');
+  private readonly slides = viewChildren<ElementRef<HTMLElement>>('slide');
+  private readonly videos = viewChildren(CoveredVideo);
+  private readonly zone = inject(NgZone);
+
+  constructor() {
+    const sizes = new ResizeObserver(() => this.fit());
+    inject(DestroyRef).onDestroy(() => sizes.disconnect());
+    afterNextRender(() =>
+      this.zone.runOutsideAngular(() => {
+        this.track().nativeElement.addEventListener('scroll', () => this.moved(), { passive: true });
+        for (const slide of this.slides()) sizes.observe(slide.nativeElement);
+      }),
+    );
+  }
+
+  /** Stops a playing video, for a page that opens another one. */
+  pause(): void {
+    for (const video of this.videos()) video.pause(true);
+  }
+
+  private moved(): void {
+    const { scrollLeft, clientWidth } = this.track().nativeElement;
+    const index = Math.round(scrollLeft / clientWidth);
+    if (index === this.current() || !this.paths()[index]) return;
+    this.zone.run(() => {
+      this.current.set(index);
+      for (const video of this.videos()) video.pause();
+      this.changed.emit(this.paths()[index]);
+    });
+    this.fit();
+  }
+
+  private fit(): void {
+    const height = this.slides()[this.current()]?.nativeElement.offsetHeight;
+    if (height) this.track().nativeElement.style.height = `${height}px`;
+  }
+}

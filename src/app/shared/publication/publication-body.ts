@@ -1,0 +1,61 @@
+import { Component, effect, type ElementRef, inject, input, viewChild, ViewEncapsulation } from '@angular/core';
+import { Router } from '@angular/router';
+import { settings } from '../../../settings/settings';
+import { SecurityService } from '../../core/session/security.service';
+import { isIOS } from '../../phone/system';
+import { ImgService } from '../media/img.service';
+import { VideoCovers } from '../media/video-covers';
+import { getVideoPoster, setAudioPlayer, setVideoPlayer } from './players';
+import { signRichText } from './rich-text';
+
+/**
+ * The body of a publication as its company wrote it in the editor: cleaned, with its pictures, and with players and
+ * product cards that work.
+ */
+@Component({
+  selector: 'app-publication-body',
+  template: '<div class="ql-container ql-snow"><div class="ql-editor" #body></div></div>',
+  styleUrl: './publication-body.scss',
+  encapsulation: ViewEncapsulation.None,
+})
+export class PublicationBody {
+  readonly html = input.required<string>();
+
+  private readonly body = viewChild.required<ElementRef<HTMLElement>>('body');
+  private readonly images = inject(ImgService);
+  private readonly security = inject(SecurityService);
+  private readonly covers = inject(VideoCovers);
+  private readonly router = inject(Router);
+
+  constructor() {
+    effect(() => void this.show(this.html()));
+  }
+
+  private async show(html: string): Promise<void> {
+    // Addresses are signed in the text, so the credentials have to be there first.
+    await this.security.getOSSReadAccessSignatureTimer();
+    if (html !== this.html()) return;
+    const body = this.body().nativeElement;
+    const stored = new Map<string, string>();
+    body.innerHTML = signRichText(html, (path) => {
+      const address = this.images.getOSSURLSignature(path);
+      stored.set(address, path.split('?')[0].replace(settings.imgBaseUrl, ''));
+      return address;
+    });
+    setAudioPlayer(body);
+    setVideoPlayer(body, isIOS());
+    getVideoPoster(body, (address) => this.firstPicture(stored.get(address)));
+    body.onclick = ({ target }) => this.openProduct((target as Element).closest('.ql-product-box')?.id);
+  }
+
+  private async firstPicture(videoPath = ''): Promise<string> {
+    const picture = videoPath && (await this.covers.firstPicture(videoPath));
+    return picture && this.images.displayAddress(picture);
+  }
+
+  private openProduct(id?: string): void {
+    if (!id) return;
+    const backHref = this.router.url;
+    void this.router.navigate(['/product/productDetail'], { queryParams: { itemId: atob(id), backHref } });
+  }
+}
