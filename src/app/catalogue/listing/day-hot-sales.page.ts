@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { Component, type ElementRef, inject, ViewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormsModule } from '@angular/forms';
 import { ActivatedRoute, Router } from '@angular/router';
@@ -33,7 +33,7 @@ interface PageInfo {
   selector: 'app-day-hot-sales',
   imports: [BackToTop, FilterPanel, FormsModule, IonContent, IonIcon, ListingGrid, PageHeader, ResizeImgFullDirective],
   templateUrl: './day-hot-sales.page.html',
-  styleUrl: './day-hot-sales.page.scss',
+  styleUrls: ['../search/search-field.scss', './day-hot-sales.page.scss'],
 })
 export class DayHotSalesPage {
   protected type?: string;
@@ -59,6 +59,11 @@ export class DayHotSalesPage {
     inject(ActivatedRoute)
       .queryParamMap.pipe(takeUntilDestroyed())
       .subscribe((query) => this.open(query.get('type') ?? '', query.get('themeId') ?? ''));
+  }
+
+  /** The cursor stands in the search field as soon as there is one. */
+  @ViewChild('words') protected set words(field: ElementRef<HTMLElement> | undefined) {
+    field?.nativeElement.focus({ preventScroll: true });
   }
 
   ionViewWillEnter(): void {
