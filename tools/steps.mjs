@@ -77,15 +77,15 @@ const readStamp = (path) => (existsSync(join(root, path)) ? readFileSync(join(ro
 /** Installs the packages of the lock file unless they're there already. */
 export async function installPackages() {
   const stamp = 'node_modules/.installed';
-  const wanted = hashOf('package-lock.json');
-  if (readStamp(stamp) === wanted) return;
+  const state = () => hashOf('package-lock.json', 'tools/mend-toolkit.mjs');
+  if (readStamp(stamp) === state()) return;
   console.log('Installing packages …');
   // npm names itself here when it runs this script; a plain `node tools/…` finds it on the PATH.
   const npm = process.env.npm_execpath;
   const args = [existsSync(join(root, 'node_modules')) ? 'install' : 'ci', '--no-audit', '--no-fund'];
   const { code, output } = npm ? await run(process.execPath, [npm, ...args]) : await run('npm', args);
   if (code) throw new Failure(`${output}The packages could not be installed: npm's own words stand above.`);
-  writeFileSync(join(root, stamp), hashOf('package-lock.json'));
+  writeFileSync(join(root, stamp), state());
 }
 
 /**
