@@ -21,6 +21,7 @@ import { Carousel } from '../../shared/carousel/carousel';
 import { ResizeImgFullDirective } from '../../shared/media/resize-img-full.directive';
 import { TapGuard } from '../../shared/tap-guard';
 import { groupedMoney, money } from '../../shared/text/numbers';
+import { BadgeCountPipe } from '../../shared/text/pipes';
 import { type HomeTheme, secondStylesOf, themeList, type ThemeStyle } from '../themes/theme-list';
 import { ThemesByStyle } from '../themes/themes-by-style';
 import { ClickRecords, getJumpParam } from './click-records';
@@ -39,6 +40,7 @@ const flashSale = 7;
 @Component({
   selector: 'app-index',
   imports: [
+    BadgeCountPipe,
     Carousel,
     FadingPictures,
     IonContent,

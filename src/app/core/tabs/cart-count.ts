@@ -1,3 +1,5 @@
+import { badgeCount } from '../badge-count';
+
 /** A group of the purchase cart, as far as its pieces are counted. */
 export interface CartGroup {
   truckItemList?: { truckGoodsList?: { goodsAmount?: number | string }[] }[];
@@ -7,5 +9,5 @@ export interface CartGroup {
 export function cartBadge(groups: CartGroup[]): number | '99+' {
   const rows = groups.flatMap((group) => group.truckItemList ?? []).flatMap((item) => item.truckGoodsList ?? []);
   const pieces = rows.reduce((sum, row) => sum + Number(row.goodsAmount ?? 0), 0);
-  return pieces > 99 ? '99+' : pieces;
+  return badgeCount(pieces);
 }

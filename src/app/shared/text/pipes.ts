@@ -1,4 +1,5 @@
 import { NgModule, Pipe, type PipeTransform } from '@angular/core';
+import { badgeCount } from '../../core/badge-count';
 import { formatDate } from './dates';
 import { clothingLineLabel, infoKindLabel, seasonLabel } from './labels';
 import { groupedMoney, shortCount } from './numbers';
@@ -14,6 +15,12 @@ export class MoneyNumConversionPipe implements PipeTransform {
 @Pipe({ name: 'viewNumberConversion' })
 export class ViewNumberConversionPipe implements PipeTransform {
   transform = shortCount;
+}
+
+/** "99+" above 99. */
+@Pipe({ name: 'badgeCount' })
+export class BadgeCountPipe implements PipeTransform {
+  transform = badgeCount;
 }
 
 /** "2024.03.05" */
@@ -66,6 +73,7 @@ export class SeasonConversionPipe implements PipeTransform {
 const pipes = [
   MoneyNumConversionPipe,
   ViewNumberConversionPipe,
+  BadgeCountPipe,
   ShortDatePipe,
   DateFormatSimplePipe,
   RelativeTimePipe,
