@@ -42,6 +42,8 @@ test('pictures lie in their places as the screen asks', async ({ page, platform 
   await expect(page.locator('#whole img')).toHaveCSS('object-fit', 'contain');
   await expect(page.locator('#background')).toHaveCSS('background-image', /oss\/a\.jpg/);
   await expect(page.locator('#fitted')).toHaveCSS('height', '86px');
+  await expect(page.locator('#copy')).toHaveAttribute('src', /^data:image\/png/);
+  await expect(page.locator('#copy')).toHaveJSProperty('naturalHeight', 225);
 });
 
 test('a picture that fails once is asked for again', async ({ page, platform, faults }) => {

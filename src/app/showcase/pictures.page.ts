@@ -11,13 +11,14 @@ import { DirectivesModule } from '../shared/media/directives.module';
     <ion-content>
       <div class="goods">
         @for (key of keys; track key) {
-          <div class="box"><img [resizeImgFull]="key" alt="" /></div>
+          <div class="box"><img [resizeImgFull]="key" isShare="true" alt="" /></div>
         }
       </div>
       <div class="goods">
         <div class="box" id="covering"><img [resizeImg]="keys[0]" alt="" /></div>
         <div class="box" id="whole"><img [resizeImg]="keys[0]" isFitCenter="true" alt="" /></div>
         <div class="box" id="background" [lazyLoadBg]="keys[0]"></div>
+        <div class="box"><img id="copy" [resizeImgFull]="keys[0]" addSuffix="true" alt="" /></div>
         <div class="box"><img id="fitted" class="wide" [ossSign]="keys[0]" isfitWidth="true" alt="" /></div>
       </div>
     </ion-content>

@@ -169,19 +169,34 @@ export class ImgService {
     return keys ?? addresses.map(() => '');
   }
 
-  private async upload(addresses: string[], meta: UploadMeta, maxWidth: number, uncover: () => void) {
-    const items: (ImageItem | undefined)[] = [];
-    try {
-      // One by one: a phone's memory doesn't hold nine open photos.
-      for (const address of addresses) items.push(await readImageItem(address, maxWidth));
-    } catch {
-      return { fault: '读取本地文件失败，请重试' };
+  /**
+   * Reads files as they go into the store, by their addresses. Pictures that can't be shown are left out; rejects when
+   * a file can't be opened.
+   */
+  async readFileBlob(addresses: string[], maxWidth = UPLOAD_WIDTH): Promise<Map<string, ImageItem>> {
+    const items = new Map<string, ImageItem>();
+    // One by one: a phone's memory doesn't hold nine open photos.
+    for (const address of addresses) {
+      const item = await readImageItem(address, maxWidth);
+      if (item) items.set(address, item);
     }
-    const bytes = items.reduce((sum, item) => sum + (item?.imgBlob?.size ?? 0), 0);
+    return items;
+  }
+
+  private async upload(addresses: string[], meta: UploadMeta, maxWidth: number, uncover: () => void) {
+    const items = await this.readFileBlob(addresses, maxWidth).catch(() => undefined);
+    if (!items) return { fault: '读取本地文件失败，请重试' };
+    const bytes = [...items.values()].reduce((sum, item) => sum + item.imgBlob!.size, 0);
     const safety = setTimeout(uncover, longestOverlay(bytes));
     try {
-      if (!(await this.store.prepare(meta))) return { fault: '获取上传权限失败，请重试' };
-      const keys = await Promise.all(items.map(async (item) => (item ? this.store.send(item, meta) : '')));
+      const hasLeave = await this.store.getOSSUploadAccessSignature(meta);
+      if (!hasLeave) return { fault: '获取上传权限失败，请重试' };
+      const keys = await Promise.all(
+        addresses.map(async (address) => {
+          const item = items.get(address);
+          return item ? this.store.send(item, meta) : '';
+        }),
+      );
       return { keys, fault: keys.includes('') ? '上传失败，请重试' : '' };
     } finally {
       clearTimeout(safety);

@@ -4,7 +4,7 @@ import { readReply } from '../../core/requests/server-reply';
 import { SecurityService } from '../../core/session/security.service';
 import { SessionSecrets } from '../../core/session/session-secrets';
 import type { ImageItem } from './image-item';
-import { completed, objectKey, type OssUploadAccess, type UploadMeta } from './upload-rules';
+import { completed, getOSSFileName, type OssUploadAccess, type UploadMeta } from './upload-rules';
 
 const PATH = 'filemanage/ossfile/getuploadaccess';
 
@@ -19,7 +19,7 @@ export class ObjectStore {
   private access?: OssUploadAccess;
 
   /** Sees to a leave that holds for five minutes more. False when the platform gives none. */
-  async prepare(meta: UploadMeta): Promise<boolean> {
+  async getOSSUploadAccessSignature(meta: UploadMeta): Promise<boolean> {
     if (this.access && this.access.expire >= Date.now() / 1000 + 300) return true;
     try {
       // Somebody may have filled in a form for so long that the session has run out.
@@ -44,7 +44,7 @@ export class ObjectStore {
   /** Sends one file and gives its key, or "" when it didn't arrive. */
   async send({ imgBlob, filename = '' }: ImageItem, { belongType }: UploadMeta): Promise<string> {
     const access = this.access!;
-    const key = objectKey(access.dir, belongType, filename);
+    const key = getOSSFileName(access.dir, belongType, filename);
     const form = new FormData();
     const token = this.secrets.get('token');
     if (token) form.append('token', token);

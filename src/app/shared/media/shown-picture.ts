@@ -87,12 +87,12 @@ export abstract class ShownPicture implements OnChanges, OnDestroy {
     element.src = address;
     if (!this.patience || address.startsWith('data:')) return;
 
-    setTimeout(() => {
+    setTimeout(async () => {
       if (isHere || signal.aborted) return;
       // Beside the first try, which may be slow but well on its way.
       const again = new Image();
       again.onload = () => isHere || signal.aborted || (element.src = again.src);
-      again.src = addQuery(address, 't', 1);
+      again.src = addQuery(await this.images.displayAddress(this.address!, { width: askedWidth }), 't', 1);
     }, this.patience);
   }
 }

@@ -1,5 +1,5 @@
 import { BelongType } from '../../core/constants';
-import { completed, longestOverlay, objectKey, refusal } from './upload-rules';
+import { completed, longestOverlay, getOSSFileName, refusal } from './upload-rules';
 
 const MIB = 1024 * 1024;
 
@@ -7,7 +7,7 @@ it.each([
   ['红裙.JPG', /^up\/2\/\d{13}[A-Za-z2-8]{4}\.JPG$/],
   ['a.b.png', /^up\/2\/\d{13}[A-Za-z2-8]{4}\.png$/],
   ['photo', /^up\/2\/\d{13}[A-Za-z2-8]{4}$/],
-])('names %s', (name, key) => expect(objectKey('up/', BelongType.Product, name)).toMatch(key));
+])('names %s', (name, key) => expect(getOSSFileName('up/', BelongType.Product, name)).toMatch(key));
 
 it.each([
   ['video', 'a.mp4', 30 * MIB, undefined],

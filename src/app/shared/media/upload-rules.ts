@@ -36,7 +36,7 @@ export const completed = (meta: UploadMeta) => ({
 const ALPHABET = 'ABCDEFGHJKMNPQRSTWXYZabcdefhijkmnprstwxyz2345678';
 
 /** A new name in the store for a file: its folder, kind, time, four random characters and ending. */
-export function objectKey(dir: string, belongType: BelongType, fileName: string): string {
+export function getOSSFileName(dir: string, belongType: BelongType, fileName: string): string {
   const random = Array.from({ length: 4 }, () => ALPHABET[Math.floor(Math.random() * ALPHABET.length)]).join('');
   return `${dir}${belongType}/${Date.now()}${random}${endingOf(fileName)}`;
 }
