@@ -1,0 +1,79 @@
+import type { Page } from '@playwright/test';
+import type { Platform } from '../local-platform/server';
+import { expect, test } from './test';
+
+const agree = (page: Page) => page.getByRole('checkbox').click();
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+
+/** Has a code sent to the phone in the form, and types it as it arrived. */
+async function enterSmsCode(page: Page, platform: Platform) {
+  await press(page, '获取验证码');
+  await expect(page.getByText('验证码已发送至手机！')).toBeVisible();
+  await page.getByPlaceholder('请输入验证码').fill(platform.data.smsCodes.at(-1)!.code);
+}
+
+test.beforeEach(async ({ page }) => {
+  await page.goto('/tabs/my');
+  await press(page, '点击登录');
+});
+
+test('by password: after a wrong one, back to where the user came from', async ({ page, platform }) => {
+  await page.getByPlaceholder('请输入手机号码').fill('13800000003');
+  await page.getByPlaceholder('请输入登录密码').fill('wrong-1');
+  await press(page, '登录');
+  await expect(page.getByText('请先勾选同意')).toBeVisible();
+  expect(platform.requests.some(({ path }) => path.startsWith('user/login/loginby'))).toBe(false);
+
+  await agree(page);
+  await press(page, '登录');
+  await expect(page.getByText('账号或密码错误，请重新填写')).toBeVisible();
+  await press(page, '重新填写');
+  await expect(page.getByPlaceholder('请输入登录密码')).toHaveValue('');
+  await page.getByPlaceholder('请输入登录密码').fill('tamsora8');
+  await press(page, '登录');
+  await expect(page.getByText('企业管理')).toBeVisible();
+  await expect(page).toHaveURL(/tabs\/my$/);
+});
+
+test('by WeChat: an account that nobody has yet is bound to a phone', async ({ page, platform }) => {
+  await agree(page);
+  await press(page, '微信登录');
+  await page.getByLabel('微信号').fill('wx-new');
+  await press(page, '允许');
+  await expect(page.getByText('绑定手机号')).toBeVisible();
+  await page.getByPlaceholder('请输入手机号码').fill('13800000001');
+  await enterSmsCode(page, platform);
+  await press(page, '登录');
+  await expect(page.getByText('加入企业')).toBeVisible();
+  await expect(page).toHaveURL(/tabs\/my$/);
+  expect(platform.data.users[0].wxOpenid).toBe('wx-new');
+});
+
+test('a new user registers and starts on the home tab', async ({ page, platform }) => {
+  await press(page, '新用户去注册');
+  await page.getByPlaceholder('请输入手机号码').fill('13912345678');
+  await enterSmsCode(page, platform);
+  await page.getByPlaceholder('请输入密码').fill('abcdef');
+  await expect(page.getByRole('button', { name: '注册', exact: true })).toBeDisabled();
+  await page.getByPlaceholder('请输入密码').fill('abc123');
+  await agree(page);
+  await press(page, '注册');
+  await expect(page).toHaveURL(/tabs\/index$/);
+  await page.getByRole('tab', { name: '我的' }).click();
+  await expect(page.getByText('可更改身份')).toBeVisible();
+});
+
+test('a forgotten password is replaced, by a code that the wrong phone does not get', async ({ page, platform }) => {
+  await press(page, '忘记密码');
+  await page.getByPlaceholder('请输入手机号码').fill('13800000004');
+  await enterSmsCode(page, platform);
+  await page.getByPlaceholder('请输入新密码').fill('new-pass-1');
+  const { code } = platform.data.smsCodes[0];
+  platform.data.smsCodes[0].code = '000000';
+  await press(page, '提交');
+  await expect(page.getByText('验证码错误!')).toBeVisible();
+  platform.data.smsCodes[0].code = code;
+  await press(page, '提交');
+  await expect(page.getByText('操作成功')).toBeVisible();
+  expect(platform.data.users[3].passwd).toBe('new-pass-1');
+});
