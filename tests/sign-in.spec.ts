@@ -9,7 +9,7 @@ const press = (page: Page, name: string) => page.getByRole('button', { name, exa
 async function enterSmsCode(page: Page, platform: Platform) {
   await press(page, '获取验证码');
   await expect(page.getByText('验证码已发送至手机！')).toBeVisible();
-  await page.getByPlaceholder('请输入验证码').fill(platform.data.smsCodes.at(-1)!.code);
+  await page.getByRole('textbox', { name: '请输入验证码' }).fill(platform.data.smsCodes.at(-1)!.code);
 }
 
 test.beforeEach(async ({ page }) => {
@@ -18,8 +18,8 @@ test.beforeEach(async ({ page }) => {
 });
 
 test('by password: after a wrong one, back to where the user came from', async ({ page, platform }) => {
-  await page.getByPlaceholder('请输入手机号码').fill('13800000003');
-  await page.getByPlaceholder('请输入登录密码').fill('wrong-1');
+  await page.getByRole('textbox', { name: '请输入手机号码' }).fill('13800000003');
+  await page.getByRole('textbox', { name: '请输入登录密码' }).fill('wrong-1');
   await press(page, '登录');
   await expect(page.getByText('请先勾选同意')).toBeVisible();
   expect(platform.requests.some(({ path }) => path.startsWith('user/login/loginby'))).toBe(false);
@@ -28,8 +28,8 @@ test('by password: after a wrong one, back to where the user came from', async (
   await press(page, '登录');
   await expect(page.getByText('账号或密码错误，请重新填写')).toBeVisible();
   await press(page, '重新填写');
-  await expect(page.getByPlaceholder('请输入登录密码')).toHaveValue('');
-  await page.getByPlaceholder('请输入登录密码').fill('tamsora8');
+  await expect(page.getByRole('textbox', { name: '请输入登录密码' })).toHaveValue('');
+  await page.getByRole('textbox', { name: '请输入登录密码' }).fill('tamsora8');
   await press(page, '登录');
   await expect(page.getByText('企业管理')).toBeVisible();
   await expect(page).toHaveURL(/tabs\/my$/);
@@ -41,7 +41,7 @@ test('by WeChat: an account that nobody has yet is bound to a phone', async ({ p
   await page.getByLabel('微信号').fill('wx-new');
   await press(page, '允许');
   await expect(page.getByText('绑定手机号')).toBeVisible();
-  await page.getByPlaceholder('请输入手机号码').fill('13800000001');
+  await page.getByRole('textbox', { name: '请输入手机号码' }).fill('13800000001');
   await enterSmsCode(page, platform);
   await press(page, '登录');
   await expect(page.getByText('加入企业')).toBeVisible();
@@ -51,11 +51,11 @@ test('by WeChat: an account that nobody has yet is bound to a phone', async ({ p
 
 test('a new user registers and starts on the home tab', async ({ page, platform }) => {
   await press(page, '新用户去注册');
-  await page.getByPlaceholder('请输入手机号码').fill('13912345678');
+  await page.getByRole('textbox', { name: '请输入手机号码' }).fill('13912345678');
   await enterSmsCode(page, platform);
-  await page.getByPlaceholder('请输入密码').fill('abcdef');
+  await page.getByRole('textbox', { name: '请输入密码' }).fill('abcdef');
   await expect(page.getByRole('button', { name: '注册', exact: true })).toBeDisabled();
-  await page.getByPlaceholder('请输入密码').fill('abc123');
+  await page.getByRole('textbox', { name: '请输入密码' }).fill('abc123');
   await agree(page);
   await press(page, '注册');
   await expect(page).toHaveURL(/tabs\/index$/);
@@ -65,9 +65,9 @@ test('a new user registers and starts on the home tab', async ({ page, platform 
 
 test('a forgotten password is replaced, by a code that the wrong phone does not get', async ({ page, platform }) => {
   await press(page, '忘记密码');
-  await page.getByPlaceholder('请输入手机号码').fill('13800000004');
+  await page.getByRole('textbox', { name: '请输入手机号码' }).fill('13800000004');
   await enterSmsCode(page, platform);
-  await page.getByPlaceholder('请输入新密码').fill('new-pass-1');
+  await page.getByRole('textbox', { name: '请输入新密码' }).fill('new-pass-1');
   const { code } = platform.data.smsCodes[0];
   platform.data.smsCodes[0].code = '000000';
   await press(page, '提交');

@@ -1,4 +1,4 @@
-import { Component, inject, type OnDestroy } from '@angular/core';
+import { Component, inject, type OnDestroy, viewChild } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonLabel } from '@ionic/angular/ion-label';
 import { IonTabBar } from '@ionic/angular/ion-tab-bar';
@@ -13,6 +13,9 @@ import { cartBadge, type CartGroup } from './cart-count';
 import { TAB_ICONS } from './tab-icons';
 
 const COUNT_EVERY = 300_000;
+
+type Hook = 'ionViewWillEnter' | 'ionViewDidEnter' | 'ionViewWillLeave' | 'ionViewDidLeave';
+type TabRoot = Partial<Record<Hook, () => void>>;
 
 /** The five tabs, with the number of pieces in the purchase cart. */
 @Component({
@@ -35,6 +38,9 @@ export class TabsPage implements OnDestroy {
     tab('my', '我的', 'nav_icon_TabBar_porfile', 'nav_icon_TabBar_porfile_pressed'),
   ];
   selected = '';
+  private readonly outlet = viewChild.required(IonTabs);
+  /** The tab's page under a page that covers all tabs. */
+  private covered?: TabRoot;
   cartNumber: number | '99+' = 0;
 
   private readonly subscriptions = [
@@ -53,6 +59,33 @@ export class TabsPage implements OnDestroy {
   ngOnDestroy(): void {
     for (const subscription of this.subscriptions) subscription.unsubscribe();
     clearInterval(this.timer);
+  }
+
+  // When a page covers the tabs, and when it leaves again, the toolkit tells only this page: it passes that on.
+
+  ionViewWillLeave(): void {
+    this.covered = this.shownTab();
+    this.covered?.ionViewWillLeave?.();
+  }
+
+  ionViewDidLeave(): void {
+    this.covered?.ionViewDidLeave?.();
+  }
+
+  ionViewWillEnter(): void {
+    // Another tab may have taken its place meanwhile, and is told by the toolkit.
+    if (this.covered !== this.shownTab()) this.covered = undefined;
+    this.covered?.ionViewWillEnter?.();
+  }
+
+  ionViewDidEnter(): void {
+    this.covered?.ionViewDidEnter?.();
+    this.covered = undefined;
+  }
+
+  private shownTab(): TabRoot | undefined {
+    const { outlet } = this.outlet();
+    return outlet.getLastRouteView(outlet.getActiveStackId())?.ref.instance;
   }
 
   MessageNum(): Promise<void> {
