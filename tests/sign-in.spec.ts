@@ -1,15 +1,15 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import type { Platform } from '../local-platform/server';
 import { expect, test } from './test';
 
-const agree = (page: Page) => page.getByRole('checkbox').click();
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+const agree = (on: Page | Locator) => on.getByRole('checkbox').click();
+const press = (on: Page | Locator, name: string) => on.getByRole('button', { name, exact: true }).click();
 
 /** Has a code sent to the phone in the form, and types it as it arrived. */
-async function enterSmsCode(page: Page, platform: Platform) {
-  await press(page, '获取验证码');
-  await expect(page.getByText('验证码已发送至手机！')).toBeVisible();
-  await page.getByRole('textbox', { name: '请输入验证码' }).fill(platform.data.smsCodes.at(-1)!.code);
+async function enterSmsCode(form: Locator, { data }: Platform) {
+  await press(form, '获取验证码');
+  await expect.poll(() => data.smsCodes).toHaveLength(1);
+  await form.getByRole('textbox', { name: '请输入验证码' }).fill(data.smsCodes[0].code);
 }
 
 test.beforeEach(async ({ page }) => {
@@ -40,10 +40,11 @@ test('by WeChat: an account that nobody has yet is bound to a phone', async ({ p
   await press(page, '微信登录');
   await page.getByLabel('微信号').fill('wx-new');
   await press(page, '允许');
-  await expect(page.getByText('绑定手机号')).toBeVisible();
-  await page.getByRole('textbox', { name: '请输入手机号码' }).fill('13800000001');
-  await enterSmsCode(page, platform);
-  await press(page, '登录');
+  const form = page.locator('app-msg-login');
+  await expect(form.getByText('绑定手机号')).toBeVisible();
+  await form.getByRole('textbox', { name: '请输入手机号码' }).fill('13800000001');
+  await enterSmsCode(form, platform);
+  await press(form, '登录');
   await expect(page.getByText('加入企业')).toBeVisible();
   await expect(page).toHaveURL(/tabs\/my$/);
   expect(platform.data.users[0].wxOpenid).toBe('wx-new');
@@ -51,29 +52,31 @@ test('by WeChat: an account that nobody has yet is bound to a phone', async ({ p
 
 test('a new user registers and starts on the home tab', async ({ page, platform }) => {
   await press(page, '新用户去注册');
-  await page.getByRole('textbox', { name: '请输入手机号码' }).fill('13912345678');
-  await enterSmsCode(page, platform);
-  await page.getByRole('textbox', { name: '请输入密码' }).fill('abcdef');
-  await expect(page.getByRole('button', { name: '注册', exact: true })).toBeDisabled();
-  await page.getByRole('textbox', { name: '请输入密码' }).fill('abc123');
-  await agree(page);
-  await press(page, '注册');
+  const form = page.locator('app-phone-register');
+  await form.getByRole('textbox', { name: '请输入手机号码' }).fill('13912345678');
+  await enterSmsCode(form, platform);
+  await form.getByRole('textbox', { name: '请输入密码' }).fill('abcdef');
+  await expect(form.getByRole('button', { name: '注册', exact: true })).toBeDisabled();
+  await form.getByRole('textbox', { name: '请输入密码' }).fill('abc123');
+  await agree(form);
+  await press(form, '注册');
   await expect(page).toHaveURL(/tabs\/index$/);
   await page.getByRole('tab', { name: '我的' }).click();
   await expect(page.getByText('可更改身份')).toBeVisible();
 });
 
-test('a forgotten password is replaced, by a code that the wrong phone does not get', async ({ page, platform }) => {
+test('a forgotten password is replaced, once the code is right', async ({ page, platform }) => {
   await press(page, '忘记密码');
-  await page.getByRole('textbox', { name: '请输入手机号码' }).fill('13800000004');
-  await enterSmsCode(page, platform);
-  await page.getByRole('textbox', { name: '请输入新密码' }).fill('new-pass-1');
+  const form = page.locator('app-recover-password');
+  await form.getByRole('textbox', { name: '请输入手机号码' }).fill('13800000004');
+  await enterSmsCode(form, platform);
+  await form.getByRole('textbox', { name: '请输入新密码' }).fill('new-pass-1');
   const { code } = platform.data.smsCodes[0];
   platform.data.smsCodes[0].code = '000000';
-  await press(page, '提交');
+  await press(form, '提交');
   await expect(page.getByText('验证码错误!')).toBeVisible();
   platform.data.smsCodes[0].code = code;
-  await press(page, '提交');
+  await press(form, '提交');
   await expect(page.getByText('操作成功')).toBeVisible();
   expect(platform.data.users[3].passwd).toBe('new-pass-1');
 });

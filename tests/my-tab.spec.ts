@@ -1,0 +1,29 @@
+import { signIn } from './client';
+import { expect, test } from './test';
+
+test('a company sees its figures, and its entries open after their checks', async ({ page, platform }) => {
+  const user = platform.data.users[2];
+  Object.assign(user.assets, { amount: 1234.5, unreachAmount: 0 });
+  await signIn(page, user.phone);
+  await page.goto('/tabs/my');
+  await expect(page.getByText('1,234.50')).toBeVisible();
+  await page.getByRole('button', { name: '待收货' }).click();
+  await expect(page).toHaveURL(/my-order\/order-list\?state=/);
+
+  // What changed meanwhile shows up on the way back.
+  platform.data.companies[0].companyState = 6;
+  await page.goBack();
+  await expect(page.getByText('账户已被冻结')).toBeVisible();
+  await page.getByRole('button', { name: '我知道了' }).click();
+  await expect(page.getByRole('button', { name: '冻结' })).toBeVisible();
+  await page.getByRole('button', { name: '收货地址' }).click();
+  await expect(page.getByText('此账号该功能已暂停!')).toBeVisible();
+  await expect(page).toHaveURL(/tabs\/my$/);
+});
+
+test('a user whom the platform has removed becomes a visitor', async ({ page, platform }) => {
+  await signIn(page, '13800000001');
+  platform.data.users.shift();
+  await page.goto('/tabs/my');
+  await expect(page.getByRole('button', { name: '点击登录' })).toBeVisible();
+});
