@@ -18,6 +18,11 @@ export const openedBefore = (origin: string) => ({
 /** Signs in by password on the client's own sign-in page. */
 export async function signIn(page: Page, phone: string): Promise<void> {
   await page.goto('/security/login');
+  await signInHere(page, phone);
+}
+
+/** The same for a test that was led to the sign-in page. */
+export async function signInHere(page: Page, phone: string): Promise<void> {
   await page.getByPlaceholder('请输入手机号码').fill(phone);
   await page.getByPlaceholder('请输入登录密码').fill(demoPassword);
   await page.getByRole('checkbox').click();

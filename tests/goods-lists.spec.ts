@@ -1,0 +1,126 @@
+import type { Locator, Page } from '@playwright/test';
+import { signInHere } from './client';
+import { expect, test } from './test';
+
+/** Scrolls to the last of the cards until there are as many as wanted. */
+async function load(cards: Locator, count: number) {
+  await expect(async () => {
+    await cards.last().scrollIntoViewIfNeeded();
+    expect(await cards.count()).toBeGreaterThanOrEqual(count);
+  }).toPass();
+}
+
+const onPage = (page: Page) => page.locator('.ion-page:not(.ion-page-hidden)').last();
+
+test('a buyer finds goods by class, by keyword and among earlier searches', async ({ page, platform }) => {
+  await page.goto('/tabs/search-bar');
+  const cards = page.locator('app-goods-card');
+  const asked = () => platform.requests.filter(({ path }) => path.endsWith('itemsearch')).map(({ params }) => params);
+
+  await page.getByRole('navigation').getByRole('button', { name: '男装' }).click();
+  const polo = page.getByRole('button', { name: 'POLO衫' });
+  await expect(polo).toBeInViewport();
+  await polo.click();
+  await expect(cards.first()).toContainText('POLO衫');
+
+  await page.getByRole('button', { name: '返回' }).click();
+  await page.getByPlaceholder('请输入关键字').fill(' 百搭 ');
+  await page.getByPlaceholder('请输入关键字').press('Enter');
+  await load(cards, 20);
+
+  // What is typed meanwhile is neither searched nor remembered.
+  await page.getByPlaceholder('请输入关键字').fill('西');
+  await load(cards, 30);
+  const [byClass, ...byKeyword] = asked();
+  expect(byClass).toMatchObject({ searchTerm: '', goodsClass: '140102' });
+  expect(byKeyword.slice(0, 3)).toMatchObject([1, 2, 3].map((pageNum) => ({ searchTerm: '百搭', pageNum })));
+  expect(byKeyword[0]).not.toHaveProperty('goodsClass');
+  await page.getByRole('button', { name: '返回' }).click();
+  await expect(page.locator('.history .term')).toHaveText(['百搭']);
+  await page.getByRole('button', { name: '清空' }).click();
+  await expect(page.getByText('历史搜索')).toBeHidden();
+});
+
+test('prices appear for all goods on the page after a sign-in, and a heart collects', async ({ page, platform }) => {
+  await page.goto('/product/dayHotSales?type=women');
+  const cards = page.locator('app-goods-card');
+  await load(cards, 12);
+  const hidden = cards.getByText('登录看价格');
+  await expect(hidden.first()).toBeVisible();
+  await cards.first().getByRole('button', { name: '收藏' }).click();
+  await expect(page).toHaveURL(/security\/login/);
+  await signInHere(page, '13800000001');
+  await expect(page).toHaveURL(/dayHotSales/);
+  await expect(hidden).toHaveCount(0);
+
+  const count = await cards.count();
+  const sizes = platform.requests.filter(({ path }) => path.endsWith('itemsearch')).map(({ params }) => params);
+  expect(sizes.at(-1)).toMatchObject({ pageNum: 1, pageSize: count });
+
+  await cards.first().getByRole('button', { name: '收藏' }).click();
+  await expect(cards.first().getByRole('button', { name: '取消收藏' })).toBeVisible();
+  expect(platform.data.collections.map(({ beColId }) => beColId)).toContain(platform.data.items[0].itemId);
+});
+
+test('a list is sorted and filtered, and keeps to what it was asked for until the next tap', async ({
+  page,
+  platform,
+}) => {
+  const { themeId } = platform.data.themes.find(({ itemIds }) => itemIds.length > 20)!;
+  await page.goto(`/product/subjectDetailPage?themeId=${themeId}`);
+  const cards = page.locator('app-goods-card');
+  const asked = () =>
+    platform.requests.filter(({ path }) => path.endsWith('queryitmelist')).map(({ params }) => params);
+
+  await page.getByRole('button', { name: '价格' }).click();
+  await page.getByRole('button', { name: '价格' }).click();
+  await page.getByRole('button', { name: '筛选' }).click();
+  await page.getByRole('button', { name: '70-150' }).click();
+  await page.getByRole('button', { name: '关闭' }).click({ position: { x: 10, y: 300 } });
+  await load(cards, 20);
+  expect(asked().at(-1)).toMatchObject({ pageNum: 2, orderParam: 'show_price asc', priceDown: null });
+
+  await page.getByRole('button', { name: '筛选' }).click();
+  await page.getByRole('button', { name: '完成' }).click();
+  await expect(() => expect(asked().at(-1)).toMatchObject({ pageNum: 1, priceDown: 70, priceUp: 150 })).toPass();
+  await expect(cards.first()).toBeInViewport();
+});
+
+test('what a company wrote about its goods is shown and plays, but runs no script', async ({ page, platform }) => {
+  const theme = platform.data.themes.find(({ carouselPath }) => carouselPath.includes('.mp4'))!;
+  theme.textContent +=
+    '<img src="/assets/logo.svg" onload="window.stolen = true"><script>window.stolen = true</script>';
+  await page.goto(`/product/subjectDetailPage?themeId=${theme.themeId}`);
+  const body = page.locator('.ql-editor');
+  await expect(body.locator('img[src="/assets/logo.svg"]')).toBeVisible();
+  expect(await page.evaluate(() => 'stolen' in window)).toBe(false);
+
+  await body.locator('.audio_play_area').click();
+  await expect(body.locator('.audio_play_area')).toHaveClass(/playing/);
+  await expect(body.locator('.current_time')).toHaveText('00:01');
+
+  await page.getByRole('button', { name: '播放' }).click();
+  const film = page.locator('app-covered-video video');
+  await expect.poll(() => film.evaluate((video: HTMLVideoElement) => video.paused)).toBe(false);
+  await page.locator('.track').evaluate((track) => track.scrollBy({ left: track.clientWidth }));
+  await expect(page.getByText('2/5')).toBeVisible();
+  expect(await film.evaluate((video: HTMLVideoElement) => video.paused)).toBe(true);
+
+  await body.locator('.ql-product-box').first().click();
+  await expect(page).toHaveURL(/productDetail\?itemId=\d{24}&backHref=/);
+});
+
+test('a keyword is typed or picked for the page that asked for it', async ({ page }) => {
+  const picker = '/second-level-page/second-level-search-page?type=brand&callback=test';
+  await page.goto('/tabs/search-bar');
+  await page.goto(picker);
+  await expect(page.getByRole('button', { name: '连衣裙' })).toBeVisible();
+  await page.getByPlaceholder('搜你想搜的').fill('青禾');
+  await page.getByRole('button', { name: '搜索', exact: true }).click();
+  await expect(page).toHaveURL(/search-bar/);
+
+  await page.goto(picker);
+  await expect(onPage(page).getByRole('button', { name: '青禾' })).toBeVisible();
+  await page.getByRole('button', { name: '删除搜索历史' }).click();
+  await expect(page.getByText('暂无')).toBeVisible();
+});
