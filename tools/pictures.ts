@@ -17,14 +17,18 @@ import { root } from './steps.mjs';
 const drawings = join(root, 'drawings');
 const assets = join(root, 'src/assets');
 
-const formats: Record<string, (image: Sharp) => Sharp> = {
-  png: (image) => image.png({ palette: true, quality: 90, dither: 0, effort: 10 }),
+/** `dither` keeps colours that run into each other from showing steps, and costs bytes. */
+const formats: Record<string, (image: Sharp, dither: number) => Sharp> = {
+  png: (image, dither) => image.png({ palette: true, quality: 90, dither, effort: 10 }),
   jpg: (image) => image.flatten({ background: '#fff' }).jpeg({ quality: 80, mozjpeg: true }),
-  gif: (image) => image.gif({ dither: 0, effort: 10 }),
+  gif: (image, dither) => image.gif({ dither, effort: 10 }),
 };
 
-/** The garment's viewBox and content, without the light and shade that it has as goods. */
-function flatGarment(wear: string, id: string): [string, string] {
+/** What an <image> stands for. */
+type Part = [viewBox: string, content: string];
+
+/** A garment without the light and shade that it has as goods. */
+function flatGarment(wear: string, id: string): Part {
   const [kind, colour, fabric] = wear.split('/') as [GarmentKind, string, Fabric | undefined];
   const { svg, width, height } = garment({ kind, colour, fabric }, id);
   const flat = svg
@@ -34,7 +38,7 @@ function flatGarment(wear: string, id: string): [string, string] {
   return [`${-width / 2} 0 ${width} ${height}`, flat];
 }
 
-function qrCode(text: string): [string, string] {
+function qrCode(text: string): Part {
   const { modules } = QRCode.create(text, { errorCorrectionLevel: 'M' });
   const dark = [...modules.data].flatMap((isDark, at) =>
     isDark ? `M${at % modules.size} ${Math.floor(at / modules.size)}h1v1h-1z` : [],
@@ -54,13 +58,13 @@ function readDrawing(file: string): string {
           ? flatGarment(rest, String(++count))
           : scheme === 'qr'
             ? qrCode(rest)
-            : partsOf(readDrawing(join(dirname(file), href)));
+            : asPart(readDrawing(join(dirname(file), href)));
       return `<svg ${before}${after} viewBox="${viewBox}" overflow="visible">${content}</svg>`;
     },
   );
 }
 
-function partsOf(svg: string): [string, string] {
+function asPart(svg: string): Part {
   const [, start, content] = svg.match(/<svg([^>]*)>(.*)<\/svg>/s)!;
   return [
     start.match(/viewBox="([^"]*)"/)![1],
@@ -75,7 +79,8 @@ for (const name of readdirSync(drawings, { recursive: true, encoding: 'utf8' }).
   if (!format || (words.length && !words.some((word) => name.includes(word)))) continue;
   const file = join(assets, name.slice(0, -'.svg'.length));
   mkdirSync(dirname(file), { recursive: true });
-  await formats[format](sharp(Buffer.from(readDrawing(join(drawings, name))))).toFile(file);
+  const svg = readDrawing(join(drawings, name));
+  await formats[format](sharp(Buffer.from(svg)), svg.includes('Gradient') ? 1 : 0).toFile(file);
   const { size } = statSync(file);
   total += size;
   console.log(`${relative(root, file)}  ${(size / 1000).toFixed(1)} kB`);
