@@ -7,7 +7,7 @@ export const settings: Settings = {
   imgBaseUrl: '',
   socketUrl: '',
   shareBaseUrl: '',
-  webEditionPath: '',
+  webEditionPath: 'web-edition',
   needTerminalId: true,
   securityId: '',
   wechatAuthorizeUrl: '',

@@ -9,7 +9,7 @@ export const settings: Settings = {
   imgBaseUrl: `${origin}/img/`,
   socketUrl: `${origin}/`,
   shareBaseUrl: `${origin}/web/`,
-  webEditionPath: '',
+  webEditionPath: 'web-edition',
   needTerminalId: true,
   securityId: 'tamsora',
   wechatAuthorizeUrl: `${origin}/web/wechat-authorize/`,

@@ -8,5 +8,7 @@ export const routes: Routes = [
   { path: 'pictures', loadComponent: () => import('./pictures.page').then((file) => file.PicturesPage) },
   { path: 'form', loadComponent: () => import('./form.page').then((file) => file.FormPage) },
   { path: 'list', loadComponent: () => import('./list.page').then((file) => file.ListPage) },
+  { path: 'share', loadComponent: () => import('./share.page').then((file) => file.SharePage) },
+  { path: 'security', loadChildren: () => import('../account/security.module').then((m) => m.SecurityModule) },
   { path: '**', component: ShowcasePage },
 ];

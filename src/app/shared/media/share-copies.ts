@@ -5,7 +5,7 @@ import { addQuery } from './signed-address';
 
 /** A picture that was on the screen, ready for a poster. */
 export interface ShareImage {
-  /** The picture's file name. */
+  /** Where the picture comes from: its stored path or address, without a query. */
   name: string;
   /** A copy as PNG data address. */
   src: string;
@@ -23,7 +23,7 @@ export class ShareCopies {
 
   /** Keeps a copy of a picture, made one after another when the phone has nothing better to do. */
   keep(address: string): void {
-    const name = fileName(address);
+    const name = sourceOf(address);
     this.lastCopy = this.lastCopy.then(async () => {
       if (this.shareImageList.some((image) => image.name === name)) return;
       await idle();
@@ -34,6 +34,8 @@ export class ShareCopies {
 
   /** The picture as PNG data address, 450 px wide. */
   async copy(address: string): Promise<string> {
+    const kept = this.shareImageList.find(({ name }) => name === sourceOf(address));
+    if (kept) return kept.src;
     const shown = await this.images.displayAddress(address, { width: COPY_WIDTH });
     // What the browser keeps of the picture already may have come without the permission to read it.
     const readable = shown.startsWith('data:') ? shown : addQuery(shown, 'v', Math.random());
@@ -49,8 +51,7 @@ export function addShareImage(list: ShareImage[], image: ShareImage): void {
   list.push(image);
 }
 
-/** The last part of a picture's address, without its query. */
-export const fileName = (address: string) => address.split('?')[0].split('/').pop()!;
+const sourceOf = (address: string) => address.split('?')[0];
 
 const idle = () =>
   new Promise<unknown>((done) => ('requestIdleCallback' in window ? requestIdleCallback(done) : setTimeout(done, 200)));

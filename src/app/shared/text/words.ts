@@ -9,7 +9,7 @@ export const toEntities = (text: string): string =>
   text.replace(/[\u{10000}-\u{10ffff}]/gu, (character) => `&#${character.codePointAt(0)};`);
 
 /** What a record says, without the marks of its JSON text. */
-export const plainJson = (value: unknown): string => JSON.stringify(value)?.replace(/[{}[\]":]/g, '') ?? '';
+export const plainJson = (value: unknown): string => JSON.stringify(value ?? '').replace(/[{}[\]":]/g, '');
 
 /** Every combination of one value from each list, its parts joined by two blanks. The first list varies slowest. */
 export const combinations = (lists: readonly (readonly unknown[])[]): unknown[] =>

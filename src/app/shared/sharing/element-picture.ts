@@ -1,0 +1,28 @@
+/** Posters are saved three times as large as they are shown. */
+const SCALE = 3;
+/** How long (in ms) to wait for pictures that are still loading. */
+const PATIENCE = 5000;
+
+/** An element as PNG data address, in its full height where it scrolls. */
+export async function pictureOf(element: HTMLElement): Promise<string> {
+  const [{ default: html2canvas }] = await Promise.all([import('html2canvas-pro'), picturesIn(element)]);
+  // The renderer copies the page first. Beside the client, the element is all that there is to copy.
+  const stage = document.createElement('div');
+  const copy = element.cloneNode(true) as HTMLElement;
+  Object.assign(stage.style, { position: 'fixed', top: '0', left: '-1000px', width: `${element.offsetWidth}px` });
+  copy.style.maxHeight = 'none';
+  stage.append(copy);
+  document.body.append(stage);
+  try {
+    const canvas = await html2canvas(copy, { scale: SCALE, backgroundColor: null, logging: false });
+    return canvas.toDataURL('image/png');
+  } finally {
+    stage.remove();
+  }
+}
+
+async function picturesIn(element: HTMLElement): Promise<void> {
+  const end = Date.now() + PATIENCE;
+  const isLoading = () => [...element.querySelectorAll('img')].some(({ naturalWidth }) => !naturalWidth);
+  while (isLoading() && Date.now() < end) await new Promise((done) => setTimeout(done, 100));
+}

@@ -1,0 +1,59 @@
+import { Component, Input } from '@angular/core';
+import { DirectivesModule } from '../media/directives.module';
+
+/** Invites newcomers with a voucher or, as a business card, leads to the sharer's own page. */
+@Component({
+  selector: 'app-invitation-poster',
+  imports: [DirectivesModule],
+  template: `
+    <header>
+      @if (companyLogo) {
+        <img class="logo" [resizeImgFull]="companyLogo" isResize="false" addSuffix="true" alt="" />
+      } @else {
+        <img class="title" src="assets/icon/share-invitation-img1.png" alt="" />
+      }
+    </header>
+    <section>
+      <img
+        class="face"
+        [resizeImgFull]="userPhoto || 'assets/icon/share-invitation-img2.png'"
+        isResize="false"
+        addSuffix="true"
+        alt=""
+      />
+      <p class="greeting">{{ name && 'Hi，我是 ' + name }}</p>
+      <p>服装工厂现货直供平台</p>
+      <p>批发市场？源头供应它不香吗！</p>
+      <p class="gain">自购省钱&nbsp;&nbsp;&nbsp;分享赚钱</p>
+      <div class="bottom">
+        @if (!isBusinessCard) {
+          <div class="voucher">
+            <img src="assets/icon/share-invitation-img.png" alt="" />
+            @if (amount) {
+              <b><small>￥</small>{{ amount }}</b>
+            }
+          </div>
+        }
+        <div class="code">
+          @if (code) {
+            <img [src]="code" alt="二维码" />
+          } @else {
+            <i></i>
+          }
+          {{ isBusinessCard ? '长按二维码进入首页' : '长按二维码立即领取' }}
+        </div>
+      </div>
+    </section>
+  `,
+  styleUrls: ['./poster.scss', './invitation-poster.scss'],
+})
+export class InvitationPoster {
+  @Input() isBusinessCard = false;
+  /** Of a company that invites under its own name. */
+  @Input() companyLogo = '';
+  @Input() userPhoto = '';
+  @Input() name = '';
+  /** What the newcomer's voucher is worth. */
+  @Input() amount = '';
+  @Input() code = '';
+}

@@ -1,0 +1,96 @@
+import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { HttpUtil } from '../../core/http-util';
+import { ShareCopies } from '../media/share-copies';
+import { queryValue, webAddress, withUserCode } from './share-address';
+import type { ShareInputs, ShareKind, ShareTheme } from './share-kinds';
+import { ShareComponent } from './share.component';
+import { type Thumbnails, thumbnailsOf } from './thumbnails';
+
+/** The sharer's codes, as the platform hands them out. */
+interface ShareCodes {
+  userCode: string;
+  /** For the addresses of the older web edition. */
+  shareTocken: string;
+}
+
+export interface ShareOptions {
+  title: string;
+  digest?: string;
+  /** Pages with a kind come with posters. */
+  kind?: ShareKind;
+  /** Stored path or address of the picture on the cards that other apps show. The logo without it. */
+  picture?: string | null;
+  /** Shows the upper left square of the picture instead of the whole. */
+  corner?: boolean;
+  /** Stored paths or addresses of what the posters show. */
+  pictures?: string[];
+  /** Where the web edition shows the page, such as "/tabs/index"; the page's own route without it. */
+  route?: string;
+  /** The whole address, for pages that the web edition has elsewhere. */
+  address?: (codes: ShareCodes) => string;
+  /** The mini program's page with its query. The sharer's code is added. */
+  miniPath?: string;
+  /** A product's themes, description and detail pictures. */
+  themes?: ShareTheme[];
+  detailMsg?: string;
+  detailPictures?: string[];
+}
+
+/** A page whose address carries the sharer's code already. */
+export type SharedPage = Pick<ShareInputs, 'url' | 'title'> & Partial<ShareInputs>;
+
+const LOGO = 'assets/icon/tmsr_logo.jpg';
+
+/** Makes ready what the share sheet needs, and opens it. */
+@Injectable({ providedIn: 'root' })
+export class PageSharing {
+  private readonly http = inject(HttpUtil);
+  private readonly router = inject(Router);
+  private readonly modals = inject(ModalController);
+  private readonly copies = inject(ShareCopies);
+
+  async share(options: ShareOptions): Promise<void> {
+    const { picture, miniPath } = options;
+    const thumbnails = this.thumbnails(picture, options.corner);
+    const userId = this.http.getUserAccess()?.userId;
+    const { success, data } = await this.http.getData<ShareCodes>('user/security/sharecode', { userId });
+    if (!success || !data.userCode) return;
+
+    await this.open({
+      url: options.address?.(data) ?? withUserCode(webAddress(this.routeOf(options)), data.userCode),
+      title: options.title,
+      digest: options.digest,
+      pic: thumbnails.then(({ link }) => link),
+      shareMiniPic: thumbnails.then(({ mini }) => mini),
+      goodPic: options.pictures,
+      shareType: options.kind,
+      userCode: data.userCode,
+      detailPic: options.detailPictures,
+      detailMsg: options.detailMsg,
+      miniPath: miniPath && withUserCode(miniPath, data.userCode),
+      themelist: options.themes,
+    });
+  }
+
+  async open(page: SharedPage): Promise<void> {
+    // What isn't given keeps its default.
+    const given = Object.entries(page).filter(([, value]) => value !== undefined);
+    const componentProps = Object.fromEntries(given);
+    const sheet = await this.modals.create({ component: ShareComponent, componentProps, cssClass: 'see-through' });
+    await sheet.present();
+  }
+
+  /** The pictures of the page's cards in other apps: of the logo where the page has none that loads. */
+  private async thumbnails(picture?: string | null, corner = false): Promise<Thumbnails> {
+    const copy = picture && (await this.copies.copy(picture).catch(() => ''));
+    return copy ? thumbnailsOf(copy, { corner }) : thumbnailsOf(LOGO, { asPng: true });
+  }
+
+  private routeOf({ kind, route = this.router.url }: ShareOptions): string {
+    // The storefront knows suppliers by their code alone; the sheet and the web edition want it said.
+    const isSupplier = kind === 'supplier' && !queryValue(route, 'type') && queryValue(route, 'supplierCode');
+    return isSupplier ? `${route}&type=supplier` : route;
+  }
+}

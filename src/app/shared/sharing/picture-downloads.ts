@@ -1,0 +1,59 @@
+import { inject, Injectable } from '@angular/core';
+import { CommonService } from '../../core/common.service';
+import { Dialogs } from '../../core/dialogs';
+import { copyText } from '../../phone/clipboard';
+import { saveToGallery } from '../../phone/gallery';
+import { drawn, loadPicture } from '../media/canvas';
+import { ImgService } from '../media/img.service';
+import { addQuery } from '../media/signed-address';
+
+export interface Download {
+  /** Stored path or address. */
+  url: string;
+  isSelect: boolean;
+}
+
+/** The gallery needs a moment between two pictures. */
+const PAUSE = 800;
+
+/** Saves a product's pictures to the gallery. */
+@Injectable({ providedIn: 'root' })
+export class PictureDownloads {
+  private readonly common = inject(CommonService);
+  private readonly dialogs = inject(Dialogs);
+  private readonly images = inject(ImgService);
+
+  /** Saves the chosen ones and copies the product's description. True when all of them are in the gallery. */
+  async save(pictures: Download[], description: string): Promise<boolean> {
+    const chosen = pictures.filter(({ isSelect }) => isSelect);
+    if (!chosen.length) {
+      void this.common.showToast('请选择图片');
+      return false;
+    }
+    void copyText(description).catch(() => undefined);
+    const closeLoading = await this.dialogs.loading(30_000);
+    try {
+      for (const [index, { url }] of chosen.entries()) {
+        const picture = await this.load(url);
+        if (index) await new Promise((done) => setTimeout(done, PAUSE));
+        if (!(await saveToGallery(picture))) return false;
+      }
+    } catch (error) {
+      console.warn('A picture can’t be saved', error);
+      void this.common.showToast('保存失败');
+      return false;
+    } finally {
+      closeLoading();
+    }
+    void this.common.showToast('下载成功。商品标题已经复制，分享时可直接粘贴');
+    return true;
+  }
+
+  /** The picture as it is stored, as data address. */
+  private async load(url: string): Promise<string> {
+    const address = await this.images.displayAddress(url);
+    // What the browser keeps of the picture already may have come without the permission to read it.
+    const picture = await loadPicture(addQuery(address, 'v', Math.random()), true);
+    return drawn(picture, { width: picture.naturalWidth, height: picture.naturalHeight }).toDataURL('image/png');
+  }
+}

@@ -1,0 +1,48 @@
+import { inject, Injectable } from '@angular/core';
+import { settings } from '../../../settings/settings';
+import { Dialogs } from '../../core/dialogs';
+import { HttpUtil } from '../../core/http-util';
+
+const FAILED = '短连接获取失败';
+/** What a phone on a poor network may take before a service counts as failed. */
+const TIME_LIMIT = 15_000;
+
+/** Short links from one of two outside services. */
+@Injectable({ providedIn: 'root' })
+export class ShortLinks {
+  private readonly http = inject(HttpUtil);
+  private readonly dialogs = inject(Dialogs);
+
+  /** Empty when neither service makes one: then the user and an operator have been told. */
+  async make(address: string): Promise<string> {
+    const link = (await this.first(address).catch(() => '')) || (await this.second(address).catch(() => ''));
+    if (!link) await this.complain();
+    return link;
+  }
+
+  private async first(address: string): Promise<string> {
+    const headers = { 'content-type': 'application/json', Token: settings.shortLinkToken };
+    const body = JSON.stringify({ Url: address, TermOfValidity: '1-year' });
+    const reply = await ask(`${settings.shortLinkUrl}admin/v2/create`, { method: 'POST', headers, body });
+    return reply.Code === 0 ? reply.ShortUrl : '';
+  }
+
+  private async second(address: string): Promise<string> {
+    // The key is the platform's secret: it is asked for each time and not kept.
+    const constant = { constantName: 'BJQ_HKVNL_UIVMR_HOJR_TIQPVS_PV54' };
+    const { success, data } = await this.http.read('commons/constant/queryconstantdatabyname', constant);
+    if (!success || !data?.constantValue) return '';
+    const query = `format=json&url=${encodeURIComponent(address)}&apikey=${data.constantValue}`;
+    const { url, err, status } = await ask(`${settings.fallbackShortLinkUrl}api.php?${query}`);
+    return status === 1 && !err ? url : '';
+  }
+
+  private async complain(): Promise<void> {
+    const alert = { phone: Number(settings.alertPhone), message: FAILED };
+    await this.http.read('messageserve/sendsms/sendsysmessage', alert);
+    await this.dialogs.toast(FAILED);
+  }
+}
+
+const ask = async (address: string, request: RequestInit = {}) =>
+  (await fetch(address, { ...request, signal: AbortSignal.timeout(TIME_LIMIT) })).json();
