@@ -9,6 +9,12 @@ export async function pictureOf(element: HTMLElement): Promise<string> {
   // The renderer copies the page first. Beside the client, the element is all that there is to copy.
   const stage = document.createElement('div');
   const copy = element.cloneNode(true) as HTMLElement;
+  const originals = element.querySelectorAll('img');
+  copy.querySelectorAll('img').forEach(({ style }, index) => {
+    // They load once more, and their places must not wait for that.
+    const { offsetWidth, offsetHeight } = originals[index];
+    Object.assign(style, { width: `${offsetWidth}px`, height: `${offsetHeight}px` });
+  });
   Object.assign(stage.style, { position: 'fixed', top: '0', left: '-1000px', width: `${element.offsetWidth}px` });
   copy.style.maxHeight = 'none';
   stage.append(copy);

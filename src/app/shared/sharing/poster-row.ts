@@ -28,8 +28,11 @@ export class PosterRow {
   constructor() {
     afterNextRender(() =>
       this.zone.runOutsideAngular(() => {
-        this.row.addEventListener('scroll', () => this.arrange(), { passive: true });
-        this.arrange();
+        const arrange = () => this.arrange();
+        this.row.addEventListener('scroll', arrange, { passive: true });
+        // Pictures make their slides higher.
+        this.row.addEventListener('load', arrange, { capture: true });
+        arrange();
       }),
     );
   }
@@ -56,9 +59,10 @@ export class PosterRow {
   private arrange(): void {
     this.distances.forEach((distance, index) => {
       const away = Math.min(Math.abs(distance), 2);
-      const { style } = this.row.children[index] as HTMLElement;
+      const { style, offsetHeight } = this.row.children[index] as HTMLElement;
+      const scale = Math.min(1, this.row.clientHeight / offsetHeight);
       style.opacity = String(1 - away / 2);
-      style.transform = `perspective(1200px) translateZ(${-150 * away}px)`;
+      style.transform = `perspective(1200px) translateZ(${-150 * away}px) scale(${scale})`;
     });
   }
 }

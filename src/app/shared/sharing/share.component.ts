@@ -308,6 +308,6 @@ export class ShareComponent implements ShareInputs, OnInit, OnDestroy {
 /** The code that leads to a short link. The highest correction level lets it be read from a photographed screen. */
 async function codePicture(link: string): Promise<string> {
   if (!link) return '';
-  const { toDataURL } = await import('qrcode');
-  return toDataURL(link, { errorCorrectionLevel: 'H', margin: 0, width: 480 });
+  const { default: QRCode } = await import('qrcode');
+  return QRCode.toDataURL(link, { errorCorrectionLevel: 'H', margin: 0, width: 480 });
 }
