@@ -192,12 +192,13 @@ export class DemandPopComponent implements DoCheck, OnDestroy {
   }
 
   private async fill(options: PopOption[] | Promise<ApiResult<PopOption[]>>, answer: unknown): Promise<void> {
-    this.secondpopData = Array.isArray(options) ? options : [];
-    if (Array.isArray(options)) return;
-    this.note = '正在加载...';
+    const isHere = Array.isArray(options);
+    this.secondpopData = isHere ? options : [];
+    this.note = isHere ? '' : '正在加载...';
+    if (isHere) return;
     const { success, data } = await options;
     if (answer !== this.answer) return;
-    this.note = success ? '' : '网络异常，请重新尝试';
+    this.note = success ? '暂无数据' : '网络异常，请重新尝试';
     if (success) this.secondpopData = data;
   }
 }

@@ -43,7 +43,7 @@ function distanceToShow(bar: Element, index: number): number {
   const frame = bar.getBoundingClientRect();
   const buttons = [...bar.children].map((button) => button.getBoundingClientRect());
   const chosen = buttons[index];
-  if (chosen.left < frame.left) return (index ? buttons[index - 1].left : -bar.scrollLeft) - frame.left;
+  if (chosen.left < frame.left) return index ? buttons[index - 1].left - frame.left : -bar.scrollLeft;
   const hidden = buttons[Math.min(index + 2, buttons.length - 1)].right - frame.right;
   return Math.max(0, Math.min(hidden, chosen.left - frame.left));
 }
