@@ -16,6 +16,10 @@ const routes: Routes = [
     path: 'commentLists',
     loadChildren: () => import('../shared/comment-lists/comment-lists.page').then((m) => m.CommentListsPageModule),
   },
+  {
+    path: 'homeThemeList',
+    loadComponent: () => import('./themes/home-theme-list.page').then((m) => m.HomeThemeListPage),
+  },
   // Pages that aren't there yet.
   { path: '**', component: PlaceholderPage },
 ];
