@@ -42,6 +42,8 @@ test('pictures lie in their places as the screen asks', async ({ page, platform 
   await expect(page.locator('#whole img')).toHaveCSS('object-fit', 'contain');
   await expect(page.locator('#background')).toHaveCSS('background-image', /oss\/a\.jpg/);
   await expect(page.locator('#fitted')).toHaveCSS('height', '86px');
+  await expect(page.locator('video')).toHaveCSS('height', '90px');
+  await expect(page.locator('video')).toHaveAttribute('poster', /oss\/a\.jpg/);
   await expect(page.locator('#copy')).toHaveAttribute('src', /^data:image\/png/);
   await expect(page.locator('#copy')).toHaveJSProperty('naturalHeight', 225);
 });

@@ -21,6 +21,10 @@ import { DirectivesModule } from '../shared/media/directives.module';
         <div class="box"><img id="copy" [resizeImgFull]="keys[0]" addSuffix="true" alt="" /></div>
         <div class="box"><img id="fitted" class="wide" [ossSign]="keys[0]" isfitWidth="true" alt="" /></div>
       </div>
+      <div class="film">
+        <img filterVideoHeight [ossSign]="keys[0]" alt="" />
+        <video [ossSign]="keys[0]" [poster]="keys[0]"></video>
+      </div>
     </ion-content>
   `,
   styles: `
@@ -35,6 +39,15 @@ import { DirectivesModule } from '../shared/media/directives.module';
       aspect-ratio: 1;
       border-radius: var(--radius);
       background-size: cover;
+    }
+
+    .film {
+      width: 3.6rem;
+
+      img {
+        width: 100%;
+        height: 0;
+      }
     }
 
     .wide {
