@@ -1,22 +1,24 @@
 import {
   afterNextRender,
+  afterRenderEffect,
   ChangeDetectionStrategy,
   Component,
   DestroyRef,
   type ElementRef,
   inject,
   input,
+  linkedSignal,
   NgZone,
   output,
-  signal,
   viewChild,
   viewChildren,
 } from '@angular/core';
 import { OssSignDirective } from '../media/oss-sign.directive';
+import { PhotoViewer } from '../media/photo-viewer';
 import { isVideo } from '../media/video-covers';
 import { CoveredVideo } from './covered-video';
 
-/** Stored pictures and videos side by side, moved by hand. The box is as high as the one it shows. */
+/** Stored pictures and videos side by side, moved by hand. The box is as high as the one it shows; a tap enlarges it. */
 @Component({
   selector: 'app-media-slides',
   imports: [CoveredVideo, OssSignDirective],
@@ -27,7 +29,7 @@ import { CoveredVideo } from './covered-video';
           @if (isVideo(path)) {
             <app-covered-video [path]="path" />
           } @else {
-            <img [ossSign]="path" alt="" (click)="tapped.emit(path)" />
+            <img [ossSign]="path" alt="" (click)="enlarge($event)" />
           }
         </div>
       }
@@ -41,30 +43,37 @@ export class MediaSlides {
   readonly paths = input.required<string[]>();
   /** The path of the slide that has come into view. */
   readonly changed = output<string>();
-  /** A picture's path. */
-  readonly tapped = output<string>();
 
   protected readonly isVideo = isVideo;
-  protected readonly current = signal(0);
+  protected readonly current = linkedSignal({ source: () => this.paths(), computation: () => 0 });
   private readonly track = viewChild.required<ElementRef<HTMLElement>>('track');
   private readonly slides = viewChildren<ElementRef<HTMLElement>>('slide');
   private readonly videos = viewChildren(CoveredVideo);
   private readonly zone = inject(NgZone);
+  private readonly photos = inject(PhotoViewer);
 
   constructor() {
     const sizes = new ResizeObserver(() => this.fit());
     inject(DestroyRef).onDestroy(() => sizes.disconnect());
     afterNextRender(() =>
-      this.zone.runOutsideAngular(() => {
-        this.track().nativeElement.addEventListener('scroll', () => this.moved(), { passive: true });
-        for (const slide of this.slides()) sizes.observe(slide.nativeElement);
-      }),
+      this.zone.runOutsideAngular(() =>
+        this.track().nativeElement.addEventListener('scroll', () => this.moved(), { passive: true }),
+      ),
     );
+    afterRenderEffect(() => {
+      this.track().nativeElement.scrollLeft = 0;
+      sizes.disconnect();
+      for (const slide of this.slides()) sizes.observe(slide.nativeElement);
+    });
   }
 
   /** Stops a playing video, for a page that opens another one. */
   pause(): void {
     for (const video of this.videos()) video.pause(true);
+  }
+
+  protected enlarge({ target }: MouseEvent): void {
+    void this.photos.open('.ion-page:not(.ion-page-hidden) app-media-slides .slide > img', target as HTMLImageElement);
   }
 
   private moved(): void {

@@ -4,6 +4,7 @@ import { settings } from '../../../settings/settings';
 import { SecurityService } from '../../core/session/security.service';
 import { isIOS } from '../../phone/system';
 import { ImgService } from '../media/img.service';
+import { PhotoViewer } from '../media/photo-viewer';
 import { VideoCovers } from '../media/video-covers';
 import { getVideoPoster, setAudioPlayer, setVideoPlayer } from './players';
 import { signRichText } from './rich-text';
@@ -25,6 +26,7 @@ export class PublicationBody {
   private readonly images = inject(ImgService);
   private readonly security = inject(SecurityService);
   private readonly covers = inject(VideoCovers);
+  private readonly photos = inject(PhotoViewer);
   private readonly router = inject(Router);
 
   constructor() {
@@ -45,7 +47,7 @@ export class PublicationBody {
     setAudioPlayer(body);
     setVideoPlayer(body, isIOS());
     getVideoPoster(body, (address) => this.firstPicture(stored.get(address)));
-    body.onclick = ({ target }) => this.openProduct((target as Element).closest('.ql-product-box')?.id);
+    body.onclick = ({ target }) => this.tapped(target as HTMLElement);
   }
 
   private async firstPicture(videoPath = ''): Promise<string> {
@@ -53,9 +55,22 @@ export class PublicationBody {
     return picture && this.images.displayAddress(picture);
   }
 
-  private openProduct(id?: string): void {
-    if (!id) return;
-    const backHref = this.router.url;
-    void this.router.navigate(['/product/productDetail'], { queryParams: { itemId: atob(id), backHref } });
+  private tapped(target: HTMLElement): void {
+    const itemId = decoded(target.closest('.ql-product-box')?.id);
+    if (itemId) {
+      const backHref = this.router.url;
+      void this.router.navigate(['/product/productDetail'], { queryParams: { itemId, backHref } });
+    } else if (target instanceof HTMLImageElement && target.matches('.ql-img')) {
+      void this.photos.open('.ion-page:not(.ion-page-hidden) .ql-img', target);
+    }
+  }
+}
+
+/** Empty when it isn't Base64. */
+function decoded(id = ''): string {
+  try {
+    return atob(id);
+  } catch {
+    return '';
   }
 }
