@@ -71,7 +71,7 @@ export class GoodsSearch implements OnInit {
   /** Back was tapped while picking. */
   @Output() readonly leave = new EventEmitter<void>();
   @ViewChild('pane') private pane!: ElementRef<HTMLElement>;
-  @ViewChild('results') private results!: IonContent;
+  @ViewChild('results') private results?: IonContent;
 
   protected readonly classPicture = CLASS_PICTURE;
   protected readonly themesEntry = THEMES;
@@ -160,7 +160,7 @@ export class GoodsSearch implements OnInit {
     this.isSearch = false;
     this.data.clear();
     void this.data.restart(query);
-    void this.results.scrollToTop();
+    void this.results?.scrollToTop();
   }
 
   private ask(pageNum: number, pageSize: number, { searchTerm, goodsClass }: Query) {
