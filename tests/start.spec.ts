@@ -1,6 +1,42 @@
 import { expect, test } from './test';
 
-test('the client starts', async ({ page }) => {
+const consent = '欢迎来到Tamsora';
+
+test.describe('on a new phone', () => {
+  test.use({ firstRun: true });
+
+  test('nothing opens before the user accepts the agreement; then the home tab does', async ({ page }) => {
+    await page.goto('/tabs/my');
+    await expect(page).toHaveURL(/\/boot$/);
+    await expect(page.getByText(consent)).toBeVisible();
+    const [agreement] = await Promise.all([page.waitForEvent('popup'), page.getByText('《用户协议》').click()]);
+    await expect(agreement).toHaveURL(/user_service_agreement/);
+
+    await page.getByRole('button', { name: '不同意' }).click();
+    await expect(page.getByText('很遗憾我们将无法为您提供服务')).toBeVisible();
+    await page.getByRole('button', { name: '再次查看' }).click();
+    await page.getByRole('button', { name: '同意', exact: true }).click();
+    await page.getByRole('button', { name: '立即体验' }).click();
+    await expect(page).toHaveURL(/\/tabs\/index$/);
+
+    await page.goto('/boot');
+    await expect(page).toHaveURL(/\/tabs\/index$/);
+    await page.reload();
+    await expect(page.getByText(consent)).toBeHidden();
+  });
+});
+
+test('a newer version is offered; one that must be installed stays on the screen', async ({ page, platform }) => {
+  platform.data.offeredVersion = {
+    result: 'true',
+    returnCode: 'app_update_state_must',
+    returnUrl: `${platform.url}/download`,
+    versionDesc: '<b>更快</b>的首页',
+  };
   await page.goto('/');
-  await expect(page.locator('app-root ion-app')).toBeVisible();
+  const alert = page.locator('ion-alert');
+  await expect(alert).toContainText('当前版本必须升级才能继续使用');
+  await expect(alert).toContainText('<b>更快</b>的首页');
+  await page.mouse.click(10, 10);
+  await expect(alert).toBeVisible();
 });

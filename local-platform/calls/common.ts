@@ -26,7 +26,7 @@ const hotTerms = [
 ];
 
 export const commonCalls = calls({
-  'commons/version/compareversion': () => ({ result: 'false', returnCode: '', returnUrl: '', versionDesc: '' }),
+  'commons/version/compareversion': (_, { offeredVersion }) => offeredVersion,
   'commons/constant/queryconstantdatabyname': ({ constantName }, { constants }) => {
     const value = constants[constantName];
     if (value === undefined) throw refuse('commons_constant_notexist_busi', '没有这个常量');

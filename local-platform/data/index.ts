@@ -46,6 +46,8 @@ export function createData() {
     messages: createMessages(users),
     conversations: [] as Conversation[],
     chatMessages: [] as ChatMessage[],
+    /** What a client is told that asks for a newer version of itself: `result` "true" offers one. */
+    offeredVersion: { result: 'false', returnCode: '', returnUrl: '', versionDesc: '' },
     /** Boot and click records, as the client sent them. */
     bootRecords: [] as unknown[],
     clickRecords: [] as unknown[],

@@ -407,7 +407,8 @@ export class SecurityService {
     });
     this.remembered.remember('localPublicExponent', keys.exponent);
     this.remembered.remember('localPublicModulus', keys.modulus);
-    for (const [part, name] of Object.entries(PRIVATE_PARTS)) this.secrets.set(name, keys[part as keyof DeviceKeys]);
+    for (const [part, name] of Object.entries(PRIVATE_PARTS))
+      void this.secrets.set(name, keys[part as keyof DeviceKeys]);
     return keys;
   }
 

@@ -78,5 +78,5 @@ export const refusal = (errorCode: string, errorMessage = '') => ({ flag: false,
 /** Puts secrets into the session as an earlier run left them. */
 export function keepSecrets(values: Partial<Record<Parameters<SessionSecrets['set']>[0], string>>): void {
   const secrets = TestBed.inject(SessionSecrets);
-  for (const [name, value] of Object.entries(values)) secrets.set(name as 'token', value);
+  for (const [name, value] of Object.entries(values)) void secrets.set(name as 'token', value);
 }
