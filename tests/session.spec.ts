@@ -16,7 +16,8 @@ test('a signed-in user stays signed in, is known to the chat server, and sees hi
   await expect(cartTab(page).locator('.badge')).toHaveText(/^\d+\+?$/);
   const counters = page.evaluate(() => localStorage.getItem('MessageList'));
   await expect.poll(() => counters).toContain('"Push"');
-  expect(platform.requests.findLast(({ path }) => path === 'user/login/loginbytoken')?.answer.flag).toBe(true);
+  const renewal = platform.requests.findLast(({ path }) => path === 'user/login/loginbytoken');
+  expect(renewal?.answer).toMatchObject({ flag: true });
   expect(platform.data.bootRecords).toContainEqual(expect.objectContaining({ userId: user.userId, bootType: 1 }));
 
   const kept = await page.evaluate(() => JSON.stringify([{ ...localStorage }, { ...sessionStorage }]));
