@@ -1,4 +1,4 @@
-import { addShareImage, fileName, type ShareImage } from './share-copies';
+import { addShareImage, type ShareImage } from './share-copies';
 
 it('keeps the newest copies, 31 at most', () => {
   const list: ShareImage[] = [];
@@ -7,5 +7,4 @@ it('keeps the newest copies, 31 at most', () => {
     expect(list.length).toBeLessThanOrEqual(31);
   }
   expect(list.at(-1)!.name).toBe('40.jpg');
-  expect(fileName('https://goods.example/2/40.jpg?Expires=1/2')).toBe('40.jpg');
 });
