@@ -5,9 +5,10 @@ import { ActivatedRoute, Router } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
-import { searchOutline } from 'ionicons/icons';
+import { searchOutline, shareSocialOutline } from 'ionicons/icons';
 import { HttpUtil } from '../../core/http-util';
 import { ServerConstants } from '../../core/server-constants';
+import { CommonUtil } from '../../shared/common-util';
 import { BackToTop } from '../../shared/lists/back-to-top';
 import { ResizeImgFullDirective } from '../../shared/media/resize-img-full.directive';
 import { PageHeader } from '../../shared/page-header/page-header';
@@ -49,12 +50,13 @@ export class DayHotSalesPage {
   protected isSearching = false;
 
   private readonly http = inject(HttpUtil);
+  private readonly common = inject(CommonUtil);
   private readonly constants = inject(ServerConstants);
   private readonly router = inject(Router);
   private readonly taps = new TapGuard();
 
   constructor() {
-    addIcons({ searchOutline });
+    addIcons({ searchOutline, shareSocialOutline });
     // The page may be open already when another kind of goods is opened.
     inject(ActivatedRoute)
       .queryParamMap.pipe(takeUntilDestroyed())
@@ -88,6 +90,18 @@ export class DayHotSalesPage {
 
   protected goProductDetail(itemId: string): void {
     void this.taps.admit(() => this.router.navigate(['/product/productDetail'], { queryParams: { itemId } }));
+  }
+
+  protected sharePage(): void {
+    const picture = this.baseMsg?.bannerPath;
+    void this.common.shareCurrentPage({
+      kind: 'secondPage',
+      title: this.kind.title,
+      picture,
+      corner: true,
+      pictures: [picture || 'assets/icon/tmsr_logo.jpg'],
+      miniPath: `day-hot-sales/day-hot-sales?type=${this.type}&themeId=${this.themeId}&isShare=true`,
+    });
   }
 
   private open(type: string, themeId: string): void {

@@ -2,10 +2,15 @@ import { Component, inject, ViewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, type ParamMap, Router } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { shareSocialOutline } from 'ionicons/icons';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { MediaSlides } from '../../shared/carousel/media-slides';
+import { CommonUtil } from '../../shared/common-util';
 import { BackToTop } from '../../shared/lists/back-to-top';
+import { isVideo } from '../../shared/media/video-covers';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { PublicationBody } from '../../shared/publication/publication-body';
 import { TapGuard } from '../../shared/tap-guard';
@@ -27,7 +32,7 @@ interface Subject {
 /** Shows a theme: its pictures, its text and its goods. */
 @Component({
   selector: 'app-subject-detail',
-  imports: [BackToTop, FilterPanel, IonContent, ListingGrid, MediaSlides, PageHeader, PublicationBody],
+  imports: [BackToTop, FilterPanel, IonContent, IonIcon, ListingGrid, MediaSlides, PageHeader, PublicationBody],
   templateUrl: './subject-detail.page.html',
 })
 export class SubjectDetailPage {
@@ -53,11 +58,13 @@ export class SubjectDetailPage {
   @ViewChild(MediaSlides) private media?: MediaSlides;
 
   private readonly http = inject(HttpUtil);
+  private readonly common = inject(CommonUtil);
   private readonly dialogs = inject(Dialogs);
   private readonly router = inject(Router);
   private readonly taps = new TapGuard();
 
   constructor() {
+    addIcons({ shareSocialOutline });
     // The page may be open already when another theme is opened.
     inject(ActivatedRoute)
       .queryParamMap.pipe(takeUntilDestroyed())
@@ -71,6 +78,19 @@ export class SubjectDetailPage {
   protected goProductDetail(itemId: string): void {
     this.media?.pause();
     void this.taps.admit(() => this.router.navigate(['/product/productDetail'], { queryParams: { itemId } }));
+  }
+
+  protected sharePage(): void {
+    const { themeName = '', themeBanner = '' } = this.subjectDetail ?? {};
+    const pictures = this.slides.filter((path) => !isVideo(path));
+    void this.common.shareCurrentPage({
+      kind: 'theme',
+      title: themeName,
+      picture: themeBanner,
+      corner: true,
+      pictures: pictures.length ? pictures : [themeBanner],
+      miniPath: `subject-detail/subject-detail?from=${this.whereFrom}&themeId=${this.themeId}&isShare=true`,
+    });
   }
 
   private open(query: ParamMap): void {
