@@ -41,6 +41,7 @@ const entries = {
   prettier: 'prettier/bin/prettier.cjs',
   tsc: 'typescript/bin/tsc',
   tsx: 'tsx/dist/cli.mjs',
+  vitest: 'vitest/vitest.mjs',
 };
 
 /**

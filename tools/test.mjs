@@ -31,13 +31,16 @@ const report = (file, read) => () => {
   }
 };
 
+const vitestCount = ({ numPassedTests, numFailedTests }) => ({ passed: numPassedTests, failed: numFailedTests });
+
 const unitReport = '.cache/unit-tests.json';
+const platformReport = '.cache/platform-tests.json';
 const journeyReport = '.cache/journeys.json';
 
 await main(async () => {
   await installPackages();
   await installChromium();
-  for (const file of [unitReport, journeyReport]) rmSync(join(root, file), { force: true });
+  for (const file of [unitReport, platformReport, journeyReport]) rmSync(join(root, file), { force: true });
 
   const [built] = await Promise.all([
     step('client build', () =>
@@ -49,10 +52,21 @@ await main(async () => {
     step('format', () => runTool('prettier', '--check', '--log-level', 'warn', '.')),
     step('lint', () => runTool('eslint', '.')),
     step('types of tests and tools', () => runTool('tsc', '--project', 'tsconfig.node.json')),
+    step('unit tests', () => runTool('ng', 'test', '--configuration', 'counted'), report(unitReport, vitestCount)),
     step(
-      'unit tests',
-      () => runTool('ng', 'test', '--configuration', 'counted'),
-      report(unitReport, ({ numPassedTests, numFailedTests }) => ({ passed: numPassedTests, failed: numFailedTests })),
+      'local platform',
+      () =>
+        runTool(
+          'vitest',
+          'run',
+          '--root',
+          'local-platform',
+          '--reporter',
+          'json',
+          '--outputFile',
+          `../${platformReport}`,
+        ),
+      report(platformReport, vitestCount),
     ),
   ]);
   if (built) {
