@@ -74,7 +74,7 @@ const people: [name: string, about: string, more: Partial<User>][] = [
   ['王芳', 'individual', { ...individual, wxOpenid: 'wx-wangfang' }],
   ['李娜', 'has not chosen an identity yet', {}],
   ['陈思远', 'brand 锦衣坊, all rights', owner(1)],
-  ['林青禾', 'design studio 青禾, all rights, on the home page', owner(2)],
+  ['林青禾', 'design studio 青禾, all rights, on the home page', owner(2, `${allRights},1008`)],
   ['赵一鸣', 'retailer 悦木, all rights', owner(3)],
   ['周晓岚', 'shopping centre 锦里天街, all rights', owner(4)],
   ['何志强', 'factory 恒制, all rights', owner(5)],
