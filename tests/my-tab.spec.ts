@@ -21,6 +21,14 @@ test('a company sees its figures, and its entries open after their checks', asyn
   await expect(page).toHaveURL(/tabs\/my$/);
 });
 
+test('a user invites others, with what they get for registering', async ({ page }) => {
+  await signIn(page, '13800000001');
+  await page.goto('/tabs/my');
+  await page.getByRole('button', { name: '分享APP' }).click();
+  await page.getByText('微信好友').click();
+  await expect(page.getByText('服装工厂现货直供平台，支持一件代发!注册送30现金券')).toBeVisible();
+});
+
 test('a user whom the platform has removed becomes a visitor', async ({ page, platform }) => {
   await signIn(page, '13800000001');
   platform.data.users.shift();

@@ -13,11 +13,13 @@ import { ServerConstants } from '../../core/server-constants';
 import { SessionEnd } from '../../core/session/session-end';
 import type { UserAccess } from '../../core/session/user-access';
 import { isAndroid, isIOS } from '../../phone/system';
+import { CommonUtil } from '../../shared/common-util';
 import { ResizeImgFullDirective } from '../../shared/media/resize-img-full.directive';
 import { TapGuard } from '../../shared/tap-guard';
 import { companyStateLabel, companyTypeLabel } from '../../shared/text/labels';
 import { groupedMoney, money } from '../../shared/text/numbers';
 import * as menus from './menus';
+import { invitation } from './invitation';
 import { MenuGrid } from './menu-grid';
 
 /** Where a company's people learn why it is frozen. */
@@ -42,6 +44,7 @@ export class MyPage implements AfterViewInit, OnDestroy {
   private readonly sessionEnd = inject(SessionEnd);
   private readonly common = inject(CommonService);
   private readonly dialogs = inject(Dialogs);
+  private readonly commonUtil = inject(CommonUtil);
   private readonly nav = inject(NavController);
   private readonly taps = new TapGuard();
   readonly menus = menus;
@@ -116,7 +119,7 @@ export class MyPage implements AfterViewInit, OnDestroy {
   }
 
   open(entry: menus.MenuEntry) {
-    if (entry === menus.appShare) return this.sharePage();
+    if (entry === menus.appShare) return void this.sharePage();
     const my = this.account;
     if (!my) return;
     const { refusal, route, queryParams } = menus.openingOf(entry, my);
@@ -131,7 +134,18 @@ export class MyPage implements AfterViewInit, OnDestroy {
     else this.open(this.view === 'personal' ? menus.identityChoice : menus.settingsList);
   }
 
-  sharePage() {}
+  /** Invites people to the platform, with what they get for registering. */
+  async sharePage() {
+    const home = await this.constants.json<{ makeMoneyPageMsg?: { newUserRegValue?: number } }>('APP_HOME_CONSTANT');
+    if (!home) return;
+    const user = this.userAccess;
+    await this.commonUtil.shareCurrentPage({
+      ...invitation(home.makeMoneyPageMsg?.newUserRegValue),
+      picture: user?.isAppHomeCompany ? user.companyLogo : undefined,
+      route: '/tabs/index',
+      miniPath: 'pages/index/index',
+    });
+  }
 
   money(amount?: number) {
     return groupedMoney(money(amount));

@@ -4,6 +4,7 @@ import { ActivatedRoute, convertToParamMap } from '@angular/router';
 import { ApiResult } from '../../core/api-result';
 import { SecurityService } from '../../core/session/security.service';
 import type { UserAccess } from '../../core/session/user-access';
+import { StorageHelper } from '../../core/storage-helper';
 import { LoginPage } from './login.page';
 import { MsgLoginPage } from './msg-login.page';
 import { RecoverPasswordPage } from './recover-password.page';
@@ -18,6 +19,7 @@ function open<Page>(page: Type<Page>, user: Partial<UserAccess>, query = {}) {
   TestBed.configureTestingModule({
     providers: [
       { provide: SecurityService, useValue: security },
+      { provide: StorageHelper, useValue: { setItem: async () => undefined } },
       { provide: SignInSteps, useValue: steps },
       { provide: ActivatedRoute, useValue: { snapshot: { queryParamMap: convertToParamMap(query) } } },
     ],
@@ -44,14 +46,17 @@ describe('after a sign-in by password', () => {
     ${'orderCard'} | ${''}     | ${true}       | ${false}  | ${true}     | ${false}
     ${'orderCard'} | ${''}     | ${true}       | ${true}   | ${true}     | ${true}
     ${''}          | ${'c1'}   | ${false}      | ${false}  | ${false}    | ${true}
-  `('the cart learns of it: %j', async ({ from, companyId, choseIdentity, signedOut, reloadsCart, choiceIsOver }) => {
-    if (choseIdentity) sessionStorage.setItem('comeFromChoiceIdentityPage', '1');
-    if (signedOut) sessionStorage.setItem('multi_terminal_login_hint', 'Y');
-    await open(LoginPage, { companyId, companyType: 1 }, { from }).goLoginByPasswd();
-    expect(sessionStorage.getItem('isNeedReloadOrderCarData')).toBe(reloadsCart ? 'Y' : null);
-    expect(sessionStorage.getItem('comeFromChoiceIdentityPage')).toBe(choiceIsOver ? null : '1');
-    expect(steps.goBack).toHaveBeenCalledOnce();
-  });
+  `(
+    'from "$from", company "$companyId", identity just chosen: $choseIdentity, signed out elsewhere: $signedOut',
+    async ({ from, companyId, choseIdentity, signedOut, reloadsCart, choiceIsOver }) => {
+      if (choseIdentity) sessionStorage.setItem('comeFromChoiceIdentityPage', '1');
+      if (signedOut) sessionStorage.setItem('multi_terminal_login_hint', 'Y');
+      await open(LoginPage, { companyId, companyType: 1 }, { from }).goLoginByPasswd();
+      expect(sessionStorage.getItem('isNeedReloadOrderCarData')).toBe(reloadsCart ? 'Y' : null);
+      expect(sessionStorage.getItem('comeFromChoiceIdentityPage')).toBe(choiceIsOver ? null : '1');
+      expect(steps.goBack).toHaveBeenCalledOnce();
+    },
+  );
 });
 
 describe('after a sign-in by SMS code', () => {
