@@ -1,12 +1,31 @@
 import { inject, Injectable, NgZone } from '@angular/core';
+import { Platform } from '@ionic/angular/platform';
+import type { UIElementData } from 'photoswipe';
 import { servedWidth } from './fitting';
 import { ImgService } from './img.service';
+
+/** Before the page's own way back. */
+const BACK_PRIORITY = 200;
+
+const FULL_SCREEN: UIElementData = {
+  name: 'full-screen',
+  title: '全屏',
+  order: 9,
+  isButton: true,
+  html: {
+    isCustomSVG: true,
+    inner: '<path d="M8 8h7v2h-5v5H8zM17 8h7v7h-2v-5h-5zM22 17h2v7h-7v-2h5zM8 17h2v5h5v2H8z" />',
+  },
+  onClick: () =>
+    void (document.fullscreenElement ? document.exitFullscreen() : document.documentElement.requestFullscreen()),
+};
 
 /** Pictures in full screen, to swipe through and to zoom into; a tap closes them. */
 @Injectable({ providedIn: 'root' })
 export class PhotoViewer {
   private readonly images = inject(ImgService);
   private readonly zone = inject(NgZone);
+  private readonly platform = inject(Platform);
 
   /**
    * Opens over the loaded pictures that the selector finds, at `current`: one of them, or the last whose path or address
@@ -31,8 +50,8 @@ export class PhotoViewer {
         ? !!current && `${picture.dataset['path']} ${picture.src}`.includes(current)
         : picture === current;
     const { default: PhotoSwipe } = await import('photoswipe');
-    this.zone.runOutsideAngular(() =>
-      new PhotoSwipe({
+    this.zone.runOutsideAngular(() => {
+      const viewer = new PhotoSwipe({
         dataSource: photos,
         index: Math.max(
           found.findLastIndex(({ picture }) => isCurrent(picture)),
@@ -49,8 +68,16 @@ export class PhotoViewer {
         arrowPrevTitle: '上一张',
         arrowNextTitle: '下一张',
         errorMsg: '图片加载失败',
-      }).init(),
-    );
+      });
+      // The phone's own web view fills the screen already, and some browsers can't.
+      if (document.fullscreenEnabled) viewer.on('uiRegister', () => viewer.ui?.registerElement(FULL_SCREEN));
+      const back = this.platform.backButton.subscribeWithPriority(BACK_PRIORITY, () => viewer.close());
+      viewer.on('destroy', () => {
+        back.unsubscribe();
+        if (document.fullscreenElement) void document.exitFullscreen();
+      });
+      viewer.init();
+    });
   }
 }
 
