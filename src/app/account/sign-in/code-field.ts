@@ -55,7 +55,7 @@ export class CodeField implements OnDestroy {
     if (success) return this.common.showToast('验证码已发送至手机！');
     if (!renewsPassword) return;
     this.stopCountdown();
-    this.common.showToast('验证码发送失败！');
+    void this.common.showToast('验证码发送失败！');
   }
 
   ngOnDestroy() {

@@ -88,7 +88,7 @@ export class LoginPage {
     const { success, data } = await this.security.wechatAuthorLogin(permission.value, 3);
     if (success) {
       this.steps.goBack();
-      this.common.showToast('登录成功');
+      void this.common.showToast('登录成功');
       if (data.openId && data.phone) this.remembered.remember('username', data.phone);
       return this.steps.loginTmsrIm();
     }

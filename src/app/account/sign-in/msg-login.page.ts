@@ -51,7 +51,7 @@ export class MsgLoginPage {
     this.takeIdentity(data);
     this.steps.goBack();
     this.steps.loginTmsrIm();
-    this.common.showToast('登录成功');
+    void this.common.showToast('登录成功');
   }
 
   /** New users keep the identity that they chose just before. */

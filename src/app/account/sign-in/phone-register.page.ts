@@ -48,11 +48,11 @@ export class PhoneRegisterPage {
     this.steps.loginTmsrIm();
     this.remembered.remember('isSpotGoods', 'Y');
     this.steps.goHome();
-    this.common.showToast('注册成功');
+    void this.common.showToast('注册成功');
   }
 
   private explain(refusal: unknown) {
     const text = refusalText(registration, refusal);
-    if (text) this.common.showToast(text);
+    if (text) void this.common.showToast(text);
   }
 }

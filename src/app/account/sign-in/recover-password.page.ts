@@ -54,7 +54,7 @@ export class RecoverPasswordPage {
     if (!reply.success) return this.common.showToast(refusalText(passwordRecovery, reply.data));
     if (this.changesHome(reply.data)) this.steps.goHome();
     else this.steps.goBack();
-    this.common.showToast('操作成功');
+    void this.common.showToast('操作成功');
   }
 
   /** Brings the home tab in line with the user's company. True when it shows something else than before. */

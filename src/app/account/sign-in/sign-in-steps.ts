@@ -38,7 +38,7 @@ export class SignInSteps {
   /** Makes the user who has just signed in known to the chat server. */
   loginTmsrIm() {
     const user = this.http.getUserAccess();
-    if (user) this.chat.register(chatRegistration(user));
+    if (user) void this.chat.register(chatRegistration(user));
   }
 
   /** Back to the screen that asked for the sign-in. */
