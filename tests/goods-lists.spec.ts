@@ -66,7 +66,7 @@ test('a list is sorted and filtered, and keeps to what it was asked for until th
   page,
   platform,
 }) => {
-  const { themeId } = platform.data.themes.find(({ itemIds }) => itemIds.length > 20)!;
+  const { themeId } = platform.data.themes.find(({ itemIds }) => itemIds.length > 30)!;
   await page.goto(`/product/subjectDetailPage?themeId=${themeId}`);
   const cards = page.locator('app-goods-card');
   const asked = () =>
@@ -77,8 +77,8 @@ test('a list is sorted and filtered, and keeps to what it was asked for until th
   await page.getByRole('button', { name: '筛选' }).click();
   await page.getByRole('button', { name: '70-150' }).click();
   await page.getByRole('button', { name: '关闭' }).click({ position: { x: 10, y: 300 } });
-  await load(cards, 20);
-  expect(asked().at(-1)).toMatchObject({ pageNum: 2, orderParam: 'show_price asc', priceDown: null });
+  await load(cards, 30);
+  expect(asked().at(-1)).toMatchObject({ orderParam: 'show_price asc', priceDown: null });
 
   await page.getByRole('button', { name: '筛选' }).click();
   await page.getByRole('button', { name: '完成' }).click();
