@@ -91,22 +91,22 @@ export function playApp(app: keyof typeof apps, handed: Handed): Promise<{ done:
 
 const styles = `
 .played-app { width: min(100vw, 9rem); max-width: none; max-height: 90vh; margin: auto auto 0; padding: 0 0 .32rem; border: 0;
-  border-radius: .24rem .24rem 0 0; overflow: auto; font-size: .28rem; color: #222; background: #f5f5f5; }
+  border-radius: .24rem .24rem 0 0; overflow: auto; font-size: .28rem; color: var(--ink); background: var(--ground); }
 .played-app::backdrop { background: rgb(0 0 0 / 50%); }
-.played-app header { padding: .24rem; color: #fff; background: var(--app-colour); text-align: center; font-size: .32rem; font-weight: 600; }
+.played-app header { padding: .24rem; color: var(--card); background: var(--app-colour); text-align: center; font-size: .32rem; font-weight: 600; }
 .played-app h2 { margin: .32rem .32rem 0; font-size: .3rem; font-weight: 500; text-align: center; }
 .played-app .amount { margin: .24rem 0; font-size: .64rem; font-weight: 700; text-align: center; }
-.played-app .account { display: block; width: calc(100% - .64rem); height: .88rem; margin: .32rem; padding: 0 .24rem; border: 1px solid #ddd;
-  border-radius: .16rem; font: inherit; background: #fff; }
-.played-app .card { margin: .24rem .32rem; padding: .24rem; border-radius: .16rem; background: #fff; overflow-wrap: anywhere; }
-.played-app .label { display: block; margin-bottom: .08rem; font-size: .22rem; color: #999; }
+.played-app .account { display: block; width: calc(100% - .64rem); height: .88rem; margin: .32rem; padding: 0 .24rem; border: 1px solid var(--line-2);
+  border-radius: .16rem; font: inherit; background: var(--card); }
+.played-app .card { margin: .24rem .32rem; padding: .24rem; border-radius: .16rem; background: var(--card); overflow-wrap: anywhere; }
+.played-app .label { display: block; margin-bottom: .08rem; font-size: .22rem; color: var(--ink-3); }
 .played-app .title { font-weight: 500; }
 .played-app .row { display: flex; gap: .24rem; justify-content: space-between; margin-top: .08rem; }
-.played-app .text { margin: 0; font-size: .24rem; color: #666; }
+.played-app .text { margin: 0; font-size: .24rem; color: var(--ink-2); }
 .played-app .picture { width: 1rem; height: 1rem; flex: none; object-fit: cover; }
 .played-app .poster { display: block; max-width: 100%; max-height: 45vh; margin: .16rem auto; }
-.played-app .address { max-height: 1.4rem; margin: .16rem 0 0; overflow: auto; font-size: .2rem; color: #999; }
+.played-app .address { max-height: 1.4rem; margin: .16rem 0 0; overflow: auto; font-size: .2rem; color: var(--ink-3); }
 .played-app footer { display: grid; gap: .16rem; padding: 0 .32rem; }
-.played-app button { height: .88rem; border: 0; border-radius: .44rem; font: inherit; color: inherit; background: #fff; }
-.played-app button.main { color: #fff; background: var(--app-colour); }
+.played-app button { height: .88rem; border: 0; border-radius: .44rem; font: inherit; color: inherit; background: var(--card); }
+.played-app button.main { color: var(--card); background: var(--app-colour); }
 `;
