@@ -29,3 +29,12 @@ export async function signInHere(page: Page, phone: string): Promise<void> {
   await page.getByRole('button', { name: '登录', exact: true }).click();
   await page.waitForURL((url) => !url.pathname.startsWith('/security'));
 }
+
+/** Presses the phone's own back button. */
+export const pressBack = (page: Page): Promise<void> =>
+  page.evaluate(() => {
+    const handlers: { priority: number; handle: (next: () => void) => void }[] = [];
+    const register = (priority: number, handle: (next: () => void) => void) => handlers.push({ priority, handle });
+    document.dispatchEvent(new CustomEvent('ionBackButton', { detail: { register } }));
+    handlers.sort((one, other) => other.priority - one.priority)[0].handle(() => undefined);
+  });

@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { signInHere } from './client';
+import { pressBack, signInHere } from './client';
 import { expect, test } from './test';
 
 /** Scrolls to the last of the cards until there are as many as wanted. */
@@ -76,7 +76,8 @@ test('a list is sorted and filtered, and keeps to what it was asked for until th
   await page.getByRole('button', { name: '价格' }).click();
   await page.getByRole('button', { name: '筛选' }).click();
   await page.getByRole('button', { name: '70-150' }).click();
-  await page.getByRole('button', { name: '关闭' }).click({ position: { x: 10, y: 300 } });
+  await pressBack(page);
+  await expect(page.getByRole('button', { name: '完成' })).toBeHidden();
   await load(cards, 30);
   expect(asked().at(-1)).toMatchObject({ orderParam: 'show_price asc', priceDown: null });
 

@@ -31,7 +31,8 @@ export class GoodsList<Query> extends PagedList<ListingRow, Query> {
     this.isLogin = true;
     if (!this.rows.length) return;
     const { success, data } = await this.ask(1, this.rows.length, this.asked);
-    if (!success) return;
+    // The next time that the page is shown is another chance.
+    if (!success) return void (this.isLogin = false);
     const fresh = new Map((data || []).map((row) => [nameOf(row), row]));
     this.rows = this.rows.map((row) => {
       const { showPrice, finalPrice } = fresh.get(nameOf(row)) ?? row;

@@ -12,6 +12,7 @@ import { CommonUtil } from '../../shared/common-util';
 import { BackToTop } from '../../shared/lists/back-to-top';
 import { ResizeImgFullDirective } from '../../shared/media/resize-img-full.directive';
 import { PageHeader } from '../../shared/page-header/page-header';
+import { PhoneBackDirective } from '../../shared/phone-back.directive';
 import { TapGuard } from '../../shared/tap-guard';
 import { FilterPanel } from './filter-panel';
 import { Listing } from './listing';
@@ -32,7 +33,17 @@ interface PageInfo {
 /** One kind of goods, such as women's wear, today's new items or the best-selling ones. */
 @Component({
   selector: 'app-day-hot-sales',
-  imports: [BackToTop, FilterPanel, FormsModule, IonContent, IonIcon, ListingGrid, PageHeader, ResizeImgFullDirective],
+  imports: [
+    BackToTop,
+    FilterPanel,
+    FormsModule,
+    IonContent,
+    IonIcon,
+    ListingGrid,
+    PageHeader,
+    PhoneBackDirective,
+    ResizeImgFullDirective,
+  ],
   templateUrl: './day-hot-sales.page.html',
   styleUrls: ['../search/search-field.scss', './day-hot-sales.page.scss'],
 })

@@ -1,12 +1,13 @@
 import { Component, inject, Input } from '@angular/core';
 import { FormsModule } from '@angular/forms';
+import { PhoneBackDirective } from '../../shared/phone-back.directive';
 import { type GoodsClass, StaticLists } from '../../shared/static-lists';
 import type { Listing } from './listing';
 
 /** Price range and class of goods, in a panel that slides over the page from the right. */
 @Component({
   selector: 'app-filter-panel',
-  imports: [FormsModule],
+  imports: [FormsModule, PhoneBackDirective],
   templateUrl: './filter-panel.html',
   styleUrl: './filter-panel.scss',
   host: { '[class.open]': 'isOpen' },

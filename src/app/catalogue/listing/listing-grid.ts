@@ -1,5 +1,4 @@
-import { Component, type ElementRef, inject, Input, type OnInit, output, ViewChild } from '@angular/core';
-import { DestroyRef } from '@angular/core';
+import { Component, DestroyRef, type ElementRef, inject, Input, type OnInit, output, ViewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';

@@ -5,7 +5,7 @@ it.each([
   ['event attributes', '<img src="a.jpg" onerror="steal()" class="ql-img">', '<img src="a.jpg" class="ql-img">'],
   ['script addresses', '<video src="javascript:steal()"></video>', '<video></video>'],
   ['frames and forms', '<iframe src="https://x"></iframe><form><input name="passwd"></form>好', '好'],
-  ['links', '<a href="javascript:steal()">新款</a>', '<a>新款</a>'],
+  ['links', '<a href="javascript:steal()">新款</a>', '新款'],
   [
     'what would cover the page',
     '<p style="position: fixed; inset: 0; color: red">新款</p>',

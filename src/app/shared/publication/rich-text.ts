@@ -4,9 +4,9 @@ import DOMPurify from 'dompurify';
 export const LOADING_POSTER = './assets/icon/img_icon_loading_16_9.png';
 
 const ELEMENTS =
-  'a b blockquote br del div em h1 h2 h3 h4 h5 h6 hr i img li ol p pre s span strike strong sub sup u ul video audio source table tbody thead tr td th';
+  'audio b blockquote br div em h1 h2 h3 h4 h5 h6 i img li ol p pre s span strong sub sup u ul video'.split(' ');
 const ATTRIBUTES =
-  'alt class colspan contenteditable controls height id playsinline poster preload rowspan src style tappable width';
+  'alt class contenteditable controls height id playsinline poster preload src style tappable width'.split(' ');
 
 /** Classes of the blocks that the editor puts into a body. All others would take on the look of the client's own parts. */
 const CLASS =
@@ -39,7 +39,7 @@ const cleanStyle = (style: string): string =>
 
 /** Leaves of a body only what the editor writes. Other companies wrote it, and it becomes part of a page. */
 export const cleanRichText = (html: string): string =>
-  purifier.sanitize(html, { ALLOWED_TAGS: ELEMENTS.split(' '), ALLOWED_ATTR: ATTRIBUTES.split(' ') });
+  purifier.sanitize(html, { ALLOWED_TAGS: ELEMENTS, ALLOWED_ATTR: ATTRIBUTES });
 
 /**
  * Makes a stored body ready for a page: cleaned, its pictures, videos and sounds with the address that `sign` gives
