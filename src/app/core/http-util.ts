@@ -15,7 +15,8 @@ import {
   type ServerReply,
   type TransportFailure,
 } from './requests/server-reply';
-import { raw, SecurityService } from './session/security.service';
+import { SecurityService } from './session/security.service';
+import { raw } from './session/session';
 import { SessionEnd } from './session/session-end';
 import { SessionSecrets } from './session/session-secrets';
 import { SignedInUser } from './session/signed-in-user';
@@ -101,7 +102,7 @@ export class HttpUtil {
 
   /** Ends the session when the refusal says so. */
   loginAlertCheck(refusal?: unknown): void {
-    this.sessionEnd.check(refusal, true);
+    this.sessionEnd.check(refusal);
   }
 
   /** Uploads one picture of this phone; resolves with its stored path, rejects when that fails. */

@@ -47,6 +47,7 @@ export class CommonUtil {
   readonly changeStrToItemType = codes.itemTypeCode;
   readonly changeItemTypeToStr = codes.itemTypeLabel;
   readonly changeActivityStateToStr = codes.enrolmentStateLabel;
+  readonly formatBanner = codes.categoryBanner;
 
   /** Today without a text; other dates as "YYYY-MM-DD", which those with a "-" count as already. */
   getDate(text = ''): string {

@@ -191,7 +191,7 @@ export class MyPage implements AfterViewInit, OnDestroy {
       this.http.setUserAccess(this.userAccess);
       void this.getMyAsset(this.userAccess);
     } else if ((data as { errorCode?: string })?.errorCode === 'gateway_userlogin_nouser_busi') {
-      this.sessionEnd.endSession(true);
+      this.sessionEnd.endSession();
       this.userAccess = null;
     }
     this.arrange();

@@ -19,22 +19,19 @@ export class SessionEnd {
   private readonly secrets = inject(SessionSecrets);
   private readonly user = inject(SignedInUser);
 
-  /** Signs the user out on this device. `withHome` also forgets what the home page showed for his company. */
-  endSession(withHome: boolean): void {
+  /** Signs the user out on this device; the home tab then loads what a visitor sees. */
+  endSession(): void {
     this.user.clear();
     this.secrets.remove('token');
-    if (!withHome) return;
     sessionStorage.removeItem('isRefreshHomePage');
-    localStorage.removeItem('defaultBase64CompanyLogo');
-    localStorage.removeItem('defaultBase64CompanyLogoForMini');
   }
 
   /** Ends the session once when a refusal says that it is over; the next sign-in makes it possible again. */
-  check(refusal: unknown, withHome: boolean): void {
+  check(refusal: unknown): void {
     const event = ENDING_CODES[errorCode(refusal)];
     if (!event || this.remembered.recall('isLoginHint') === 'true') return;
     this.remembered.remember('isLoginHint', 'true');
-    this.endSession(withHome);
+    this.endSession();
     this.events.publish(event);
   }
 }

@@ -71,3 +71,21 @@ export const enrolmentStateLabel = renamer({
   5: '报名成功',
   6: '报名已取消',
 });
+
+const WOMEN = 'assets/images/women_dress.jpg';
+
+/** The picture over the goods of a category. */
+export const categoryBanner = reader(
+  {
+    男装: 'assets/images/men_clothing.jpg',
+    女装: WOMEN,
+    童装: 'assets/images/children_garments.jpg',
+    定制: 'assets/images/customized.jpg',
+    运动户外: 'assets/images/outdoor_sports.jpg',
+    牛仔: 'assets/images/jeans.jpg',
+    内衣家居泳装: 'assets/images/underwear_home.jpg',
+    其他: 'assets/images/other.jpg',
+    鞋包: 'assets/images/shoe_bag.jpg',
+  },
+  WOMEN,
+);

@@ -1,0 +1,329 @@
+import { inject, Injectable } from '@angular/core';
+import { settings } from '../../../settings/settings';
+import { ApiResult } from '../api-result';
+import { APP_VERSION, DEFAULT_JG_REG_ID, DEFAULT_TERMINAL_ID, DEFAULT_TERMINAL_TYPE } from '../constants';
+import { EventBus } from '../event-bus';
+import { Identity } from '../identity';
+import { Remembered } from '../remembered';
+import { RequestSender } from '../requests/request-sender';
+import { type RawReply, readReply, type ServerReply } from '../requests/server-reply';
+import { DeviceKeyRing } from './device-key-ring';
+import { decrypt, type DeviceKeys, encrypt } from './device-keys';
+import { Renewal } from './renewal';
+import { SessionEnd } from './session-end';
+import { SessionSecrets } from './session-secrets';
+import { SignedInUser } from './signed-in-user';
+import type { UserAccess } from './user-access';
+
+/** The server's public key. It is fetched for every encryption; `keyRSACode` goes back with what it encrypted. */
+export interface ServerKey {
+  publicModulus: string;
+  publicExponent: string;
+  keyRSACode: string;
+}
+
+/** Temporary credentials with which the client signs the addresses of stored files. */
+export interface OssReadAccess {
+  accessKeyId: string;
+  accessKeySecret: string;
+  securityToken: string;
+  bucketName: string;
+  endPoint: string;
+  /** Milliseconds since 1970. */
+  expiration: number;
+}
+
+/** What a sign-in sends, by which steps, and what happens after the reply. */
+export interface SignIn {
+  path: string;
+  method: 'GET' | 'POST';
+  fields: Record<string, unknown>;
+  /** The field that carries the password, encrypted with a fresh server key. */
+  secret?: { field: string; text: string };
+  /** The counters of the tab bar are counted again after the reply. */
+  recounts?: boolean;
+  /** The home page is loaded anew for this user. */
+  refreshesHome?: boolean;
+  /** The login token that is being renewed. When another one has taken its place by the reply, the reply is dropped. */
+  renews?: string;
+}
+
+const MINUTE = 60_000;
+/** The app token holds thirty minutes: it is looked at from 25 on and renewed from 28 on. */
+const LOOK_AFTER = 25 * MINUTE;
+const APP_TOKEN_AGE = 28 * MINUTE;
+const LOGIN_TOKEN_AGE = 25 * MINUTE;
+const OSS_RESERVE = 2 * MINUTE;
+const LONGEST_RETRY_WAIT = 256;
+
+/** The requests that renew the session themselves. */
+const OPEN_PATHS = [
+  'user/security/getrsakey',
+  'user/security/applogin',
+  'user/login/loginbytoken',
+  'user/security/refreshapptoken',
+  'filemanage/ossfile/getreadaccess',
+];
+
+/** The client's session with the platform: the device's identity, the tokens and their renewal, and how users sign in. */
+@Injectable()
+export abstract class Session {
+  private readonly sender = inject(RequestSender);
+  private readonly secrets = inject(SessionSecrets);
+  private readonly keyRing = inject(DeviceKeyRing);
+  private readonly remembered = inject(Remembered);
+  private readonly identity = inject(Identity);
+  private readonly user = inject(SignedInUser);
+  private readonly sessionEnd = inject(SessionEnd);
+  private readonly events = inject(EventBus);
+
+  terminalId = '';
+  terminalType = DEFAULT_TERMINAL_TYPE;
+  versionId = '';
+  jgRegId = '';
+
+  private readonly appToken = new Renewal(
+    () => this.isOlder('decryptAppToken', 'refreshAppTokenTime', APP_TOKEN_AGE),
+    () => this.appLogin(1),
+    'go on',
+  );
+  private readonly readAccess = new Renewal(
+    () => (this.getCacheOSSReadAccess()?.expiration ?? 0) < Date.now() + OSS_RESERVE,
+    () => this.fetchReadAccess(),
+    'wait',
+  );
+  private readonly loginToken = new Renewal(
+    () =>
+      !!this.secrets.get('token') &&
+      !!this.remembered.recall('refreshTokenTime') &&
+      this.isOlder('token', 'refreshTokenTime', LOGIN_TOKEN_AGE),
+    async () => (await this.loginByToken(this.secrets.get('token'))).success,
+    'wait',
+  );
+
+  constructor() {
+    this.initDeviceInfo();
+    void this.initService();
+  }
+
+  /** A stored login token is tried at every start, whatever its age. */
+  async initService(): Promise<void> {
+    await this.loginAppTimer();
+    const isSignedIn = !!this.secrets.get('token') && (await this.loginToken.runNow());
+    const companyType = isSignedIn ? String(this.user.get()?.companyType ?? '') : '';
+    this.identity.set(companyType, ['', '1', '3', '4', '8'].includes(companyType));
+  }
+
+  initDeviceInfo(): void {
+    this.terminalId = this.remembered.recall('terminalId') || this.terminalId || DEFAULT_TERMINAL_ID;
+    this.versionId = this.remembered.recall('versionId') || this.versionId || APP_VERSION;
+    this.jgRegId = this.remembered.recall('jgRegId') || this.jgRegId || DEFAULT_JG_REG_ID;
+  }
+
+  init_rsa(): Promise<DeviceKeys> {
+    return this.keyRing.get();
+  }
+
+  async rsa_encrypt(text: string, key: ServerKey): Promise<string> {
+    return encrypt(text, { modulus: key.publicModulus, exponent: key.publicExponent });
+  }
+
+  async rsa_decrypt(hex: string): Promise<string> {
+    return decrypt(hex, await this.init_rsa());
+  }
+
+  async getRSAKey(): Promise<ApiResult<ServerKey>> {
+    const result = await this.call<ServerKey>('GET', 'user/security/getrsakey', {});
+    return result.success ? result : new ApiResult(false, result.data, result.error || '获取公钥失败');
+  }
+
+  /** Brings the app token up to date; tells whether it is fresh. */
+  loginAppTimer(): Promise<boolean> {
+    return this.appToken.run();
+  }
+
+  /** Tries the app login again after twice the last wait, in seconds, as long as the server has no key to give. */
+  createObservable(lastWait: number): void {
+    const wait = lastWait * 2;
+    if (wait <= LONGEST_RETRY_WAIT) this.appToken.runAfter(wait * 1000, () => this.appLogin(wait));
+  }
+
+  getOSSReadAccessSignatureTimer(): Promise<boolean> {
+    return this.readAccess.run();
+  }
+
+  checkTokenRefreshTimer(): Promise<boolean> {
+    return this.loginToken.run();
+  }
+
+  getCacheOSSReadAccess(): OssReadAccess | undefined {
+    const text = this.secrets.get('oss_read_accessObj');
+    return text ? JSON.parse(text) : undefined;
+  }
+
+  /** The app token, for the few requests that a service sends by itself. */
+  toDecryptToken(): string {
+    return this.secrets.get('decryptAppToken');
+  }
+
+  /** The session gate: renews what is due before a request goes out. It never fails and never stops the request. */
+  async checkAppTokenAndTokenNeedRefresh(path: string): Promise<ApiResult> {
+    if (path && !OPEN_PATHS.some((open) => path.includes(open))) {
+      if (this.isOlder('decryptAppToken', 'refreshAppTokenTime', LOOK_AFTER)) await this.loginAppTimer();
+      await this.getOSSReadAccessSignatureTimer();
+      await this.checkTokenRefreshTimer();
+    }
+    return new ApiResult(true, {});
+  }
+
+  async httpPost(path: string, params: object = {}, type: 'form' | 'json' = 'form'): Promise<RawReply> {
+    return raw(this.send({ path, params: params as Record<string, unknown>, method: 'POST', type }));
+  }
+
+  async httpGet(path: string, params: object): Promise<RawReply> {
+    return raw(this.send({ path, params: params as Record<string, unknown>, method: 'GET' }));
+  }
+
+  /** Signs in with the token of an earlier sign-in. */
+  loginByToken(token: string): Promise<ApiResult<UserAccess>> {
+    return this.signIn({
+      path: 'user/login/loginbytoken',
+      method: 'POST',
+      fields: { terminalType: this.terminalType },
+      secret: { field: 'encryptedToken', text: token },
+      recounts: true,
+      renews: token,
+    });
+  }
+
+  /** Stores the record and the login token of a sign-in reply. */
+  async updateUserAccess(record: UserAccess): Promise<void> {
+    if (record.token) {
+      const token = await this.rsa_decrypt(record.token);
+      if (token) await this.secrets.set('token', (record.token = token));
+      this.remembered.remember('refreshTokenTime', String(Date.now()));
+    }
+    this.user.set(record);
+    if (record.isAppHomeCompany) this.events.publish('getcompanyapphomeinfo');
+  }
+
+  protected async signIn(signIn: SignIn): Promise<ApiResult<UserAccess>> {
+    try {
+      const params = await this.signInParams(signIn);
+      if (params instanceof ApiResult) return params;
+      const reply = readReply(await this.send({ path: signIn.path, method: signIn.method, params }));
+      if (signIn.recounts) this.recountSoon();
+      return await this.takeSignIn(signIn, reply);
+    } catch (failure) {
+      return new ApiResult<UserAccess>(false, {} as UserAccess, failure);
+    }
+  }
+
+  private async signInParams({ fields, secret }: SignIn): Promise<Record<string, unknown> | ApiResult> {
+    this.initDeviceInfo();
+    const keys = await this.init_rsa();
+    // The platform lets its own clients sign in only, and right after a first start the proof is still on its way.
+    if (!this.secrets.get('decryptAppToken')) await this.appToken.settled();
+    const params = {
+      ...fields,
+      tokenModulus: keys.modulus,
+      tokenExponent: keys.exponent,
+      terminalId: this.terminalId,
+      regId: this.jgRegId,
+    };
+    if (!secret) return params;
+    const key = await this.getRSAKey();
+    if (!key.success) return key;
+    const encrypted = await this.rsa_encrypt(secret.text, key.data);
+    return { ...params, [secret.field]: encrypted, keyRSACode: key.data.keyRSACode };
+  }
+
+  private async takeSignIn(signIn: SignIn, reply: ApiResult<UserAccess>): Promise<ApiResult<UserAccess>> {
+    const isLate = signIn.renews !== undefined && signIn.renews !== this.secrets.get('token');
+    if (isLate) return new ApiResult<UserAccess>(false, reply.data, reply.error);
+    if (!reply.success) {
+      if (signIn.renews) this.sessionEnd.endSession();
+      return reply;
+    }
+    await this.updateUserAccess(reply.data);
+    this.remembered.remember('isLoginHint', 'false');
+    if (signIn.refreshesHome) sessionStorage.removeItem('isRefreshHomePage');
+    return reply;
+  }
+
+  private recountSoon(): void {
+    setTimeout(() => {
+      this.events.publish('MessageNum');
+      this.events.publish('getmytruck');
+    }, 1000);
+  }
+
+  private async appLogin(lastWait: number): Promise<boolean> {
+    this.initDeviceInfo();
+    const key = await this.getRSAKey();
+    if (!key.success) {
+      // Once this attempt has ended, so that the next can take its place.
+      setTimeout(() => this.createObservable(lastWait));
+      return false;
+    }
+    const keys = await this.init_rsa();
+    const proof = [settings.securityId, this.versionId, this.terminalId, this.terminalType].join('&');
+    const params = {
+      securityContent: await this.rsa_encrypt(proof, key.data),
+      tokenModulus: keys.modulus,
+      tokenExponent: keys.exponent,
+      keyRSACode: key.data.keyRSACode,
+    };
+    const reply = readReply(await this.send({ path: 'user/security/applogin', method: 'POST', params }), true);
+    if (!reply.success) return false;
+    const token = await this.rsa_decrypt(reply.data);
+    if (token) {
+      void this.secrets.set('decryptAppToken', token);
+      this.remembered.remember('refreshAppTokenTime', String(Date.now()));
+    }
+    return true;
+  }
+
+  /** Takes new credentials for the object store, however fresh the present ones are. */
+  async fetchReadAccess(): Promise<boolean> {
+    const { success, data } = await this.call('POST', 'filemanage/ossfile/getreadaccess', {});
+    if (!success) return false;
+    const expiration = new Date(data.expiration).getTime();
+    void this.secrets.set('oss_read_accessObj', JSON.stringify({ ...data, expiration }));
+    return true;
+  }
+
+  private isOlder(secret: 'token' | 'decryptAppToken', timeKey: string, age: number): boolean {
+    const time = this.remembered.recall(timeKey);
+    return !this.secrets.get(secret) || !time || Date.now() - Number(time) > age;
+  }
+
+  protected async call<T = any>( // eslint-disable-line @typescript-eslint/no-explicit-any
+    method: 'GET' | 'POST',
+    path: string,
+    params: Record<string, unknown>,
+  ): Promise<ApiResult<T>> {
+    try {
+      return readReply(await this.send({ path, params, method }));
+    } catch (failure) {
+      return new ApiResult(false, {} as T, failure);
+    }
+  }
+
+  private send(request: Parameters<RequestSender['send']>[0]): Promise<ServerReply> {
+    return this.sender.send(
+      request,
+      (path) => this.checkAppTokenAndTokenNeedRefresh(path),
+      (refusal) => this.sessionEnd.check(refusal),
+    );
+  }
+}
+
+/** Replies and failures as JSON text. */
+export async function raw(sent: Promise<ServerReply>): Promise<RawReply> {
+  try {
+    return { _body: JSON.stringify(await sent) };
+  } catch (failure) {
+    throw { _body: JSON.stringify(failure) } satisfies RawReply;
+  }
+}
