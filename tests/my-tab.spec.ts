@@ -33,5 +33,6 @@ test('a user whom the platform has removed becomes a visitor', async ({ page, pl
   await signIn(page, '13800000001');
   platform.data.users.shift();
   await page.goto('/tabs/my');
-  await expect(page.getByRole('button', { name: '点击登录' })).toBeVisible();
+  // Perhaps below a message: whichever call learns of it first ends the session.
+  await expect(page.getByText('点击登录')).toBeVisible();
 });
