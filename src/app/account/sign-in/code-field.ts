@@ -53,7 +53,6 @@ export class CodeField implements OnDestroy {
     this.startCountdown();
     const { success } = await this.security.getVerifycode(this.phone(), renewsPassword ? 3 : 2);
     if (success) return this.common.showToast('验证码已发送至手机！');
-    if (!renewsPassword) return;
     this.stopCountdown();
     void this.common.showToast('验证码发送失败！');
   }

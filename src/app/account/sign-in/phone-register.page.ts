@@ -44,15 +44,10 @@ export class PhoneRegisterPage {
       (await this.steps.getTerminalId()) && (await this.security.doUserRegist(phone, password, verifyCode, ''));
     this.clicktag = false;
     if (!reply) return;
-    if (!reply.success) return this.explain(reply.data);
+    if (!reply.success) return this.common.showToast(refusalText(registration, reply.data));
     this.steps.loginTmsrIm();
     this.remembered.remember('isSpotGoods', 'Y');
     this.steps.goHome();
     void this.common.showToast('注册成功');
-  }
-
-  private explain(refusal: unknown) {
-    const text = refusalText(registration, refusal);
-    if (text) void this.common.showToast(text);
   }
 }

@@ -30,8 +30,8 @@ export const registration: Texts = {
   user_userexit_error_busi: '您的帐号已注册，如果您忘记密码请尝试找回',
   user_param_empty_busi: '请确认您输入的信息',
   user_verify_verifycode_busi: '验证码错误',
-  other: '',
-  unreachable: '',
+  other: '操作失败',
+  unreachable,
 };
 
 export const passwordRecovery: Texts = {
