@@ -21,11 +21,13 @@ import { turns } from '../../shared/carousel/turns';
       width: 100%;
       height: 100%;
       opacity: 0;
-      transition: opacity 0.5s;
-      object-fit: cover;
+      transition: opacity 0s 0.5s;
     }
+    // Over the last one, which goes when it is covered.
     .shown {
+      z-index: 1;
       opacity: 1;
+      transition: opacity 0.5s;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -120,8 +120,7 @@ export class IndexPage implements OnInit {
   }
 
   async refresh(event: RefresherCustomEvent) {
-    this.styleType = allStyles;
-    this.secondStyle = null;
+    this.choose();
     this.load();
     await this.loadThemes();
     await event.target.complete();
@@ -183,8 +182,9 @@ export class IndexPage implements OnInit {
     if (!kept) return;
     this.topAdverts = kept.topAdverts;
     this.middleAdverts = kept.middleAdverts;
-    this.themes.rows = kept.themes;
     this.configure(kept.config);
+    this.themes.rows = kept.themes;
+    void this.loadThemes();
   }
 
   private keep() {
@@ -204,13 +204,19 @@ export class IndexPage implements OnInit {
     return this.themeStyles.find(({ styleTye }) => styleTye === this.styleType);
   }
 
-  setTopicActive(style?: ThemeStyle) {
+  private choose(style?: ThemeStyle) {
     this.styleType = style?.styleTye ?? allStyles;
     this.secondStyles = secondStylesOf(style ?? this.themeStyles[0]);
-    this.showthemelistBySecondStyle(null);
+    this.secondStyle = null;
   }
 
-  showthemelistBySecondStyle(name: string | null) {
+  setTopicActive(style?: ThemeStyle) {
+    this.choose(style);
+    this.themes.clear();
+    void this.loadThemes();
+  }
+
+  showthemelistBySecondStyle(name: string) {
     this.secondStyle = name;
     this.themes.clear();
     void this.loadThemes();
@@ -220,6 +226,12 @@ export class IndexPage implements OnInit {
   private loadThemes() {
     const { styleType, secondStyle } = this;
     return this.themes.restart({ styleType, secondStyle, classType: styleType === allStyles ? this.classType : '' });
+  }
+
+  loadMore() {
+    // Whoever tries again after a failed start wants the whole page.
+    if (this.themes.failed && !this.themes.rows.length) this.load();
+    void this.themes.next();
   }
 
   private get themePosition() {

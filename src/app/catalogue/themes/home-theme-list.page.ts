@@ -25,6 +25,7 @@ import { ThemesByStyle } from './themes-by-style';
         (pickSecondStyle)="showthemelistBySecondStyle($event)"
         (openTheme)="showThemeDetail($event)"
         (openItem)="showItemDetail($event)"
+        (next)="themes.next()"
       />
       <app-back-to-top slot="fixed" />
     </ion-content>

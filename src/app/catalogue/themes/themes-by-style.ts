@@ -24,6 +24,8 @@ export class ThemesByStyle {
   readonly pickSecondStyle = output<string>();
   readonly openTheme = output<string>();
   readonly openItem = output<string>();
+  /** Time for the next page, or for the failed one again. */
+  readonly next = output<void>();
 
   private readonly element: HTMLElement = inject(ElementRef).nativeElement;
 
