@@ -1,9 +1,13 @@
 import { Component, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { ActivatedRoute } from '@angular/router';
+import { ActivatedRoute, type ParamMap } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
 import { NavController } from '@ionic/angular/nav-controller';
+import { addIcons } from 'ionicons';
+import { shareSocialOutline } from 'ionicons/icons';
 import { HttpUtil } from '../../core/http-util';
+import { CommonUtil } from '../../shared/common-util';
 import { BackToTop } from '../../shared/lists/back-to-top';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { TapGuard } from '../../shared/tap-guard';
@@ -11,12 +15,24 @@ import type { HomeConfig } from '../home/home-config';
 import { secondStylesOf, themeList, type ThemeStyle } from './theme-list';
 import { ThemesByStyle } from './themes-by-style';
 
+/** Notes who shared the link that led here. */
+function keepSharer(query: ParamMap) {
+  for (const key of ['shareUserName', 'shareUserPhoto', 'shareUserCompanyId']) {
+    const value = query.get(key);
+    if (value) localStorage.setItem(key, value);
+  }
+}
+
 /** The themes of one style. */
 @Component({
   selector: 'app-home-theme-list',
-  imports: [BackToTop, IonContent, PageHeader, ThemesByStyle],
+  imports: [BackToTop, IonContent, IonIcon, PageHeader, ThemesByStyle],
   template: `
-    <app-page-header [title]="style?.styleName ?? ''" backTo="/" />
+    <app-page-header [title]="style?.styleName ?? ''" backTo="/">
+      <button slot="end" type="button" aria-label="分享" (click)="sharePage()">
+        <ion-icon name="share-social-outline" />
+      </button>
+    </app-page-header>
     <ion-content>
       <app-themes-by-style
         [list]="themes"
@@ -34,6 +50,7 @@ import { ThemesByStyle } from './themes-by-style';
 export class HomeThemeListPage {
   private readonly http = inject(HttpUtil);
   private readonly nav = inject(NavController);
+  private readonly common = inject(CommonUtil);
   private readonly guard = new TapGuard();
 
   styleType = '';
@@ -42,11 +59,15 @@ export class HomeThemeListPage {
   secondStyles: string[] = [];
   secondStyle: string | null = null;
   readonly themes = themeList(this.http);
+  /** The first banner that came stands for the list where it is shared, whatever is chosen later. */
+  private sharedBanner = '';
 
   constructor() {
+    addIcons({ shareSocialOutline });
     inject(ActivatedRoute)
       .queryParamMap.pipe(takeUntilDestroyed())
       .subscribe((query) => {
+        keepSharer(query);
         this.styleType = query.get('styleType') ?? '';
         this.showthemelistBySecondStyle(null);
         void this.getCate();
@@ -57,7 +78,9 @@ export class HomeThemeListPage {
     const { styleType } = this;
     this.secondStyle = name;
     this.themes.clear();
-    void this.themes.restart({ styleType, secondStyle: name });
+    void this.themes.restart({ styleType, secondStyle: name }).then(({ data }) => {
+      this.sharedBanner ||= data[0]?.themeBanner ?? '';
+    });
   }
 
   showThemeDetail(themeId: string) {
@@ -66,6 +89,17 @@ export class HomeThemeListPage {
 
   showItemDetail(itemId: string) {
     void this.open('/product/productDetail', { itemId, backHref: 'tabs/index' });
+  }
+
+  sharePage() {
+    void this.common.shareCurrentPage({
+      kind: 'theme',
+      title: this.style?.styleName ?? '',
+      picture: this.sharedBanner,
+      corner: true,
+      pictures: [this.sharedBanner],
+      miniPath: `product/home-theme-list?styleType=${this.styleType}&isShare=true`,
+    });
   }
 
   private open(route: string, queryParams: Record<string, string>) {

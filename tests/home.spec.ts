@@ -1,0 +1,108 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './test';
+
+const clicks = (page: Page) =>
+  page.evaluate(() => JSON.parse(localStorage.getItem('click-record-list') || '[]') as { positionIndex: string }[]);
+
+test('every part of the home tab leads to its page, and its taps are counted', async ({ page, platform }) => {
+  const { home, themes } = platform.data;
+  home.fourSquares.fourSquare01 = { ...home.fourSquares.fourSquare01, title: '春款' };
+  await page.goto('/');
+  const tab = page.locator('app-index');
+  const back = async () => {
+    await page.goBack();
+    await expect(page).toHaveURL(/tabs\/index$/);
+  };
+
+  await expect(tab.getByText('浙江省 王女士 刚刚下了一笔订单')).toBeVisible();
+  // Two taps in a row open one page.
+  await tab.getByRole('button', { name: '春日上新' }).first().dblclick();
+  await expect(page).toHaveURL(`/product/subjectDetailPage?themeId=${themes[0].themeId}&from=other`);
+  await back();
+
+  await tab.getByRole('button', { name: /春款/ }).click();
+  await expect(page).toHaveURL('/product/dayHotSales?type=dayNew');
+  await expect(page.locator('app-home-strip button').first()).toBeVisible();
+  await back();
+
+  await tab
+    .getByRole('button', { name: /超高性价比/ })
+    .first()
+    .click();
+  await expect(page).toHaveURL(`/product/dayHotSales?themeId=${home.promotionThemeId}&type=daySale`);
+  await back();
+
+  await tab.locator('.offer:visible').nth(3).click();
+  await expect(page).toHaveURL(/product\/productDetail\?itemId=\w+&backHref=tabs%2Findex$/);
+  await back();
+
+  await tab.locator('app-theme-card .items button').first().click();
+  await expect(page).toHaveURL(`/product/productDetail?itemId=${themes[0].itemIds[0]}&backHref=tabs%2Findex`);
+
+  expect(await clicks(page)).toEqual([
+    expect.objectContaining({ positionIndex: '首页专题分类_全部' }),
+    expect.objectContaining({ positionIndex: '首页顶部轮播_位置1', recordNumber: 1, busiId: themes[0].themeId }),
+    expect.objectContaining({ positionIndex: '首页方格区1_春款' }),
+    expect.objectContaining({ positionIndex: '首页超高性价比', recordNumber: 2 }),
+  ]);
+});
+
+test('themes follow the chosen style, also one that is chosen while others are on their way', async ({
+  page,
+  platform,
+}) => {
+  await page.goto('/');
+  const tab = page.locator('app-index');
+  const banners = tab.locator('app-theme-card .banner');
+
+  await tab.getByRole('button', { name: '甜美' }).click();
+  await tab.getByRole('button', { name: '通勤' }).click();
+  await tab.getByRole('button', { name: '针织', exact: true }).click();
+  await expect(banners).toHaveCount(1);
+  await expect(banners).toHaveAccessibleName('温柔针织');
+  expect(platform.requests.at(-1)).toMatchObject({
+    path: 'product/itemtheme/showthemelist',
+    params: { pageNum: 1, pageSize: 3, styleType: '1', secondStyle: '针织' },
+  });
+
+  // Every theme comes once one scrolls.
+  await tab.getByRole('button', { name: '全部', exact: true }).first().click();
+  await expect(async () => {
+    await banners.last().scrollIntoViewIfNeeded();
+    await expect(banners).toHaveCount(platform.data.themes.length, { timeout: 100 });
+  }).toPass();
+  await expect(tab.getByText('已显示完所有数据')).toBeVisible();
+});
+
+test('the home tab starts with what it showed last, and says when there is nothing', async ({ page, faults }) => {
+  await page.route(/apphomeitems|itemtheme/, (route) => route.abort());
+  await page.goto('/');
+  const retry = page.getByRole('button', { name: '加载失败，点击重试' });
+  await expect(retry).toBeVisible();
+  await page.unroute(/apphomeitems|itemtheme/);
+  await retry.click();
+  const goods = page.locator('.offer, app-theme-card .items');
+  await expect(goods.first()).toBeVisible();
+  await expect(goods.last()).toBeVisible();
+
+  await page.route(/apphomeitems|itemtheme/, (route) => route.abort());
+  await page.reload();
+  await expect(goods.first()).toBeVisible();
+  await expect(goods.last()).toBeVisible();
+  faults.length = 0;
+});
+
+test('a square may lead to the themes of one style', async ({ page, platform }) => {
+  Object.assign(platform.data.home.fourSquares.fourSquare01, {
+    pageMarkNew: 'homeThemeList',
+    pageParamNew: { styleType: '1' },
+  });
+  await page.goto('/');
+  await page.getByRole('button', { name: /今日新款/ }).click();
+  const list = page.locator('app-home-theme-list');
+  await expect(list.getByText('通勤')).toBeVisible();
+  await list.getByRole('button', { name: '西装', exact: true }).click();
+  await expect(list.locator('.banner')).toHaveCount(1);
+  await list.locator('.banner').click();
+  await expect(page).toHaveURL(/product\/subjectDetailPage\?themeId=\w+&from=other$/);
+});
