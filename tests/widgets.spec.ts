@@ -62,7 +62,8 @@ test('the evaluations of an item show their pictures in full', async ({ page, pl
 
   await first.getByRole('button', { name: '查看大图' }).nth(1).click();
   const viewer = page.locator('.pswp');
-  await expect(viewer).toContainText(/^2 \/ /);
+  // Also over those that have not been near the screen.
+  await expect(viewer).toContainText(`2 / ${await page.locator('article .pictures img').count()}`);
   await expect(viewer.locator('img.pswp__img').first()).toHaveJSProperty('naturalWidth', 750);
   await viewer.tap({ position: { x: 180, y: 640 } });
   await expect(viewer).toBeHidden();

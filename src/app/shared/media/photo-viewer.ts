@@ -1,7 +1,8 @@
 import { inject, Injectable, NgZone } from '@angular/core';
 import { Platform } from '@ionic/angular/platform';
 import type { UIElementData } from 'photoswipe';
-import { servedWidth } from './fitting';
+import { loadPicture } from './canvas';
+import { servedWidth, type Size } from './fitting';
 import { ImgService } from './img.service';
 
 /** Before the page's own way back. */
@@ -28,35 +29,21 @@ export class PhotoViewer {
   private readonly platform = inject(Platform);
 
   /**
-   * Opens over the loaded pictures that the selector finds, at `current`: one of them, or the last whose path or address
-   * holds this text.
+   * Opens over the pictures that the selector finds, at `current`: one of them, or the last whose path or address holds
+   * this text.
    */
   async open(selector: string, current: string | HTMLImageElement): Promise<void> {
-    const found = [...document.querySelectorAll<HTMLElement>(selector)].flatMap((element) => {
-      const picture = element instanceof HTMLImageElement ? element : element.querySelector('img');
-      const size = picture && sizeOf(element, picture);
-      return size ? { picture, ...size } : [];
-    });
-    const photos = found.map(({ picture, width, height }) => ({
-      // What stands on the page may be a small copy.
-      src: this.images.getOSSURLSignature(picture.dataset['path'], { width: servedWidth(width) }) || picture.src,
-      msrc: picture.src,
-      element: picture,
-      width,
-      height,
-    }));
-    const isCurrent = (picture: HTMLImageElement) =>
+    const photos = [...document.querySelectorAll<HTMLElement>(selector)].flatMap((element) => this.photoOf(element));
+    if (!photos.length) return;
+    const isCurrent = ({ element }: Photo) =>
       typeof current === 'string'
-        ? !!current && `${picture.dataset['path']} ${picture.src}`.includes(current)
-        : picture === current;
+        ? !!current && `${element.dataset['path']} ${element.src}`.includes(current)
+        : element === current;
     const { default: PhotoSwipe } = await import('photoswipe');
     this.zone.runOutsideAngular(() => {
       const viewer = new PhotoSwipe({
         dataSource: photos,
-        index: Math.max(
-          found.findLastIndex(({ picture }) => isCurrent(picture)),
-          0,
-        ),
+        index: Math.max(photos.findLastIndex(isCurrent), 0),
         tapAction: 'close',
         bgOpacity: 1,
         loop: false,
@@ -69,6 +56,14 @@ export class PhotoViewer {
         arrowNextTitle: '下一张',
         errorMsg: '图片加载失败',
       });
+      viewer.on('contentLoad', async ({ content: { data, index } }) => {
+        if (!data['isUnseen']) return;
+        data['isUnseen'] = false;
+        const picture = await loadPicture(data.src!).catch(() => undefined);
+        if (!picture || !viewer.isOpen) return;
+        Object.assign(data, asWideAsScreen(picture));
+        viewer.refreshSlideContent(index);
+      });
       // The phone's own web view fills the screen already, and some browsers can't.
       if (document.fullscreenEnabled) viewer.on('uiRegister', () => viewer.ui?.registerElement(FULL_SCREEN));
       const back = this.platform.backButton.subscribeWithPriority(BACK_PRIORITY, () => viewer.close());
@@ -79,12 +74,34 @@ export class PhotoViewer {
       viewer.init();
     });
   }
+
+  /** The picture of a marked element, as the viewer takes it. None where there is nothing to show. */
+  private photoOf(marked: HTMLElement): Photo[] {
+    const element = marked instanceof HTMLImageElement ? marked : marked.querySelector('img');
+    if (!element) return [];
+    const [width, height] = (marked.dataset['size'] ?? '').split('x').map(Number);
+    const known = width && height ? { width, height } : asWideAsScreen(element);
+    const { path } = element.dataset;
+    if (!known && !path) return [];
+    const screen = document.documentElement.clientWidth;
+    const size = known ?? { width: screen, height: screen };
+    // What stands on the page may be a small copy.
+    const src = this.images.getOSSURLSignature(path, { width: servedWidth(size.width) }) || element.src;
+    return [{ element, src, msrc: known && element.src, isUnseen: !known, ...size }];
+  }
 }
 
-/** As noted on the element ("376x501"), else as wide as the screen. Nothing for a picture that isn't there yet. */
-function sizeOf(element: HTMLElement, { naturalWidth, naturalHeight }: HTMLImageElement) {
-  const [width, height] = (element.dataset['size'] ?? '').split('x').map(Number);
-  if (width && height) return { width, height };
-  const screen = document.documentElement.clientWidth;
-  return naturalWidth && { width: screen, height: (naturalHeight * screen) / naturalWidth };
+interface Photo extends Size {
+  element: HTMLImageElement;
+  src: string;
+  /** What is there already, until the large picture is. */
+  msrc?: string;
+  /** The page hasn't loaded it yet, so that its size isn't known. */
+  isUnseen: boolean;
+}
+
+/** Nothing for a picture that isn't there yet. */
+function asWideAsScreen({ naturalWidth, naturalHeight }: HTMLImageElement): Size | undefined {
+  const width = document.documentElement.clientWidth;
+  return naturalWidth ? { width, height: (naturalHeight * width) / naturalWidth } : undefined;
 }
