@@ -32,6 +32,14 @@ export interface DisplayOptions {
 /** Web addresses, the client's own pictures and files on the phone: all that isn't in the object store. */
 const ELSEWHERE = /^(https?:\/\/|\/?assets|file:|\/storage|\/data|data:|blob:|capacitor:)/;
 
+/** The object key that a stored path or address stands for; empty for what needs no signature. */
+function keyOf(value: string | null | undefined): string {
+  if (!value || value.includes('OSSAccessKeyId')) return '';
+  const { imgBaseUrl } = settings;
+  if (imgBaseUrl && value.startsWith(imgBaseUrl)) return value.slice(imgBaseUrl.length);
+  return ELSEWHERE.test(value) ? '' : value;
+}
+
 /** An address this close to its end (in ms) is made anew, so that the picture still arrives. */
 const MARGIN = 10_000;
 
@@ -53,17 +61,13 @@ export class ImgService {
 
   /** The address under which a screen shows a stored file. Addresses that need no signature come back unchanged. */
   getOSSURLSignature(value: string | null | undefined, options: DisplayOptions = {}): string {
-    if (!value || value.includes('OSSAccessKeyId')) return value ?? '';
-    const { imgBaseUrl } = settings;
-    if (imgBaseUrl && value.startsWith(imgBaseUrl)) {
-      return this.toOSSURLSignature(value.slice(imgBaseUrl.length), options);
-    }
-    return ELSEWHERE.test(value) ? value : this.toOSSURLSignature(value, options);
+    const key = keyOf(value);
+    return key ? this.toOSSURLSignature(key, options) : (value ?? '');
   }
 
-  /** As `getOSSURLSignature`, but waits for credentials when there are none or they have run out. */
+  /** As `getOSSURLSignature`, but waits for credentials where they are needed and missing, or have run out. */
   async displayAddress(value: string, options?: DisplayOptions): Promise<string> {
-    await this.security.getOSSReadAccessSignatureTimer();
+    if (keyOf(value)) await this.security.getOSSReadAccessSignatureTimer();
     return this.getOSSURLSignature(value, options);
   }
 
