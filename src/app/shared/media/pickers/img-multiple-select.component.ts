@@ -3,7 +3,9 @@ import {
   booleanAttribute,
   Component,
   ElementRef,
+  inject,
   Input,
+  NgZone,
   numberAttribute,
   type OnDestroy,
   ViewChild,
@@ -37,6 +39,7 @@ export class ImgMultipleSelectComponent extends PicturePicker implements AfterVi
   @Input({ transform: numberAttribute }) imgWidth = UPLOAD_WIDTH;
 
   @ViewChild('tiles') private tiles!: ElementRef<HTMLElement>;
+  private readonly zone = inject(NgZone);
   private sortable?: Sortable;
 
   constructor() {
@@ -45,7 +48,8 @@ export class ImgMultipleSelectComponent extends PicturePicker implements AfterVi
   }
 
   ngAfterViewInit(): void {
-    this.sortable = Sortable.create(this.tiles.nativeElement, {
+    const tiles = this.tiles.nativeElement;
+    const settings: Sortable.Options = {
       draggable: '.picture',
       filter: 'button',
       preventOnFilter: false,
@@ -56,12 +60,12 @@ export class ImgMultipleSelectComponent extends PicturePicker implements AfterVi
       delayOnTouchOnly: true,
       onUpdate: ({ item, oldDraggableIndex: from, newDraggableIndex: to }) => {
         // The list moves the tile itself.
-        const { children } = this.tiles.nativeElement;
         item.remove();
-        this.tiles.nativeElement.insertBefore(item, children[from!]);
-        this.move(from!, to!);
+        tiles.insertBefore(item, tiles.children[from!]);
+        this.zone.run(() => this.move(from!, to!));
       },
-    });
+    };
+    this.zone.runOutsideAngular(() => (this.sortable = Sortable.create(tiles, settings)));
   }
 
   ngOnDestroy(): void {
@@ -69,6 +73,7 @@ export class ImgMultipleSelectComponent extends PicturePicker implements AfterVi
   }
 
   async getPicture(): Promise<void> {
+    if (this.isBusy()) return;
     const free = this.most - this.imageItems.length;
     if (free < 1) return this.tellFull();
 

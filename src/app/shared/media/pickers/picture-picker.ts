@@ -43,7 +43,7 @@ export abstract class PicturePicker implements OnInit {
    * Gives what `results` gives; nothing when a picture didn't arrive: it stays new, and the next upload sends it again.
    */
   async uploadFileMultipleFormData(target: Partial<UploadMeta> = {}): Promise<string[] | undefined> {
-    if (this.isUploading) return void this.images.showToast('正在上传中请稍后');
+    if (this.isBusy()) return undefined;
     this.isUploading = true;
     this.loading.emit(true);
     const isStored = await this.upload(target);
@@ -53,6 +53,12 @@ export abstract class PicturePicker implements OnInit {
     const paths = this.imageItems.map((item) => item.imgFilePath);
     this.results.emit(paths);
     return paths;
+  }
+
+  /** While an upload is under way nothing can be picked or sent, and the user is told so. */
+  protected isBusy(): boolean {
+    if (this.isUploading) this.images.showToast('正在上传中请稍后');
+    return this.isUploading;
   }
 
   /** Takes the records over as they are now. */
