@@ -16,8 +16,8 @@ import { CommonService } from '../../core/common.service';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { ServerConstants } from '../../core/server-constants';
-import { copyText } from '../../phone/clipboard';
 import { saveToGallery } from '../../phone/gallery';
+import { Copier } from '../copier';
 import { DirectivesModule } from '../media/directives.module';
 import { pictureOf } from './element-picture';
 import { goodsQuery, type ListedGoods } from './goods-query';
@@ -94,6 +94,7 @@ export class ShareComponent implements ShareInputs, OnInit, OnDestroy {
   private readonly shares = inject(ShareService);
   private readonly shortLinks = inject(ShortLinks);
   private readonly downloads = inject(PictureDownloads);
+  private readonly copier = inject(Copier);
   private readonly sent = this.common.subscribeEvents('shareWXSuccess', () => this.dismiss());
   @ViewChild(PosterRow) private readonly posters?: PosterRow;
 
@@ -216,9 +217,9 @@ export class ShareComponent implements ShareInputs, OnInit, OnDestroy {
 
   protected async copyLink(): Promise<void> {
     const link = await this.shortLink();
-    if (!link || !this.shareTitle) return;
-    await copyText(`${this.shareTitle}\n抢购：${link}`);
-    await this.common.showToast('商品标题与链接已复制成功');
+    if (link && this.shareTitle) {
+      await this.copier.copy(`${this.shareTitle}\n抢购：${link}`, '商品标题与链接已复制成功');
+    }
   }
 
   /** Saves the poster in view to the gallery. */
