@@ -4,6 +4,10 @@ import { daysAgo } from '../data/ids';
 /** Plain lists that forms and filters offer, by type. */
 const staticLists: Record<string, string[]> = {
   design_style: ['通勤', '甜美', '休闲', '复古', '运动', '学院'],
+  rang_price_ss: ['0-100', '100-300', '300-500', '500-1000', '1000-99999'],
+  rang_price_fw: ['0-200', '200-500', '500-1000', '1000-2000', '2000-99999'],
+  batch_price_ss: ['0-50', '50-100', '100-200', '200-500', '500-99999'],
+  batch_price_fw: ['0-100', '100-200', '200-500', '500-1000', '1000-99999'],
   range_age: ['0-3岁', '3-12岁', '18-35岁', '35-50岁'],
   company_type: ['品牌商', '原创设计', '零售商', '购物中心', '加工厂', '面料供应商', '辅料供应商', '个人', '第三方'],
 };

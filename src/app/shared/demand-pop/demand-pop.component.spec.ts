@@ -69,6 +69,10 @@ it('answers its opener: names after a choice, nothing when the row stays', async
   confirm();
   expect(await chosen).toEqual(['1000-99999']);
 
+  void pop.choose('hotPrice', '500-1000 1000+', [{ name: '500-1000' }, { name: '1000-99999' }]);
+  pop.ngDoCheck();
+  expect(pop.selectHotPriceValue).toEqual(['500-1000', '1000-99999']);
+
   const untouched = pop.choose('ageRanger', '18-25', ages());
   confirm();
   expect(await untouched).toBeUndefined();

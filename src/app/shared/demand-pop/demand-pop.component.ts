@@ -3,6 +3,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { checkmarkCircle, ellipseOutline } from 'ionicons/icons';
 import type { ApiResult } from '../../core/api-result';
+import { PhoneBackDirective } from '../phone-back.directive';
 
 /** An option of a pane; `selected` marks the chosen reason. */
 export interface PopOption {
@@ -34,7 +35,7 @@ const CONFIRM_DELAY = 500;
  */
 @Component({
   selector: 'demand-pop',
-  imports: [IonIcon],
+  imports: [IonIcon, PhoneBackDirective],
   templateUrl: './demand-pop.component.html',
   styleUrl: './demand-pop.component.scss',
 })
@@ -114,9 +115,9 @@ export class DemandPopComponent implements DoCheck, OnDestroy {
     const list = this.pane && this[this.pane.list];
     if (!this.showPop || !list || list.length) return;
     const labels = this.labels;
-    if (this.contentShow.some((word) => word && labels.some((label) => label.includes(word)))) {
-      list.push(...this.contentShow);
-    }
+    // A row may show an open price band as the pane does.
+    const words = this.contentShow.map((word) => labels.find((label) => this.shown(label) === word) ?? word);
+    if (words.some((word) => word && labels.some((label) => label.includes(word)))) list.push(...words);
   }
 
   ngOnDestroy(): void {

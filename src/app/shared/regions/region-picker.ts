@@ -3,12 +3,13 @@ import { IonModal } from '@ionic/angular/ion-modal';
 import { IonPicker } from '@ionic/angular/ion-picker';
 import { IonPickerColumn } from '@ionic/angular/ion-picker-column';
 import { IonPickerColumnOption } from '@ionic/angular/ion-picker-column-option';
+import { PhoneBackDirective } from '../phone-back.directive';
 import { type RegionRecord, RegionTable } from './region-table';
 
 /** Shows a place, or a hint without one; a tap opens three wheels to pick province, city and district. */
 @Component({
   selector: 'app-region-picker',
-  imports: [IonModal, IonPicker, IonPickerColumn, IonPickerColumnOption],
+  imports: [IonModal, IonPicker, IonPickerColumn, IonPickerColumnOption, PhoneBackDirective],
   templateUrl: './region-picker.html',
   styleUrl: './region-picker.scss',
 })
