@@ -35,7 +35,7 @@ test('a buyer finds goods by class, by keyword and among earlier searches', asyn
   expect(byClass).toMatchObject({ searchTerm: '', goodsClass: '140102' });
   expect(byKeyword.slice(0, 3)).toMatchObject([1, 2, 3].map((pageNum) => ({ searchTerm: '百搭', pageNum })));
   expect(byKeyword[0]).not.toHaveProperty('goodsClass');
-  await page.getByRole('button', { name: '返回' }).click();
+  await pressBack(page);
   await expect(page.locator('.history .term')).toHaveText(['百搭']);
   await page.getByRole('button', { name: '清空' }).click();
   await expect(page.getByText('历史搜索')).toBeHidden();
@@ -60,6 +60,24 @@ test('prices appear for all goods on the page after a sign-in, and a heart colle
   await cards.first().getByRole('button', { name: '收藏' }).click();
   await expect(cards.first().getByRole('button', { name: '取消收藏' })).toBeVisible();
   expect(platform.data.collections.map(({ beColId }) => beColId)).toContain(platform.data.items[0].itemId);
+});
+
+test('a list that loses the network goes on by itself, pictures included', async ({ page, context, faults }) => {
+  await page.goto('/product/dayHotSales?type=women');
+  const cards = page.locator('app-goods-card');
+  await expect(cards.first()).toBeVisible();
+  await page.waitForLoadState('networkidle');
+  await context.setOffline(true);
+  const count = await cards.count();
+  const picture = cards.nth(count - 1).locator('img');
+  await picture.scrollIntoViewIfNeeded();
+  await expect(page.getByText('加载失败，点击重试')).toBeVisible();
+  await expect(picture).toBeHidden();
+
+  await context.setOffline(false);
+  await expect.poll(() => cards.count()).toBeGreaterThan(count);
+  await expect(picture).toBeVisible();
+  faults.length = 0;
 });
 
 test('a list is sorted and filtered, and keeps to what it was asked for until the next tap', async ({

@@ -144,6 +144,7 @@ export function createListingPages(items: Item[]) {
       '独立设计师的一手好货',
       ['ebe6f3', 'b6a6d6'],
       [
+        ['', '全部'],
         ['110000', '女装'],
         ['140000', '男装'],
         ['150000', '童装'],
@@ -155,6 +156,7 @@ export function createListingPages(items: Item[]) {
       '全国店主都在进',
       ['ffe6c9', 'f2a35e'],
       [
+        ['', '全部'],
         ['110000', '女装'],
         ['140000', '男装'],
         ['150000', '童装'],
@@ -166,6 +168,7 @@ export function createListingPages(items: Item[]) {
       '每天上午十点更新',
       ['e4f0e2', 'a2c8a4'],
       [
+        ['', '全部'],
         ['110000', '女装'],
         ['140000', '男装'],
         ['150000', '童装'],
@@ -177,6 +180,7 @@ export function createListingPages(items: Item[]) {
       '24小时内发货',
       ['dceaf0', '88b1c6'],
       [
+        ['', '全部'],
         ['110000', '女装'],
         ['140000', '男装'],
         ['150000', '童装'],
@@ -188,6 +192,7 @@ export function createListingPages(items: Item[]) {
       '50元以内',
       ['fff0cf', 'f2b45e'],
       [
+        ['', '全部'],
         ['110000', '女装'],
         ['150000', '童装'],
       ],
@@ -198,6 +203,7 @@ export function createListingPages(items: Item[]) {
       '卖得动的款 再来一批',
       ['f8dfe6', 'e2899f'],
       [
+        ['', '全部'],
         ['110000', '女装'],
         ['140000', '男装'],
       ],

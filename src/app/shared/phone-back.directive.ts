@@ -1,16 +1,19 @@
-import { DestroyRef, Directive, inject, output } from '@angular/core';
+import { DestroyRef, Directive, ElementRef, inject, output } from '@angular/core';
 import { Platform } from '@ionic/angular/platform';
 
 /** Above the client's own handler, which leaves the page. */
 const PRIORITY = 102;
 
-/** On what lies over a page: while it is there, the phone's back button is its own. */
+/** On what covers a page or the better part of it: while it is seen, the phone's back button is its own. */
 @Directive({ selector: '[phoneBack]' })
 export class PhoneBackDirective {
   readonly phoneBack = output<void>();
 
   constructor() {
-    const listening = inject(Platform).backButton.subscribeWithPriority(PRIORITY, () => this.phoneBack.emit());
+    const element: HTMLElement = inject(ElementRef).nativeElement;
+    const listening = inject(Platform).backButton.subscribeWithPriority(PRIORITY, (next) =>
+      element.getClientRects().length ? this.phoneBack.emit() : next(),
+    );
     inject(DestroyRef).onDestroy(() => listening.unsubscribe());
   }
 }

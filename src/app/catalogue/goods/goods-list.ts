@@ -2,17 +2,14 @@ import type { ApiResult } from '../../core/api-result';
 import { PagedList } from '../../shared/lists/paged-list';
 import { type ListingRow, type ReplyRow, toListingRow } from './listing-row';
 
-type AskForPage<Query> = (pageNum: number, pageSize: number, query: Query) => Promise<ApiResult<ReplyRow[]>>;
-
 /** Goods that arrive page by page, and whose prices follow when the viewer signs in. */
 export class GoodsList<Query> extends PagedList<ListingRow, Query> {
-  private asked!: Query;
   /** A signed-in viewer has been seen. */
   private isLogin = false;
 
   constructor(
     pageSize: number,
-    private readonly ask: AskForPage<Query>,
+    ask: (pageNum: number, pageSize: number, query: Query) => Promise<ApiResult<ReplyRow[]>>,
   ) {
     super(pageSize, async (pageNum, size, query) => {
       const page = await ask(pageNum, size, query);
@@ -20,20 +17,15 @@ export class GoodsList<Query> extends PagedList<ListingRow, Query> {
     });
   }
 
-  override restart(query: Query) {
-    this.asked = query;
-    return super.restart(query);
-  }
-
   /** For the moment when the page is about to be shown: prices that were hidden appear after a sign-in elsewhere. */
   async viewerIs(isLogin: boolean): Promise<void> {
     if (this.isLogin || !isLogin) return;
     this.isLogin = true;
     if (!this.rows.length) return;
-    const { success, data } = await this.ask(1, this.rows.length, this.asked);
+    const { success, data } = await this.shownAgain();
     // The next time that the page is shown is another chance.
     if (!success) return void (this.isLogin = false);
-    const fresh = new Map((data || []).map((row) => [nameOf(row), row]));
+    const fresh = new Map(data.map((row) => [nameOf(row), row]));
     this.rows = this.rows.map((row) => {
       const { showPrice, finalPrice } = fresh.get(nameOf(row)) ?? row;
       return { ...row, showPrice, finalPrice };

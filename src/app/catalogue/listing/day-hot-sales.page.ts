@@ -56,7 +56,6 @@ export class DayHotSalesPage {
     return { path, params: { ...params, userId: this.http.getUserAccess()?.userId } };
   });
   protected baseMsg?: PageInfo;
-  protected classCode = '';
   protected keyword = '';
   protected isSearching = false;
 
@@ -88,7 +87,7 @@ export class DayHotSalesPage {
   }
 
   protected choiceClassType({ classCode }: ClassChip, button: HTMLElement): void {
-    this.classCode = this.listing.filter.classValue = classCode;
+    this.listing.filter.setClass(classCode);
     this.listing.showAllProduct();
     button.scrollIntoView({ behavior: 'smooth', inline: 'center', block: 'nearest' });
   }
@@ -130,6 +129,5 @@ export class DayHotSalesPage {
     const infos = await this.constants.json<Record<string, PageInfo>>('MARKETING_SECENDPAGE_PAGEINFO_CONSTANT');
     if (pageInfo !== this.kind.pageInfo) return;
     this.baseMsg = infos?.[pageInfo];
-    this.classCode = this.chips[0]?.classCode ?? '';
   }
 }

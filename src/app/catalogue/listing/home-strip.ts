@@ -37,7 +37,7 @@ function takeHomeItems(): HomeItem[] {
         @for (item of items; track $index) {
           <button type="button" (click)="item.itemId && chosen.emit(item.itemId)">
             <span><img [resizeImgFull]="item.briefPath" alt="" /></span>
-            ￥{{ item.showPrice }}
+            {{ item.showPrice ? '￥' + item.showPrice : '登录看价格' }}
           </button>
         }
       </div>

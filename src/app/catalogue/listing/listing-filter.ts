@@ -29,6 +29,11 @@ export class ListingFilter {
   private firstClassValue = '';
   private secondClassValue = '';
 
+  /** Something is chosen in the panel. */
+  get isUsed(): boolean {
+    return !!(this.firstClass || this.priceDown || this.priceUp);
+  }
+
   selectPrice(band: PriceBand): void {
     for (const each of this.priceList) each.selected = each === band;
     this.priceDown = band.priceDown;
@@ -60,6 +65,12 @@ export class ListingFilter {
     const given = this.thirdClass === name;
     this.thirdClass = given ? '' : name;
     this.classValue = given ? this.secondClassValue : value;
+  }
+
+  /** Takes a class that was chosen outside the panel, in place of the panel's own. */
+  setClass(value: string): void {
+    this.clearClasses();
+    this.classValue = value;
   }
 
   resetFilter(): void {

@@ -22,6 +22,9 @@ export class Listing {
   sorting?: Sorting;
   /** Once a search was started, every later list is narrowed by it. */
   keyword?: string;
+  /** What the shown goods were asked for; the panel may have gone on since. */
+  query = listingQuery(this.filter);
+  isFiltered = false;
   /** The platform lets companies in the viewer's state see no goods. */
   isClosed = false;
 
@@ -37,8 +40,10 @@ export class Listing {
 
   /** Loads the first page of what is chosen now. */
   showAllProduct(): void {
+    this.query = listingQuery(this.filter, this.sorting, this.keyword);
+    this.isFiltered = this.filter.isUsed;
     this.goods.clear();
-    void this.goods.restart(listingQuery(this.filter, this.sorting, this.keyword));
+    void this.goods.restart(this.query);
     this.restarts.next();
   }
 

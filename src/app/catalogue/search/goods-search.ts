@@ -1,4 +1,5 @@
 import {
+  afterNextRender,
   booleanAttribute,
   Component,
   ElementRef,
@@ -6,7 +7,6 @@ import {
   inject,
   Input,
   NgZone,
-  type OnInit,
   Output,
   ViewChild,
 } from '@angular/core';
@@ -20,8 +20,10 @@ import { HttpUtil } from '../../core/http-util';
 import { CollectAndFollow } from '../../shared/goods/collect-and-follow';
 import { BackToTop } from '../../shared/lists/back-to-top';
 import { ListEnd } from '../../shared/lists/list-end';
+import { PagedList } from '../../shared/lists/paged-list';
 import { LazyLoadBgDirective } from '../../shared/media/lazy-load-bg.directive';
 import { ResizeImgFullDirective } from '../../shared/media/resize-img-full.directive';
+import { PhoneBackDirective } from '../../shared/phone-back.directive';
 import { type GoodsClass, StaticLists } from '../../shared/static-lists';
 import { GoodsCard } from '../goods/goods-card';
 import { GoodsList } from '../goods/goods-list';
@@ -58,13 +60,14 @@ const THEMES = 'hot-supplier';
     IonIcon,
     LazyLoadBgDirective,
     ListEnd,
+    PhoneBackDirective,
     ResizeImgFullDirective,
   ],
   templateUrl: './goods-search.html',
   styleUrls: ['./search-field.scss', './goods-search.scss'],
   host: { class: 'ion-page' },
 })
-export class GoodsSearch implements OnInit {
+export class GoodsSearch {
   @Input({ transform: booleanAttribute }) picking = false;
   @Output() readonly chosen = new EventEmitter<ListingRow>();
   @Output() readonly themeChosen = new EventEmitter<string>();
@@ -79,7 +82,8 @@ export class GoodsSearch implements OnInit {
   protected searchHistory: string[] = [];
   /** The classes are shown, not what was found. */
   protected isSearch = true;
-  protected bigClass: GoodsClass[] = [];
+  /** The clothing lines with their classes, on one page. */
+  protected readonly bigClass = new PagedList<GoodsClass>(Infinity, () => this.queryspotgoodsclass());
   protected readonly folded = new Set<GoodsClass>();
   /** The side bar's marked entry. */
   protected parentId = '110000';
@@ -97,19 +101,26 @@ export class GoodsSearch implements OnInit {
 
   constructor() {
     addIcons({ chevronBack, chevronDown, chevronForward, searchOutline, trashOutline });
-  }
-
-  ngOnInit(): void {
     this.prepareSearch();
-    void this.queryspotgoodsclass();
-    if (this.picking) return;
-    void this.querySupplier();
-    void this.queryLastestTheme();
+    afterNextRender(() =>
+      this.zone.runOutsideAngular(() =>
+        this.pane.nativeElement.addEventListener('scroll', () => this.markSection(), { passive: true }),
+      ),
+    );
   }
 
   /** For the moment when the page is about to be shown. */
   enter(): void {
     void this.data.viewerIs(this.http.isLogin());
+    if (!this.bigClass.rows.length) this.load();
+  }
+
+  /** Fills the page, also when that failed before. */
+  protected load(): void {
+    void this.bigClass.next();
+    if (this.picking) return;
+    void this.querySupplier();
+    void this.queryLastestTheme();
   }
 
   protected prepareSearch(): void {
@@ -176,14 +187,11 @@ export class GoodsSearch implements OnInit {
     });
   }
 
-  private async queryspotgoodsclass(): Promise<void> {
-    const { data } = await this.lists.classTree();
+  private async queryspotgoodsclass() {
+    const { success, data } = await this.lists.classTree();
     const [first, second, third, ...others] = data.filter(({ state }) => Number(state) === 1);
     // The shop window's order: women's, children's, men's wear.
-    this.bigClass = [first, third, second, ...others].filter(Boolean);
-    this.zone.runOutsideAngular(() =>
-      this.pane.nativeElement.addEventListener('scroll', () => this.markSection(), { passive: true }),
-    );
+    return { success, data: [first, third, second, ...others].filter(Boolean) };
   }
 
   private async querySupplier(): Promise<void> {

@@ -9,7 +9,9 @@ import {
   NgZone,
   output,
 } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { fromEvent } from 'rxjs';
 import { NoMsgComponent } from '../widgets/no-msg';
 
 /** What `ListEnd` needs to know of a list; a `PagedList` tells it. */
@@ -70,6 +72,10 @@ export class ListEnd implements DoCheck {
   constructor() {
     afterNextRender(() => this.watch());
     inject(DestroyRef).onDestroy(() => this.observer?.disconnect());
+    // A list that lost the network goes on by itself.
+    fromEvent(window, 'online')
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => this.list().failed && this.next.emit());
   }
 
   ngDoCheck(): void {

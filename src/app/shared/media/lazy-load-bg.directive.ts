@@ -36,10 +36,14 @@ export class LazyLoadBgDirective implements OnChanges, OnDestroy {
   private async show(address: string, { width, height }: DOMRectReadOnly): Promise<void> {
     const shown = await this.images.displayAddress(address, { width: servedWidth(Math.max(width, height)) });
     const isThere = await loadPicture(shown).then(Boolean, () => false);
-    if (isThere && address === this.wanted) {
+    if (address !== this.wanted) return;
+    if (isThere) {
       // The element's own styles place the picture from here on.
       this.element.style.background = '';
       this.element.style.backgroundImage = `url("${shown}")`;
+    } else {
+      // It may come once the phone has a network again.
+      window.addEventListener('online', () => address === this.wanted && this.ngOnChanges(), { once: true });
     }
   }
 }

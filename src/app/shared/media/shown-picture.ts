@@ -80,10 +80,17 @@ export abstract class ShownPicture implements OnChanges, OnDestroy {
     let isHere = false;
     const arrived = () => {
       isHere = true;
-      element.style.background = '';
+      Object.assign(element.style, { background: '', visibility: '' });
       this.loaded(askedWidth > 0 && element.naturalWidth >= askedWidth);
     };
+    // Without the browser's mark for broken pictures. What the network kept away is asked for once it is back.
+    const failed = () => {
+      element.style.visibility = 'hidden';
+      window.addEventListener('online', () => this.ngOnChanges(), { once: true, signal });
+    };
     element.addEventListener('load', arrived, { once: true, signal });
+    element.addEventListener('error', failed, { once: true, signal });
+    element.style.visibility = '';
     element.src = address;
     if (!this.patience || address.startsWith('data:')) return;
 
