@@ -42,6 +42,8 @@ export interface ShareOptions {
 export type SharedPage = Pick<ShareInputs, 'url' | 'title'> & Partial<ShareInputs>;
 
 const LOGO = 'assets/icon/tmsr_logo.jpg';
+/** How long (in ms) a card waits for its picture. */
+const PATIENCE = 5000;
 
 /** Makes ready what the share sheet needs, and opens it. */
 @Injectable({ providedIn: 'root' })
@@ -82,9 +84,10 @@ export class PageSharing {
     await sheet.present();
   }
 
-  /** The pictures of the page's cards in other apps: of the logo where the page has none that loads. */
+  /** The pictures of the page's cards in other apps: of the logo where the page has none that loads in time. */
   private async thumbnails(picture?: string | null, corner = false): Promise<Thumbnails> {
-    const copy = picture && (await this.copies.copy(picture).catch(() => ''));
+    const late = new Promise<string>((done) => setTimeout(done, PATIENCE, ''));
+    const copy = picture && (await Promise.race([this.copies.copy(picture).catch(() => ''), late]));
     return copy ? thumbnailsOf(copy, { corner }) : thumbnailsOf(LOGO, { asPng: true });
   }
 

@@ -114,7 +114,7 @@ export class ShareComponent implements ShareInputs, OnInit, OnDestroy {
   protected downloadPicList: Download[] = [];
   protected isSelectAll = true;
 
-  private codeUrl?: Promise<string>;
+  private codeUrl: string | Promise<string> = '';
 
   constructor() {
     addIcons({
@@ -141,6 +141,8 @@ export class ShareComponent implements ShareInputs, OnInit, OnDestroy {
     if (this.miniPath) this.miniPath = withSharer(this.miniPath, this.sharer);
     this.downloadPicList = [...this.goodPic, ...this.detailPic].map((url) => ({ url, isSelect: true }));
 
+    void Promise.resolve(this.pic).then((picture) => (this.pic = picture));
+    void Promise.resolve(this.shareMiniPic).then((picture) => (this.shareMiniPic = picture));
     if (this.isInvitation) this.prepareInvitation();
     if (this.shareType || this.isInvitation) void this.loadCode();
     void this.loadGoods();
@@ -197,26 +199,31 @@ export class ShareComponent implements ShareInputs, OnInit, OnDestroy {
   }
 
   protected async shareWechatSession(): Promise<void> {
-    await this.shares.shareWxSession(this.shareTitle, await this.pic, this.digest, wechatAddress(this.url));
+    await this.shares.shareWxSession(
+      this.shareTitle,
+      await this.arrived(this.pic),
+      this.digest,
+      wechatAddress(this.url),
+    );
   }
 
   protected async shareWechatTimeline(): Promise<void> {
     const title = timelineTitle(this.shareTitle, this.digest, this.shareType, this.url);
-    await this.shares.shareWxTimeLine(title, await this.pic, this.digest, wechatAddress(this.url));
+    await this.shares.shareWxTimeLine(title, await this.arrived(this.pic), this.digest, wechatAddress(this.url));
   }
 
   protected async shareQQ(): Promise<void> {
-    await this.shares.shareQQ(this.shareTitle, await this.pic, this.digest, this.url);
+    await this.shares.shareQQ(this.shareTitle, await this.arrived(this.pic), this.digest, this.url);
   }
 
   protected async openShareMini(): Promise<void> {
     if (!this.miniPath) return this.common.showToast('此页面暂不支持分享小程序');
     const path = miniProgramPage(this.miniPath);
-    return this.shares.shareMini(this.shareTitle, await this.shareMiniPic, this.digest, path);
+    return this.shares.shareMini(this.shareTitle, await this.arrived(this.shareMiniPic), this.digest, path);
   }
 
   protected async copyLink(): Promise<void> {
-    const link = await this.shortLink();
+    const link = await this.arrived(this.shortLink());
     if (link && this.shareTitle) {
       await this.copier.copy(`${this.shareTitle}\n抢购：${link}`, '商品标题与链接已复制成功');
     }
@@ -246,16 +253,20 @@ export class ShareComponent implements ShareInputs, OnInit, OnDestroy {
     if (await this.downloads.save(this.downloadPicList, this.detailMsg)) this.dismiss();
   }
 
+  /** A card's picture, or the link. The screen is covered while it is still on its way. */
+  private async arrived(thing: string | Promise<string>): Promise<string> {
+    if (typeof thing === 'string') return thing;
+    const uncover = await this.dialogs.loading(10_000);
+    return thing.finally(uncover);
+  }
+
   private get hasLink(): boolean {
     return !!this.shareType || !WITHOUT_LINK.some((page) => this.url.includes(page));
   }
 
   /** Asked for once; a failed one is asked for again. */
-  private async shortLink(): Promise<string> {
-    this.codeUrl ??= this.shortLinks.make(this.url);
-    const link = await this.codeUrl;
-    if (!link) this.codeUrl = undefined;
-    return link;
+  private shortLink(): string | Promise<string> {
+    return (this.codeUrl ||= this.shortLinks.make(this.url).then((link) => (this.codeUrl = link)));
   }
 
   private async loadCode(): Promise<void> {
