@@ -61,7 +61,7 @@ export class Dialogs {
   }
 
   /** Covers the screen until the returned function is called, and never longer than `safetyTime` milliseconds. */
-  async loading(safetyTime: number, message = ''): Promise<() => void> {
+  async loading(safetyTime: number, message?: string): Promise<() => void> {
     const { LoadingController } = await loadOverlays();
     const overlay = await this.injector.get(LoadingController).create({ message, duration: safetyTime });
     await overlay.present();
