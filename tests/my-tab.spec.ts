@@ -31,8 +31,15 @@ test('a user invites others, with what they get for registering', async ({ page 
 
 test('a user whom the platform has removed becomes a visitor', async ({ page, platform }) => {
   await signIn(page, '13800000001');
-  platform.data.users.shift();
   await page.goto('/tabs/my');
+  const portrait = page.getByRole('button', { name: '头像' }).locator('img');
+  await expect(portrait).toHaveAttribute('src', /portraits/);
+  await page.getByRole('button', { name: '我的足迹' }).click();
+  await expect(page).toHaveURL(/myFootprint/);
+
+  platform.data.users.shift();
+  await page.goBack();
   // Perhaps below a message: whichever call learns of it first ends the session.
   await expect(page.getByText('点击登录')).toBeVisible();
+  await expect(portrait).toHaveAttribute('src', /default_head/);
 });

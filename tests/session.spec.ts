@@ -14,8 +14,8 @@ test('a signed-in user stays signed in, is known to the chat server, and sees hi
   await signIn(page, buyer);
   await page.goto('/tabs/index');
   await expect(cartTab(page).locator('.badge')).toHaveText(/^\d+\+?$/);
-  const counters = page.evaluate(() => localStorage.getItem('MessageList'));
-  await expect.poll(() => counters).toContain('"Push"');
+  const counters = () => page.evaluate(() => localStorage.getItem('MessageList'));
+  await expect.poll(counters).toContain('"Push"');
   const renewal = platform.requests.findLast(({ path }) => path === 'user/login/loginbytoken');
   expect(renewal?.answer).toMatchObject({ flag: true });
   expect(platform.data.bootRecords).toContainEqual(expect.objectContaining({ userId: user.userId, bootType: 1 }));

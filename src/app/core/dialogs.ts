@@ -23,6 +23,7 @@ const loadOverlays = () => import('./overlays');
 @Injectable({ providedIn: 'root' })
 export class Dialogs {
   private readonly injector = inject(Injector);
+  private shownToast?: HTMLIonToastElement;
 
   constructor() {
     // Ready before the network can fail: that is when they are needed.
@@ -34,6 +35,9 @@ export class Dialogs {
     const toast = await this.injector
       .get(ToastController)
       .create({ message, duration: 2000, position: 'middle', cssClass: 'global-toast' });
+    // One at a time: they all stand in the same place.
+    void this.shownToast?.dismiss();
+    this.shownToast = toast;
     await toast.present();
   }
 

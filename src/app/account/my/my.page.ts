@@ -12,7 +12,7 @@ import { Remembered } from '../../core/remembered';
 import { ServerConstants } from '../../core/server-constants';
 import { SessionEnd } from '../../core/session/session-end';
 import type { UserAccess } from '../../core/session/user-access';
-import { isAndroid, isIOS } from '../../phone/system';
+import { isIOS } from '../../phone/system';
 import { CommonUtil } from '../../shared/common-util';
 import { ResizeImgFullDirective } from '../../shared/media/resize-img-full.directive';
 import { TapGuard } from '../../shared/tap-guard';
@@ -55,11 +55,12 @@ export class MyPage implements AfterViewInit, OnDestroy {
   /** What of the menus this user gets to see. */
   blocks: menus.MenuBlock[] = [];
 
-  myAssetMsg: { amount?: number; unreachAmount?: number; rebate?: number } = {};
-  baseMsg: { communityNum?: number } = {};
+  /** Missing until they are known. */
+  myAssetMsg?: { amount?: number; unreachAmount?: number; rebate?: number };
+  baseMsg?: { communityNum?: number };
   isShowRebate = false;
-  /** False while the app store looks at this very version. */
-  isMarketingShow = isAndroid();
+  /** False while Apple's store looks at this very version. */
+  isMarketingShow = !isIOS();
 
   /** The head has begun to slide under the bar, which then shows the name. */
   isScrolled = false;
@@ -68,7 +69,7 @@ export class MyPage implements AfterViewInit, OnDestroy {
 
   constructor() {
     addIcons({ chevronForward, settingsOutline });
-    if (!this.isMarketingShow) void this.readStoreReview();
+    if (isIOS()) void this.readStoreReview();
   }
 
   ngAfterViewInit() {
@@ -80,7 +81,13 @@ export class MyPage implements AfterViewInit, OnDestroy {
   }
 
   ionViewWillEnter() {
+    const before = this.userAccess;
     this.userAccess = this.http.getUserAccess();
+    if (this.userAccess?.userId !== before?.userId) {
+      // They were somebody else's.
+      this.myAssetMsg = this.baseMsg = undefined;
+      this.supplierCode = '';
+    }
     const known = this.remembered.recall('tempCompanyType');
     if (this.userAccess && (!known || known === 'null' || known === 'undefined')) {
       this.remembered.remember('tempCompanyType', String(this.userAccess.companyType ?? ''));
@@ -147,8 +154,8 @@ export class MyPage implements AfterViewInit, OnDestroy {
     });
   }
 
-  money(amount?: number) {
-    return groupedMoney(money(amount));
+  money(sum: 'amount' | 'unreachAmount' | 'rebate') {
+    return this.myAssetMsg ? groupedMoney(money(this.myAssetMsg[sum])) : '--';
   }
 
   private get account() {
@@ -176,7 +183,7 @@ export class MyPage implements AfterViewInit, OnDestroy {
 
   private async readStoreReview() {
     const review = await this.constants.json<{ appVersion?: string }>('MARKETING_HIDE_IOS_VERSION_REVIEW');
-    this.isMarketingShow = !!review && !(isIOS() && review.appVersion === APP_VERSION);
+    this.isMarketingShow = !!review && review.appVersion !== APP_VERSION;
   }
 
   /** Fetches the user's record, which every other screen reads from then on. */
@@ -203,6 +210,7 @@ export class MyPage implements AfterViewInit, OnDestroy {
       this.http.getData('pay/cashaccount/myassets', { userId, phone }),
       this.http.getData('user/userrelate/spotuserinfo', { userId }),
     ]);
+    if (userId !== this.userAccess?.userId) return;
     if (assets.success) this.myAssetMsg = assets.data;
     if (relations.success) this.baseMsg = relations.data;
     if (!assets.success || !relations.success) void this.common.showToast('网络异常');

@@ -55,7 +55,8 @@ export class LoginPage {
     this.isLogining = true;
     const { username, passwd } = this.todo.getRawValue();
     const reply = (await this.steps.getTerminalId()) && (await this.security.loginByPasswd(username, passwd, 1));
-    this.isLogining = false;
+    // Until the page has gone, when it was right.
+    this.isLogining = reply && reply.success;
     if (!reply) return;
     if (!reply.success) return this.explain(reply.data);
     this.remembered.remember('tempCompanyType', String(reply.data.companyType ?? ''));

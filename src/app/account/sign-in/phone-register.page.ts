@@ -33,7 +33,7 @@ export class PhoneRegisterPage {
     password: new FormControl('', { nonNullable: true, validators: newPasswordRule }),
   });
 
-  /** A registration is under way. */
+  /** A registration is under way or done. */
   clicktag = false;
 
   async doUserRegist() {
@@ -42,7 +42,8 @@ export class PhoneRegisterPage {
     const { phone, password, verifyCode } = this.myForm.getRawValue();
     const reply =
       (await this.steps.getTerminalId()) && (await this.security.doUserRegist(phone, password, verifyCode, ''));
-    this.clicktag = false;
+    // Until the page has gone, when all went well.
+    this.clicktag = reply && reply.success;
     if (!reply) return;
     if (!reply.success) return this.common.showToast(refusalText(registration, reply.data));
     this.steps.loginTmsrIm();

@@ -49,7 +49,8 @@ export class RecoverPasswordPage {
     const { phone, verifyCode, newPasswd } = this.myForm.getRawValue();
     const reply =
       (await this.steps.getTerminalId()) && (await this.security.changePasswdByVerify(phone, verifyCode, newPasswd));
-    this.submited = false;
+    // Until the page has gone, when all went well.
+    this.submited = reply && reply.success;
     if (!reply) return;
     if (!reply.success) return this.common.showToast(refusalText(passwordRecovery, reply.data));
     if (this.changesHome(reply.data)) this.steps.goHome();

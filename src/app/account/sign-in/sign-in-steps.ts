@@ -18,8 +18,10 @@ export class SignInSteps {
   private readonly dialogs = inject(Dialogs);
   private readonly nav = inject(NavController);
 
+  private readonly router = inject(Router);
+
   /** Whether another screen led here. The sign-in pages take each other's place, so it is one step back from any. */
-  private readonly hasWayBack = !!inject(Router).getCurrentNavigation()?.previousNavigation;
+  private readonly hasWayBack = !!this.router.getCurrentNavigation()?.previousNavigation;
 
   /** Learns which device this is. False when the platform wants to know it and the phone doesn't tell. */
   async getTerminalId(): Promise<boolean> {
@@ -41,19 +43,24 @@ export class SignInSteps {
     if (user) void this.chat.register(chatRegistration(user));
   }
 
+  /** Whether the user is still here. Replies may come after he has gone on to something else. */
+  private get isOpen() {
+    return this.router.url.startsWith('/security');
+  }
+
   /** Back to the screen that asked for the sign-in. */
   goBack() {
-    if (this.hasWayBack) this.nav.back();
-    else this.goHome();
+    if (!this.hasWayBack) this.goHome();
+    else if (this.isOpen) this.nav.back();
   }
 
   /** Makes the home tab the new root. */
   goHome() {
-    void this.nav.navigateRoot('/tabs/index', { replaceUrl: true });
+    if (this.isOpen) void this.nav.navigateRoot('/tabs/index', { replaceUrl: true });
   }
 
   /** Shows another sign-in page in the place of this one. */
   change(page: 'login' | 'msg-login' | 'phone-register' | 'recover-password', queryParams = {}) {
-    void this.nav.navigateForward(`/security/${page}`, { replaceUrl: true, queryParams });
+    void this.nav.navigateForward(`/security/${page}`, { replaceUrl: this.isOpen, queryParams });
   }
 }

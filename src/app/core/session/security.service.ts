@@ -31,7 +31,6 @@ export class SecurityService extends Session {
       path: 'user/login/loginbyverifycd',
       method: 'GET',
       fields: { phone, verifyCode, terminal, terminalType: this.terminalType, wxOpenid },
-      recounts: true,
       refreshesHome: true,
     });
   }
@@ -42,7 +41,6 @@ export class SecurityService extends Session {
       method: 'POST',
       fields: { phone, terminalType },
       secret: { field: 'passwd', text: passwd },
-      recounts: true,
       refreshesHome: true,
     });
   }

@@ -19,11 +19,14 @@ export class SessionEnd {
   private readonly secrets = inject(SessionSecrets);
   private readonly user = inject(SignedInUser);
 
-  /** Signs the user out on this device; the home tab then loads what a visitor sees. */
+  /** Signs the user out on this device; the home tab then loads what a visitor sees, and the tab bar counts nothing. */
   endSession(): void {
     this.user.clear();
     this.secrets.remove('token');
+    localStorage.removeItem('showRebate');
     sessionStorage.removeItem('isRefreshHomePage');
+    this.events.publish('MessageNum');
+    this.events.publish('getmytruck');
   }
 
   /** Ends the session once when a refusal says that it is over; the next sign-in makes it possible again. */

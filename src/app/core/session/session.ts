@@ -40,8 +40,6 @@ export interface SignIn {
   fields: Record<string, unknown>;
   /** The field that carries the password, encrypted with a fresh server key. */
   secret?: { field: string; text: string };
-  /** The counters of the tab bar are counted again after the reply. */
-  recounts?: boolean;
   /** The home page is loaded anew for this user. */
   refreshesHome?: boolean;
   /** The login token that is being renewed. When another one has taken its place by the reply, the reply is dropped. */
@@ -191,7 +189,6 @@ export abstract class Session {
       method: 'POST',
       fields: { terminalType: this.terminalType },
       secret: { field: 'encryptedToken', text: token },
-      recounts: true,
       renews: token,
     });
   }
@@ -212,7 +209,7 @@ export abstract class Session {
       const params = await this.signInParams(signIn);
       if (params instanceof ApiResult) return params;
       const reply = readReply(await this.send({ path: signIn.path, method: signIn.method, params }));
-      if (signIn.recounts) this.recountSoon();
+      this.recountSoon();
       return await this.takeSignIn(signIn, reply);
     } catch (failure) {
       return new ApiResult<UserAccess>(false, {} as UserAccess, failure);
@@ -251,6 +248,7 @@ export abstract class Session {
     return reply;
   }
 
+  /** Whoever is signed in now has a cart and messages of his own. */
   private recountSoon(): void {
     setTimeout(() => {
       this.events.publish('MessageNum');

@@ -15,6 +15,8 @@ export abstract class ShownPicture implements OnChanges, OnDestroy {
   private readonly near = inject(NearScreen);
   private readonly zone = inject(NgZone);
   private leave = new AbortController();
+  /** What the element shows without a picture. */
+  private readonly placeholder = this.element.getAttribute('src');
 
   /** The stored path, or any other address. */
   abstract readonly address?: string | null;
@@ -24,7 +26,7 @@ export abstract class ShownPicture implements OnChanges, OnDestroy {
   ngOnChanges(): void {
     this.ngOnDestroy();
     const address = this.address;
-    if (!address) return;
+    if (!address) return this.showNone();
     this.leave = new AbortController();
     // For the photo viewer, which shows the same picture larger.
     if (!address.startsWith('data:')) this.element.dataset['path'] = address;
@@ -35,6 +37,11 @@ export abstract class ShownPicture implements OnChanges, OnDestroy {
   ngOnDestroy(): void {
     this.leave.abort();
     this.near.forget(this.element);
+  }
+
+  private showNone(): void {
+    if (this.placeholder === null) this.element.removeAttribute('src');
+    else if (this.placeholder !== this.element.getAttribute('src')) this.element.src = this.placeholder;
   }
 
   /** Makes the place ready before there is a picture. */
