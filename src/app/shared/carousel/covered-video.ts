@@ -8,7 +8,6 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import { ImgService } from '../media/img.service';
 import { OssSignDirective } from '../media/oss-sign.directive';
 import { VideoCovers } from '../media/video-covers';
 
@@ -42,7 +41,6 @@ export class CoveredVideo {
   protected readonly isCovered = signal(true);
   private readonly video = viewChild.required<ElementRef<HTMLVideoElement>>('video');
   private readonly covers = inject(VideoCovers);
-  private readonly images = inject(ImgService);
 
   constructor() {
     effect(() => void this.showCover(this.path()));
@@ -69,7 +67,6 @@ export class CoveredVideo {
 
   private async showCover(path: string): Promise<void> {
     const picture = await this.covers.firstPicture(path);
-    const address = picture && (await this.images.displayAddress(picture));
-    if (path === this.path()) this.cover.set(address);
+    if (path === this.path()) this.cover.set(picture);
   }
 }

@@ -8,7 +8,7 @@ export const isVideo = (path: string): boolean => /\.(mp4|mov|MP4|MOV)/.test(pat
 export class VideoCovers {
   private readonly http = inject(HttpUtil);
 
-  /** The address of a picture; empty when there is none. */
+  /** The address of a picture, ready to be shown; empty when there is none. */
   async firstPicture(videoPath: string): Promise<string> {
     const { success, data } = await this.http.getData('filemanage/ossfile/getvideofirstpicture', { videoPath });
     return (success && data?.firstPicture) || '';

@@ -65,8 +65,8 @@ export function setVideoPlayer(body: HTMLElement, nativeControls: boolean): void
 
 /** Gives each video of a body the picture that `firstPicture` finds for its address, if any. */
 export function getVideoPoster(body: HTMLElement, firstPicture: (address: string) => Promise<string>): void {
-  for (const video of body.querySelectorAll('video')) {
-    void firstPicture(video.getAttribute('src') ?? '').then((picture) => {
+  for (const video of body.querySelectorAll<HTMLVideoElement>('video[src]')) {
+    void firstPicture(video.getAttribute('src')!).then((picture) => {
       if (picture) video.poster = picture;
     });
   }

@@ -46,13 +46,8 @@ export class PublicationBody {
     });
     setAudioPlayer(body);
     setVideoPlayer(body, isIOS());
-    getVideoPoster(body, (address) => this.firstPicture(stored.get(address)));
+    getVideoPoster(body, (address) => this.covers.firstPicture(stored.get(address)!));
     body.onclick = ({ target }) => this.tapped(target as HTMLElement);
-  }
-
-  private async firstPicture(videoPath = ''): Promise<string> {
-    const picture = videoPath && (await this.covers.firstPicture(videoPath));
-    return picture && this.images.displayAddress(picture);
   }
 
   private tapped(target: HTMLElement): void {
