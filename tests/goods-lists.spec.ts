@@ -121,6 +121,7 @@ test('what a company wrote about its goods is shown and plays, but runs no scrip
   await page.getByRole('button', { name: '播放' }).click();
   const film = page.locator('app-covered-video video');
   await expect.poll(() => film.evaluate((video: HTMLVideoElement) => video.paused)).toBe(false);
+  await expect(page.locator('app-covered-video img')).toBeHidden();
   await page.locator('.track').evaluate((track) => track.scrollBy({ left: track.clientWidth }));
   await expect(page.getByText('2/5')).toBeVisible();
   expect(await film.evaluate((video: HTMLVideoElement) => video.paused)).toBe(true);

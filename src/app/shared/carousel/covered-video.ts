@@ -17,9 +17,7 @@ import { VideoCovers } from '../media/video-covers';
   imports: [OssSignDirective],
   template: `
     <video #video playsinline preload="metadata" [ossSign]="path()" (play)="showState()" (pause)="showState()"></video>
-    @if (cover()) {
-      <img [src]="cover()" [class.away]="!isCovered()" alt="" />
-    }
+    <img [attr.src]="cover() || null" [class.away]="!cover() || !isCovered()" alt="" />
     <button type="button" [attr.aria-label]="isPlaying() ? '暂停' : '播放'" (click)="toggle()">
       @if (!isPlaying()) {
         <svg viewBox="0 0 48 48">
