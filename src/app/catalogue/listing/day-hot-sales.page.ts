@@ -55,6 +55,7 @@ export class DayHotSalesPage {
     const { path, params } = listingRequest(this.type!, this.themeId!, query);
     return { path, params: { ...params, userId: this.http.getUserAccess()?.userId } };
   });
+  /** Missing while it is on its way: its place is kept. */
   protected baseMsg?: PageInfo;
   protected keyword = '';
   protected isSearching = false;
@@ -125,9 +126,8 @@ export class DayHotSalesPage {
   }
 
   private async getBanner(pageInfo?: string): Promise<void> {
-    if (!pageInfo) return;
+    if (!pageInfo) return void (this.baseMsg = {});
     const infos = await this.constants.json<Record<string, PageInfo>>('MARKETING_SECENDPAGE_PAGEINFO_CONSTANT');
-    if (pageInfo !== this.kind.pageInfo) return;
-    this.baseMsg = infos?.[pageInfo];
+    if (pageInfo === this.kind.pageInfo) this.baseMsg = infos?.[pageInfo] ?? {};
   }
 }

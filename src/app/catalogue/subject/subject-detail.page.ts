@@ -5,6 +5,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { shareSocialOutline } from 'ionicons/icons';
+import { fromEvent } from 'rxjs';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { MediaSlides } from '../../shared/carousel/media-slides';
@@ -34,12 +35,20 @@ interface Subject {
   selector: 'app-subject-detail',
   imports: [BackToTop, FilterPanel, IonContent, IonIcon, ListingGrid, MediaSlides, PageHeader, PublicationBody],
   templateUrl: './subject-detail.page.html',
+  // A picture and a text, so that the goods don't jump away from a finger when these come.
+  styles: `
+    .waiting {
+      height: 100vh;
+      background: linear-gradient(var(--line) 7.5rem, var(--card) 0);
+    }
+  `,
 })
 export class SubjectDetailPage {
   protected themeId?: string;
   protected whereFrom = 'other';
   protected defaultHref = '/';
   protected subjectDetail?: Subject;
+  protected isLoading = true;
   /** Stored paths of the pictures and videos at the top. */
   protected slides: string[] = [];
   /** The slide that is seen. */
@@ -69,6 +78,9 @@ export class SubjectDetailPage {
     inject(ActivatedRoute)
       .queryParamMap.pipe(takeUntilDestroyed())
       .subscribe((query) => this.open(query));
+    fromEvent(window, 'online')
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => this.subjectDetail ?? this.getSubjectDetail(this.themeId!));
   }
 
   ionViewWillEnter(): void {
@@ -81,7 +93,7 @@ export class SubjectDetailPage {
   }
 
   protected sharePage(): void {
-    const { themeName = '', themeBanner = '' } = this.subjectDetail ?? {};
+    const { themeName, themeBanner = '' } = this.subjectDetail!;
     const pictures = this.slides.filter((path) => !isVideo(path));
     void this.common.shareCurrentPage({
       kind: 'theme',
@@ -101,6 +113,7 @@ export class SubjectDetailPage {
     this.themeId = themeId;
     this.subjectDetail = this.picture = undefined;
     this.slides = [];
+    this.isLoading = true;
     this.listing.reset();
     void this.getSubjectDetail(themeId);
   }
@@ -108,6 +121,7 @@ export class SubjectDetailPage {
   private async getSubjectDetail(themeId: string): Promise<void> {
     const { success, data } = await this.http.getData<Subject>('product/itemtheme/showthemedetailsapp', { themeId });
     if (themeId !== this.themeId) return;
+    this.isLoading = false;
     if (!success) return void this.dialogs.toast('网络异常');
     this.subjectDetail = data;
     this.slides = (data.carouselPath || data.themeBanner || '').split(',').filter(Boolean);
