@@ -1,4 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
+import { demoPassword } from '../local-platform/data/users';
 import type { Platform } from '../local-platform/server';
 import { expect, test } from './test';
 
@@ -29,9 +30,25 @@ test('by password: after a wrong one, back to where the user came from', async (
   await expect(page.getByText('账号或密码错误，请重新填写')).toBeVisible();
   await press(page, '重新填写');
   await expect(page.getByRole('textbox', { name: '请输入登录密码' })).toHaveValue('');
-  await page.getByRole('textbox', { name: '请输入登录密码' }).fill('tamsora8');
+  await page.getByRole('textbox', { name: '请输入登录密码' }).fill(demoPassword);
   await press(page, '登录');
   await expect(page.getByText('企业管理')).toBeVisible();
+  await expect(page).toHaveURL(/tabs\/my$/);
+});
+
+test('on a slow line: who leaves before the answer comes stays where he went', async ({ page }) => {
+  const held = new Promise<() => Promise<void>>((hold) => {
+    void page.route('**/loginbypasswd', (route) => hold(() => route.continue()));
+  });
+  await page.getByRole('textbox', { name: '请输入手机号码' }).fill('13800000003');
+  await page.getByRole('textbox', { name: '请输入登录密码' }).fill(demoPassword);
+  await agree(page);
+  await press(page, '登录');
+  const goOn = await held;
+  await press(page, '返回');
+  await expect(page).toHaveURL(/tabs\/my$/);
+  await goOn();
+  await expect.poll(() => page.evaluate(() => localStorage.getItem('recommendAccess'))).toContain('13800000003');
   await expect(page).toHaveURL(/tabs\/my$/);
 });
 

@@ -89,7 +89,11 @@ const people: [name: string, about: string, more: Partial<User>][] = [
   ['石光', 'brand 旧时光, expired (state 7)', owner(14)],
   ['吴桐', '锦衣坊 staff without any right', { ...owner(1, ''), jobPosition: '店员' }],
   ['孙悦', '锦衣坊 customer service (right 2002)', { ...owner(1, '2002'), jobPosition: '客服' }],
-  ['钱多多', '青禾 product manager (right 1007 only)', { ...owner(2, '1007'), jobPosition: '商品经理' }],
+  [
+    '钱多多',
+    '青禾 product manager (right 1007 only), platform operator',
+    { ...owner(2, '1007'), jobPosition: '商品经理', userType: 2 },
+  ],
   [
     '郑凯',
     'individual, first-level distributor',

@@ -2,7 +2,7 @@ import { Component, inject, input, type OnDestroy } from '@angular/core';
 import { type FormControl, ReactiveFormsModule } from '@angular/forms';
 import { CommonService } from '../../core/common.service';
 import { SecurityService } from '../../core/session/security.service';
-import { isPhone } from './rules';
+import { mobileNumber } from '../../shared/text/words';
 
 /** What a code sent by SMS is good for. */
 export type CodeAim = 'signIn' | 'newPassword';
@@ -48,7 +48,7 @@ export class CodeField implements OnDestroy {
 
   async getVerifycode() {
     const renewsPassword = this.aim() === 'newPassword';
-    if (!renewsPassword && !isPhone(this.phone())) return this.common.showToast('请输入正确的手机号');
+    if (!renewsPassword && !mobileNumber.test(this.phone())) return this.common.showToast('请输入正确的手机号');
     if (this.showTime) return;
     this.startCountdown();
     const { success } = await this.security.getVerifycode(this.phone(), renewsPassword ? 3 : 2);

@@ -5,7 +5,10 @@ import { addIcons } from 'ionicons';
 import { eyeOffOutline, eyeOutline } from 'ionicons/icons';
 import { mixesTwoClasses } from './rules';
 
-/** A password that can be looked at. One that is being chosen has its rule written below. */
+/**
+ * A password that can be looked at, also while it is typed: the keyboard stays open. One that is being chosen has its
+ * rule written below.
+ */
 @Component({
   selector: 'app-password-field',
   imports: [ReactiveFormsModule, IonIcon],
@@ -23,6 +26,7 @@ import { mixesTwoClasses } from './rules';
     <button
       type="button"
       [attr.aria-label]="eye === 'eye' ? '显示密码' : '隐藏密码'"
+      (mousedown)="$event.preventDefault()"
       (click)="eye = eye === 'eye' ? 'open' : 'eye'"
     >
       <ion-icon [name]="eye === 'eye' ? 'eye-off-outline' : 'eye-outline'" />

@@ -14,12 +14,13 @@ export function rememberPhone(phone: string) {
   if (phone.length === 11) localStorage.setItem(KEY, phone);
 }
 
-/** The phone, with a button that empties it. */
+/** The phone, with a button that empties it. The keyboard stays open under a tap on it. */
 @Component({
   selector: 'app-phone-field',
   imports: [ReactiveFormsModule, IonIcon],
   template: `
     <input
+      #field
       type="tel"
       name="phone"
       maxlength="11"
@@ -29,7 +30,12 @@ export function rememberPhone(phone: string) {
       (input)="remember()"
     />
     @if (control().value) {
-      <button type="button" aria-label="清空" (click)="control().setValue('')">
+      <button
+        type="button"
+        aria-label="清空"
+        (mousedown)="$event.preventDefault()"
+        (click)="control().setValue(''); field.focus()"
+      >
         <ion-icon name="close-circle" />
       </button>
     }

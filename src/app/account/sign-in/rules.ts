@@ -1,4 +1,5 @@
 import { type AbstractControl, type ValidationErrors, Validators } from '@angular/forms';
+import { mobileNumber } from '../../shared/text/words';
 
 const characterClasses = [/[a-z]/, /[A-Z]/, /[0-9]/, /[ -/:-@[-`{-~]/];
 
@@ -8,11 +9,7 @@ export const mixesTwoClasses = (password: string) => characterClasses.filter((ki
 const mixed = ({ value }: AbstractControl<string>): ValidationErrors | null =>
   mixesTwoClasses(value) ? null : { mixed: true };
 
-const phonePattern = /^1[3-9][0-9]{9}$/;
-
-export const isPhone = (text: string) => phonePattern.test(text);
-
-export const phoneRule = [Validators.required, Validators.pattern(phonePattern)];
+export const phoneRule = [Validators.required, Validators.pattern(mobileNumber)];
 export const smsCodeRule = [Validators.required, Validators.pattern(/^[0-9]{6}$/)];
 export const passwordLength = [Validators.required, Validators.minLength(6), Validators.maxLength(20)];
 /** For passwords that are being chosen. Old ones may be simpler, so signing in only asks for the length. */

@@ -4,6 +4,8 @@ export const trimEnds = (text: Text): string => text?.trim() ?? '';
 
 export const withoutSpaces = (text: Text): string => text?.replace(/\s/g, '') ?? '';
 
+export const mobileNumber = /^1[3-9][0-9]{9}$/;
+
 /** Emoji and other characters outside the basic plane as "&#128512;", for services that can't store them. */
 export const toEntities = (text: string): string =>
   text.replace(/[\u{10000}-\u{10ffff}]/gu, (character) => `&#${character.codePointAt(0)};`);
