@@ -16,12 +16,6 @@ export interface DeviceKeys extends PublicKey {
   coeff: string;
 }
 
-/** Loaded apart: the first screen is drawn before any key is needed. */
-const loadForge = async () => {
-  await import('node-forge/lib/rsa.js');
-  return (await import('node-forge/lib/forge.js')).default;
-};
-
 export async function makeDeviceKeys(bits: number): Promise<DeviceKeys> {
   const { n, e, d, p, q, dP, dQ, qInv } = await (crypto.subtle ? makeInBrowser(bits) : makeInScript(bits));
   return { modulus: n, exponent: e, privateExponent: d, p, q, dModP: dP, dModQ: dQ, coeff: qInv };
@@ -44,37 +38,52 @@ async function makeInBrowser(bits: number): Promise<Record<Part, string>> {
 
 /** Pages served without encryption have no keys from the browser. */
 async function makeInScript(bits: number): Promise<Record<Part, string>> {
-  const { pki } = await loadForge();
+  await import('node-forge/lib/rsa.js');
+  const { pki } = (await import('node-forge/lib/forge.js')).default;
   const { n, e, d, p, q, dP, dQ, qInv } = pki.rsa.generateKeyPair({ bits, e: 0x10001 }).privateKey;
   const hex = (part: jsbn.BigInteger) => part.toString(16);
   return { n: hex(n), e: hex(e), d: hex(d), p: hex(p), q: hex(q), dP: hex(dP), dQ: hex(dQ), qInv: hex(qInv) };
 }
 
+// Browsers neither encrypt nor decrypt by PKCS#1 v1.5 themselves. With their own large numbers it takes a millisecond
+// or two, which matters while the first screen is drawn.
+
+const number = (hex: string) => BigInt(`0x${hex}`);
+
+function power(base: bigint, exponent: bigint, modulus: bigint): bigint {
+  let result = 1n;
+  for (let factor = base % modulus; exponent; exponent >>= 1n, factor = factor ** 2n % modulus) {
+    if (exponent & 1n) result = (result * factor) % modulus;
+  }
+  return result;
+}
+
+const toHex = (bytes: Uint8Array) => [...bytes].map((byte) => byte.toString(16).padStart(2, '0')).join('');
+const toBytes = (hex: string) => Uint8Array.from(hex.match(/../g) ?? [], (pair) => parseInt(pair, 16));
+
+/** A message of this many bytes at most fits under the key: eight random bytes and three marks go with it. */
+const PADDING = 11;
+
 /** PKCS#1 v1.5. */
-export async function encrypt(text: string, { modulus, exponent }: PublicKey): Promise<string> {
-  const { pki, jsbn, util } = await loadForge();
-  const key = pki.rsa.setPublicKey(new jsbn.BigInteger(modulus, 16), new jsbn.BigInteger(exponent, 16));
-  return util.bytesToHex(key.encrypt(util.encodeUtf8(text)));
+export function encrypt(text: string, { modulus, exponent }: PublicKey): string {
+  const message = new TextEncoder().encode(text);
+  const size = Math.ceil(modulus.length / 2);
+  if (message.length > size - PADDING) throw new Error('The text is too long for the key');
+  const filling = crypto.getRandomValues(new Uint8Array(size - message.length - 3)).map((byte) => byte || 1);
+  const block = `0002${toHex(filling)}00${toHex(message)}`;
+  return power(number(block), number(exponent), number(modulus))
+    .toString(16)
+    .padStart(size * 2, '0');
 }
 
 /** The empty text when it was not encrypted for these keys. */
-export async function decrypt(hex: string, keys: DeviceKeys): Promise<string> {
-  const { pki, jsbn, util } = await loadForge();
-  const part = (text: string) => new jsbn.BigInteger(text, 16);
-  try {
-    const key = pki.rsa.setPrivateKey(
-      part(keys.modulus),
-      part(keys.exponent),
-      part(keys.privateExponent),
-      part(keys.p),
-      part(keys.q),
-      part(keys.dModP),
-      part(keys.dModQ),
-      part(keys.coeff),
-    );
-    // The platform may leave leading zeros out.
-    return util.decodeUtf8(key.decrypt(util.hexToBytes(hex.padStart(keys.modulus.length, '0'))));
-  } catch {
-    return '';
-  }
+export function decrypt(hex: string, keys: DeviceKeys): string {
+  if (!/^[0-9a-f]+$/i.test(hex)) return '';
+  const [p, q] = [number(keys.p), number(keys.q)];
+  const cipher = number(hex);
+  const [byP, byQ] = [power(cipher, number(keys.dModP), p), power(cipher, number(keys.dModQ), q)];
+  const factor = ((((byP - byQ) % p) + p) * number(keys.coeff)) % p;
+  const block = (byQ + factor * q).toString(16).padStart(keys.modulus.length, '0');
+  const [, message] = /^0002(?:(?!00)..){8,}?00((?:..)*)$/.exec(block) ?? [];
+  return message === undefined ? '' : new TextDecoder().decode(toBytes(message));
 }

@@ -104,7 +104,7 @@ describe('the login token', () => {
   it('is renewed once for two requests, which carry the one that they were made with', async () => {
     const platform = new FakePlatform({
       'user/login/loginbytoken': async (params: Record<string, string>) =>
-        success({ ...user, token: await platform.seal('new-token', params) }),
+        success({ ...user, token: platform.seal('new-token', params) }),
     });
     await atWork({ token: 'old-token', tokenAge: 26 });
     await Promise.all([request(), request()]);
@@ -132,7 +132,7 @@ describe('the login token', () => {
     const platform = new FakePlatform({
       'user/login/loginbytoken': async (params: Record<string, string>) => {
         TestBed.inject(SessionSecrets).remove('token');
-        return success({ ...user, token: await platform.seal('new-token', params) });
+        return success({ ...user, token: platform.seal('new-token', params) });
       },
     });
     await atWork({ token: 'old-token' });

@@ -44,7 +44,7 @@ export class FakePlatform {
   }
 
   /** A text as the server sends it to a device: encrypted with the device's key. */
-  seal(text: string, { tokenModulus, tokenExponent }: Record<string, string>): Promise<string> {
+  seal(text: string, { tokenModulus, tokenExponent }: Record<string, string>): string {
     return encrypt(text, { modulus: tokenModulus, exponent: tokenExponent });
   }
 
@@ -62,7 +62,7 @@ export class FakePlatform {
       const { modulus, exponent } = await keys();
       return success({ publicModulus: modulus, publicExponent: exponent, keyRSACode: 'key-1' });
     }
-    if (path === 'user/security/applogin') return success(await this.seal('new-app-token', params));
+    if (path === 'user/security/applogin') return success(this.seal('new-app-token', params));
     if (path === 'filemanage/ossfile/getreadaccess') {
       return success({ accessKeyId: 'id', expiration: new Date(Date.now() + 3_600_000).toISOString() });
     }
