@@ -21,7 +21,8 @@ const routes: Routes = [
     loadComponent: () => import('./themes/home-theme-list.page').then((m) => m.HomeThemeListPage),
   },
   // Pages that aren't there yet.
-  { path: '**', component: PlaceholderPage },
+  { path: 'productDetail', component: PlaceholderPage },
+  { path: 'themeDetail', component: PlaceholderPage },
 ];
 
 @NgModule({ imports: [RouterModule.forChild(routes)] })

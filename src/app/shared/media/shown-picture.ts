@@ -92,7 +92,7 @@ export abstract class ShownPicture implements OnChanges, OnDestroy {
     };
     // Without the browser's mark for broken pictures. What the network kept away is asked for once it is back.
     const failed = () => {
-      element.style.visibility = 'hidden';
+      if (element instanceof HTMLImageElement) element.style.visibility = 'hidden';
       window.addEventListener('online', () => this.ngOnChanges(), { once: true, signal });
     };
     element.addEventListener('load', arrived, { once: true, signal });
