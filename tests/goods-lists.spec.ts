@@ -42,6 +42,10 @@ test('a buyer finds goods by class, by keyword and among earlier searches', asyn
 });
 
 test('prices appear for all goods on the page after a sign-in, and a heart collects', async ({ page, platform }) => {
+  const buyer = platform.data.users.find(({ phone }) => phone === '13800000001')!;
+  const [first, second] = platform.data.items;
+  const collected = { userId: buyer.userId, beColId: second.itemId, collectionType: '1', remarks: {}, createDate: '' };
+  platform.data.collections.push(collected);
   await page.goto('/product/dayHotSales?type=women');
   const cards = page.locator('app-goods-card');
   await load(cards, 12);
@@ -52,6 +56,7 @@ test('prices appear for all goods on the page after a sign-in, and a heart colle
   await signInHere(page, '13800000001');
   await expect(page).toHaveURL(/dayHotSales/);
   await expect(hidden).toHaveCount(0);
+  await expect(cards.nth(1).getByRole('button', { name: '取消收藏' })).toBeVisible();
 
   const count = await cards.count();
   const sizes = platform.requests.filter(({ path }) => path.endsWith('itemsearch')).map(({ params }) => params);
@@ -59,7 +64,7 @@ test('prices appear for all goods on the page after a sign-in, and a heart colle
 
   await cards.first().getByRole('button', { name: '收藏' }).click();
   await expect(cards.first().getByRole('button', { name: '取消收藏' })).toBeVisible();
-  expect(platform.data.collections.map(({ beColId }) => beColId)).toContain(platform.data.items[0].itemId);
+  expect(platform.data.collections.map(({ beColId }) => beColId)).toContain(first.itemId);
 });
 
 test('a list that loses the network goes on by itself, pictures included', async ({ page, context, faults }) => {

@@ -17,7 +17,10 @@ export class GoodsList<Query> extends PagedList<ListingRow, Query> {
     });
   }
 
-  /** For the moment when the page is about to be shown: prices that were hidden appear after a sign-in elsewhere. */
+  /**
+   * For the moment when the page is about to be shown: after a sign-in elsewhere, the prices appear that were hidden,
+   * and the hearts of what the viewer collected earlier fill.
+   */
   async viewerIs(isLogin: boolean): Promise<void> {
     if (this.isLogin || !isLogin) return;
     this.isLogin = true;
@@ -27,8 +30,8 @@ export class GoodsList<Query> extends PagedList<ListingRow, Query> {
     if (!success) return void (this.isLogin = false);
     const fresh = new Map(data.map((row) => [nameOf(row), row]));
     this.rows = this.rows.map((row) => {
-      const { showPrice, finalPrice } = fresh.get(nameOf(row)) ?? row;
-      return { ...row, showPrice, finalPrice };
+      const { showPrice, finalPrice, isCollection } = fresh.get(nameOf(row)) ?? row;
+      return { ...row, showPrice, finalPrice, isCollection };
     });
   }
 

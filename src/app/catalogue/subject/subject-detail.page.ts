@@ -87,8 +87,12 @@ export class SubjectDetailPage {
     this.listing.enter();
   }
 
-  protected goProductDetail(itemId: string): void {
+  /** No film goes on under another page, whichever way leads there. */
+  ionViewWillLeave(): void {
     this.media?.pause();
+  }
+
+  protected goProductDetail(itemId: string): void {
     void this.taps.admit(() => this.router.navigate(['/product/productDetail'], { queryParams: { itemId } }));
   }
 
