@@ -59,8 +59,9 @@ export class SignInSteps {
     if (this.isOpen) void this.nav.navigateRoot('/tabs/index', { replaceUrl: true });
   }
 
-  /** Shows another sign-in page in the place of this one. */
+  /** Shows another sign-in page in the place of this one. It learns too which screen led here. */
   change(page: 'login' | 'msg-login' | 'phone-register' | 'recover-password', queryParams = {}) {
-    void this.nav.navigateForward(`/security/${page}`, { replaceUrl: this.isOpen, queryParams });
+    const queryParamsHandling = 'merge';
+    void this.nav.navigateForward(['/security', page], { replaceUrl: this.isOpen, queryParams, queryParamsHandling });
   }
 }
