@@ -4,5 +4,6 @@ import { idOf } from '../local-platform/data/ids';
 export const exampleQueries: Record<string, Record<string, string>> = {
   'product/subjectDetailPage': { themeId: idOf(40, 2) },
   'product/dayHotSales': { type: 'women' },
+  'product/homeThemeList': { styleType: '1' },
   'second-level-page/second-level-search-page': { type: 'brand', callback: 'chosen' },
 };
