@@ -46,7 +46,7 @@ export async function clientFile(folder: string, path: string, acceptEncoding = 
   const body = await readFile(file);
   const headers: Record<string, string> = {
     'content-type': typeOf(file),
-    'cache-control': /[-.][A-Z0-9]{8}\.\w+$/.test(file) ? 'public, max-age=31536000, immutable' : 'no-cache',
+    'cache-control': /-[\w-]{8}\.(js|css)$/.test(file) ? 'public, max-age=31536000, immutable' : 'no-cache',
   };
   if (!/^(text|application\/(json|manifest))|svg/.test(headers['content-type']) || body.length < 1000) {
     return { body, headers };

@@ -37,6 +37,7 @@ export class StateRestorer {
   }
 
   private async restoreKey(key: string): Promise<void> {
+    if (localStorage.getItem(key) !== null) return;
     const value = await this.store.getItem(key).catch(() => null);
     if (!value || localStorage.getItem(key) !== null) return;
     localStorage.setItem(key, typeof value === 'string' ? value : JSON.stringify(value));
