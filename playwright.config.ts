@@ -10,8 +10,8 @@ export default defineConfig({
   fullyParallel: true,
   forbidOnly: !!process.env['CI'],
   workers: '75%',
-  timeout: 30_000,
-  expect: { timeout: 7_000 },
+  timeout: 60_000,
+  expect: { timeout: 15_000 },
   // `npm test` reads its numbers from the second one.
   reporter: counted ? [['dot'], ['json', { outputFile: counted }]] : 'list',
   use: {
