@@ -76,7 +76,7 @@ export class Carousel<Item> {
   }
 
   private get slideWidth() {
-    return this.track().nativeElement.clientWidth / this.inView();
+    return this.track().nativeElement.getBoundingClientRect().width / this.inView();
   }
 
   private show(index: number) {
