@@ -1,31 +1,5 @@
 import { Component, input, output } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
-import {
-  businessOutline,
-  calendarOutline,
-  carOutline,
-  clipboardOutline,
-  cubeOutline,
-  documentTextOutline,
-  enterOutline,
-  footstepsOutline,
-  giftOutline,
-  headsetOutline,
-  heartOutline,
-  locationOutline,
-  megaphoneOutline,
-  peopleOutline,
-  receiptOutline,
-  schoolOutline,
-  shareSocialOutline,
-  shirtOutline,
-  statsChartOutline,
-  storefrontOutline,
-  swapHorizontalOutline,
-  ticketOutline,
-  walletOutline,
-} from 'ionicons/icons';
 import type { MenuEntry } from './menus';
 
 /** Entries of a menu, four in a row. */
@@ -34,7 +8,7 @@ import type { MenuEntry } from './menus';
   imports: [IonIcon],
   template: `
     @for (entry of entries(); track entry.text) {
-      <button (click)="chosen.emit(entry)"><ion-icon [name]="entry.icon" />{{ entry.text }}</button>
+      <button (click)="chosen.emit(entry)"><ion-icon [icon]="entry.icon" />{{ entry.text }}</button>
     }
   `,
   styleUrl: './menu-grid.scss',
@@ -42,32 +16,4 @@ import type { MenuEntry } from './menus';
 export class MenuGrid {
   readonly entries = input.required<MenuEntry[]>();
   readonly chosen = output<MenuEntry>();
-
-  constructor() {
-    addIcons({
-      businessOutline,
-      calendarOutline,
-      carOutline,
-      clipboardOutline,
-      cubeOutline,
-      documentTextOutline,
-      enterOutline,
-      footstepsOutline,
-      giftOutline,
-      headsetOutline,
-      heartOutline,
-      locationOutline,
-      megaphoneOutline,
-      peopleOutline,
-      receiptOutline,
-      schoolOutline,
-      shareSocialOutline,
-      shirtOutline,
-      statsChartOutline,
-      storefrontOutline,
-      swapHorizontalOutline,
-      ticketOutline,
-      walletOutline,
-    });
-  }
 }

@@ -1,3 +1,30 @@
+import {
+  businessOutline,
+  calendarOutline,
+  carOutline,
+  clipboardOutline,
+  cubeOutline,
+  documentTextOutline,
+  enterOutline,
+  footstepsOutline,
+  giftOutline,
+  headsetOutline,
+  heartOutline,
+  locationOutline,
+  megaphoneOutline,
+  peopleOutline,
+  personAddOutline,
+  receiptOutline,
+  schoolOutline,
+  settingsOutline,
+  shareSocialOutline,
+  shirtOutline,
+  statsChartOutline,
+  storefrontOutline,
+  swapHorizontalOutline,
+  ticketOutline,
+  walletOutline,
+} from 'ionicons/icons';
 import { settings } from '../../../settings/settings';
 import { hasCompany, hasRight, type UserAccess } from '../../core/session/user-access';
 
@@ -16,6 +43,7 @@ type Condition = (my: MyAccount) => boolean;
 
 export interface MenuEntry {
   text: string;
+  /** A drawing of the toolkit. */
   icon: string;
   /** Always, when missing. */
   shown?: Condition;
@@ -67,7 +95,7 @@ const previews: Record<string, string> = {
 
 export const registrationPreview: MenuEntry = {
   text: '注册资料',
-  icon: 'document-text-outline',
+  icon: documentTextOutline,
   route: ({ user }) => previews[String(user.companyType)],
 };
 
@@ -78,25 +106,25 @@ export const identityChoice: MenuEntry = {
   query: { comeFromLogin: 'N' },
 };
 
-export const settingsList: MenuEntry = { text: '设置', icon: 'settings-outline', route: '/my-setting/setting-list' };
+export const settingsList: MenuEntry = { text: '设置', icon: settingsOutline, route: '/my-setting/setting-list' };
 
 export const customerService: MenuEntry = {
   text: '专属客服',
-  icon: 'headset-outline',
+  icon: headsetOutline,
   route: '/my-tools/dedicated-service',
 };
 
 export const assets: MenuEntry = { text: '资产', icon: '', route: '/asset/myAsset' };
-export const club: MenuEntry = { text: '社群人数', icon: 'people-outline', route: '/asset/clubLivenessPage' };
+export const club: MenuEntry = { text: '社群人数', icon: peopleOutline, route: '/asset/clubLivenessPage' };
 export const invitation: MenuEntry = {
   text: '邀请用户',
-  icon: 'person-add-outline',
+  icon: personAddOutline,
   route: '/make-money/make-money-page',
 };
 
 const enrolments: MenuEntry = {
   text: '我的报名',
-  icon: 'calendar-outline',
+  icon: calendarOutline,
   checks: [active],
   route: '/infomodule/MgActivityPage',
 };
@@ -109,23 +137,23 @@ const orders = (title: string, route: string, shown: Condition): MenuBlock => {
     shown,
     all: { ...entry('全部', ''), text: '查看全部订单' },
     entries: [
-      entry('待付款', 'wallet-outline'),
-      entry('待发货', 'cube-outline'),
-      entry('待收货', 'car-outline'),
-      entry('售后', 'swap-horizontal-outline'),
+      entry('待付款', walletOutline),
+      entry('待发货', cubeOutline),
+      entry('待收货', carOutline),
+      entry('售后', swapHorizontalOutline),
     ],
   };
 };
 
 /** Opens no page: the tab itself shares the app. */
-export const appShare: MenuEntry = { text: '分享APP', icon: 'share-social-outline' };
+export const appShare: MenuEntry = { text: '分享APP', icon: shareSocialOutline };
 
 export const shortcuts: MenuEntry[] = [
-  { text: '我的收藏', icon: 'heart-outline', route: '/infomodule/myCollection' },
-  { text: '我的足迹', icon: 'footsteps-outline', route: '/infomodule/myFootprint' },
+  { text: '我的收藏', icon: heartOutline, route: '/infomodule/myCollection' },
+  { text: '我的足迹', icon: footstepsOutline, route: '/infomodule/myFootprint' },
   {
     text: '收货地址',
-    icon: 'location-outline',
+    icon: locationOutline,
     checks: [active],
     route: '/my-address/my-address-manage',
     query: { action: 'manage' },
@@ -149,7 +177,7 @@ export const menus: MenuBlock[] = [
       registrationPreview,
       {
         text: '活动需求',
-        icon: 'megaphone-outline',
+        icon: megaphoneOutline,
         shown: ({ user }) =>
           !!user.phone && settings.infoPublishPhoneList.includes(user.phone) && hasRight(user, '1012'),
         checks: [active, allowed('1012'), approved],
@@ -157,14 +185,14 @@ export const menus: MenuBlock[] = [
       },
       {
         text: '商品管理',
-        icon: 'shirt-outline',
+        icon: shirtOutline,
         shown: ({ user }) => isType(user, 2) && hasRight(user, '1007'),
         checks: [active, allowed('1007'), approved],
         route: '/productManage/productSearchPage',
       },
       {
         text: '供应商管理',
-        icon: 'business-outline',
+        icon: businessOutline,
         shown: ({ user }) => hasRight(user, '1007'),
         checks: [active, approved],
         route: '/productManage/supplierListPage',
@@ -172,14 +200,14 @@ export const menus: MenuBlock[] = [
       enrolments,
       {
         text: '内部用户',
-        icon: 'people-outline',
+        icon: peopleOutline,
         shown: ({ user }) => hasRight(user, '1006'),
         checks: [active, allowed('1006'), approved],
         route: '/internal-users',
       },
       {
         text: '买手统计',
-        icon: 'stats-chart-outline',
+        icon: statsChartOutline,
         shown: ({ user }) => isType(user, 2) && Number(user.userType) === 2,
         checks: [active],
         route: '/productManage/myPutawayPage',
@@ -190,19 +218,19 @@ export const menus: MenuBlock[] = [
   {
     title: '实用工具',
     entries: [
-      { text: '领券中心', icon: 'gift-outline', route: '/place-order/coupon-receive-center' },
-      { text: '现金券', icon: 'ticket-outline', route: '/place-order/coupon-select', query: { select: false } },
+      { text: '领券中心', icon: giftOutline, route: '/place-order/coupon-receive-center' },
+      { text: '现金券', icon: ticketOutline, route: '/place-order/coupon-select', query: { select: false } },
       customerService,
-      { text: '发票申请', icon: 'receipt-outline', route: '/asset/invoice' },
+      { text: '发票申请', icon: receiptOutline, route: '/asset/invoice' },
       {
         text: '采购单',
-        icon: 'clipboard-outline',
+        icon: clipboardOutline,
         shown: ({ user }) => hasRight(user, '1016') && isType(user, 2),
         route: '/my-tools/purchase-note',
       },
       {
         text: '学院',
-        icon: 'school-outline',
+        icon: schoolOutline,
         shown: inView('personal'),
         checks: [active],
         route: '/infomodule/fashionClassroomPage',
@@ -210,10 +238,10 @@ export const menus: MenuBlock[] = [
           sessionStorage.setItem('goFashionClassroom', String(!user.companyType || isType(user, 8))),
       },
       { ...enrolments, shown: inView('personal') },
-      { text: '加入企业', icon: 'enter-outline', shown: inView('personal'), route: '/my-tools/company-list' },
+      { text: '加入企业', icon: enterOutline, shown: inView('personal'), route: '/my-tools/company-list' },
       {
         text: '供应商',
-        icon: 'storefront-outline',
+        icon: storefrontOutline,
         shown: ({ user, supplierCode }) => viewOf(user) === 'company' && !!supplierCode,
         route: '/my-tools/supplier-statistics',
         query: ({ supplierCode }) => ({ supplierCode }),

@@ -3,7 +3,14 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
-import { chevronForward, settingsOutline } from 'ionicons/icons';
+import {
+  chevronForward,
+  giftOutline,
+  headsetOutline,
+  peopleOutline,
+  settingsOutline,
+  shareSocialOutline,
+} from 'ionicons/icons';
 import { APP_VERSION } from '../../core/constants';
 import { CommonService } from '../../core/common.service';
 import { Dialogs } from '../../core/dialogs';
@@ -68,7 +75,7 @@ export class MyPage implements AfterViewInit, OnDestroy {
   private readonly scrolling = new IntersectionObserver(([{ isIntersecting }]) => (this.isScrolled = !isIntersecting));
 
   constructor() {
-    addIcons({ chevronForward, settingsOutline });
+    addIcons({ chevronForward, giftOutline, headsetOutline, peopleOutline, settingsOutline, shareSocialOutline });
     if (isIOS()) void this.readStoreReview();
   }
 
