@@ -26,6 +26,18 @@ test('a signed-in user stays signed in, is known to the chat server, and sees hi
   expect(kept).not.toContain(token);
 });
 
+test('the tabs of a browser share one session', async ({ page, context, platform }) => {
+  const other = await context.newPage();
+  await other.goto('/tabs/index');
+  await expect(cartTab(other)).toBeVisible();
+  await signIn(page, buyer);
+  await cartTab(other).click();
+  await other.getByRole('tab', { name: '我的' }).click();
+  await expect(other.getByText(buyer).last()).toBeVisible();
+  const asked = () => platform.requests.findLast(({ path }) => path === 'pay/cashaccount/myassets');
+  await expect.poll(asked).toMatchObject({ answer: { flag: true } });
+});
+
 test('a sign-in on another phone ends the session here and says so', async ({ page, platform }) => {
   await signIn(page, buyer);
   await expect(cartTab(page).locator('.badge')).toBeVisible();

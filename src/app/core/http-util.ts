@@ -38,7 +38,7 @@ export class HttpUtil {
   readonly imgBaseUrl = settings.imgBaseUrl;
   readonly socketUrl = settings.socketUrl;
 
-  private closeLoading?: () => void;
+  private loading?: Promise<() => void>;
 
   /** Posts to the platform, or to its chat server, and unpacks the reply. Never rejects. */
   getData<T = any>(path: string, params: object = {}, target: 'other' | 'chat' = 'other'): Promise<ApiResult<T>> {
@@ -119,12 +119,13 @@ export class HttpUtil {
     return data.picturePath;
   }
 
-  async showLoading(message = ''): Promise<void> {
-    this.closeLoading = await this.dialogs.loading(60_000, message);
+  showLoading(message?: string): void {
+    this.loading = this.dialogs.loading(60_000, message);
   }
 
+  /** Also closes an overlay that is only on its way. */
   hideLoading(): void {
-    this.closeLoading?.();
+    void this.loading?.then((close) => close());
   }
 
   private async call<T>(request: ApiRequest): Promise<ApiResult<T>> {

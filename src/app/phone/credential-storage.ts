@@ -24,37 +24,53 @@ interface Sealed {
 class BrowserCredentialStorage implements CredentialStorage {
   private readonly store = localforage.createInstance({ name: 'credentials', driver: localforage.INDEXEDDB });
   private readonly isLasting = !!crypto.subtle && localforage.supports(localforage.INDEXEDDB);
-  private values: Record<string, string> = {};
+  /** All there is where nothing lasts. */
+  private readonly values: Record<string, string> = {};
+  private changes: ((values: Record<string, string>) => void)[] = [];
   private written = Promise.resolve();
 
   async read() {
-    const sealed = this.isLasting ? await this.store.getItem<Sealed>('values') : null;
-    if (sealed) {
-      const open = await crypto.subtle.decrypt({ name: 'AES-GCM', iv: sealed.iv }, await this.key(), sealed.data);
-      this.values = JSON.parse(new TextDecoder().decode(open));
-    }
-    return { values: { ...this.values } };
+    await this.written.catch(() => undefined);
+    return { values: { ...(await this.open()) } };
   }
 
   write({ key, value }: { key: string; value: string }) {
-    this.values[key] = value;
-    return this.save();
+    return this.change((values) => (values[key] = value));
   }
 
   remove({ key }: { key: string }) {
-    delete this.values[key];
-    return this.save();
+    return this.change((values) => delete values[key]);
   }
 
-  private save(): Promise<void> {
-    if (!this.isLasting) return Promise.resolve();
-    this.written = this.written.then(async () => {
-      const iv = crypto.getRandomValues(new Uint8Array(12));
-      const text = new TextEncoder().encode(JSON.stringify(this.values));
-      const data = await crypto.subtle.encrypt({ name: 'AES-GCM', iv }, await this.key(), text);
-      await this.store.setItem('values', { iv, data });
-    });
+  /** Changes of one moment are written together, into what another tab may have written meanwhile. */
+  private change(change: (values: Record<string, string>) => void): Promise<void> {
+    this.changes.push(change);
+    this.written = this.written.catch(() => undefined).then(() => this.save(this.changes.splice(0)));
     return this.written;
+  }
+
+  private async save(changes: typeof this.changes): Promise<void> {
+    if (!changes.length) return;
+    const values = await this.open();
+    for (const change of changes) change(values);
+    if (!this.isLasting) return;
+    const iv = crypto.getRandomValues(new Uint8Array(12));
+    const text = new TextEncoder().encode(JSON.stringify(values));
+    const data = await crypto.subtle.encrypt({ name: 'AES-GCM', iv }, await this.key(), text);
+    await this.store.setItem('values', { iv, data });
+  }
+
+  private async open(): Promise<Record<string, string>> {
+    if (!this.isLasting) return this.values;
+    const [sealed, key] = await Promise.all([this.store.getItem<Sealed>('values'), this.key()]);
+    if (!sealed) return {};
+    try {
+      const text = await crypto.subtle.decrypt({ name: 'AES-GCM', iv: sealed.iv }, key, sealed.data);
+      return JSON.parse(new TextDecoder().decode(text));
+    } catch {
+      // Sealed with a key that is gone: nobody can read it any more.
+      return {};
+    }
   }
 
   private async key(): Promise<CryptoKey> {

@@ -30,7 +30,10 @@ export class DeviceKeyRing {
     const exponent = this.remembered.recall('localPublicExponent');
     const parts = Object.entries(PRIVATE_PARTS).map(([part, name]) => [part, this.secrets.get(name)]);
     if (!modulus || !exponent || parts.some(([, value]) => !value)) return undefined;
-    return Promise.resolve({ modulus, exponent, ...Object.fromEntries(parts) });
+    const keys: DeviceKeys = { modulus, exponent, ...Object.fromEntries(parts) };
+    // Two tabs that start together on a new device leave one's public part with the other's private ones.
+    const isPair = BigInt(`0x${keys.p}`) * BigInt(`0x${keys.q}`) === BigInt(`0x${modulus}`);
+    return isPair ? Promise.resolve(keys) : undefined;
   }
 
   private async make(): Promise<DeviceKeys> {

@@ -86,6 +86,7 @@ describe('read credentials', () => {
   ])('with %i seconds left are fetched %i times for two requests at once', async (secondsLeft, fetches) => {
     const platform = new FakePlatform();
     await atWork({ secondsLeft });
+    platform.sent.length = 0;
     await Promise.all([request(), request()]);
     expect(platform.count('filemanage/ossfile/getreadaccess')).toBe(fetches);
   });

@@ -17,6 +17,14 @@ export type SecretName =
 export class SessionSecrets {
   private values: Partial<Record<SecretName, string>> = {};
 
+  constructor() {
+    // Another tab of the browser signed somebody in or out, or renewed the session: it is the same one here.
+    addEventListener('storage', ({ key }) => {
+      if (key === 'userAccess') sessionStorage.removeItem(key);
+      if (key === 'userAccess' || key === 'refreshTokenTime') void this.load();
+    });
+  }
+
   /** Runs before the client starts, so that everything else can read them at once. */
   async load(): Promise<void> {
     try {

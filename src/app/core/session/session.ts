@@ -288,7 +288,8 @@ export abstract class Session {
   async fetchReadAccess(): Promise<boolean> {
     const { success, data } = await this.call('POST', 'filemanage/ossfile/getreadaccess', {});
     if (!success) return false;
-    const expiration = new Date(data.expiration).getTime();
+    // Safari takes no blank between date and time.
+    const expiration = new Date(data.expiration.replace(/^(\S{10}) /, '$1T')).getTime();
     void this.secrets.set('oss_read_accessObj', JSON.stringify({ ...data, expiration }));
     return true;
   }

@@ -33,8 +33,9 @@ export class BackButtonService {
 
   private async onPress(next: () => void): Promise<void> {
     if (document.querySelector('.picker-ios, .pswp--open')) return;
-    // Alerts and menus close by the toolkit's own rules, and the page stays.
-    if (document.querySelector('ion-alert, ion-action-sheet, ion-loading')) return next();
+    // Alerts and menus close where a tap beside them would close them too; the page stays in any case.
+    const overlays = document.querySelectorAll<HTMLIonAlertElement>('ion-alert, ion-action-sheet, ion-loading');
+    if (overlays.length) return [...overlays].at(-1)!.backdropDismiss ? next() : undefined;
     if (this.router.url.includes('tabs/')) return this.showExit();
     await [...document.querySelectorAll('ion-modal')].at(-1)?.dismiss();
     this.nav.back();

@@ -42,12 +42,14 @@ export class WelcomePage {
   private readonly picture = viewChild.required<ElementRef<HTMLImageElement>>('picture');
   private readonly view = viewChild.required<ElementRef<HTMLElement>>('view');
   private frame = 0;
+  private isLeft = false;
 
   constructor() {
     void this.firstAlert();
   }
 
   ionViewWillLeave(): void {
+    this.isLeft = true;
     cancelAnimationFrame(this.frame);
   }
 
@@ -83,9 +85,11 @@ export class WelcomePage {
     });
   }
 
-  /** Moves the picture up until its lower edge is in view, then opens the home tab. */
-  start(): void {
+  /** Moves the picture, once it is there, up until its lower edge is in view, then opens the home tab. */
+  async start(): Promise<void> {
     const picture = this.picture().nativeElement;
+    await picture.decode().catch(() => undefined);
+    if (this.isLeft) return;
     const way = picture.offsetHeight - this.view().nativeElement.offsetHeight - STOP_BEFORE;
     const begin = performance.now();
     const move = (now: number) => {
@@ -108,7 +112,7 @@ export class WelcomePage {
   private accept(): void {
     this.remembered.remember('firstIn', '1');
     this.canShow = false;
-    setTimeout(() => this.start(), ALERT_LEAVES);
+    setTimeout(() => void this.start(), ALERT_LEAVES);
   }
 
   private leaveApp(): void {
