@@ -1,11 +1,10 @@
 import type { Routes } from '@angular/router';
-import { PlaceholderPage } from './placeholder.page';
 import { FirstInGuard } from './start/first-in.guard';
 import { WelcomePage } from './welcome/welcome.page';
 
 const canActivate = [FirstInGuard];
 /** Pages below a prefix whose feature isn't there yet. */
-const comingSoon = [{ path: '**', component: PlaceholderPage }];
+const comingSoon = [{ path: '**', loadComponent: () => import('./placeholder.page').then((m) => m.PlaceholderPage) }];
 
 /** The first entry that matches wins. */
 export const routes: Routes = [

@@ -18,10 +18,9 @@ import { appShell } from '../../phone/app-shell';
 import { openInApp } from '../../phone/in-app-browser';
 import { isIOS } from '../../phone/system';
 import { Carousel } from '../../shared/carousel/carousel';
-import { ResizeImgFullDirective } from '../../shared/media/resize-img-full.directive';
 import { TapGuard } from '../../shared/tap-guard';
-import { groupedMoney, money } from '../../shared/text/numbers';
 import { BadgeCountPipe } from '../../shared/text/pipes';
+import { PricedPicture } from '../goods/priced-picture';
 import { type HomeTheme, secondStylesOf, themeList, type ThemeStyle } from '../themes/theme-list';
 import { ThemesByStyle } from '../themes/themes-by-style';
 import { ClickRecords, getJumpParam } from './click-records';
@@ -49,7 +48,7 @@ const flashSale = 7;
     IonRefresher,
     IonRefresherContent,
     IonToolbar,
-    ResizeImgFullDirective,
+    PricedPicture,
     ThemesByStyle,
     Ticker,
   ],
@@ -308,6 +307,6 @@ export class IndexPage implements OnInit {
   }
 
   protected priceOf({ priceMode, finalPrice, showPrice }: PromotionItem) {
-    return groupedMoney(money(Number(priceMode) === flashSale ? finalPrice : showPrice));
+    return Number(priceMode) === flashSale ? finalPrice : showPrice;
   }
 }

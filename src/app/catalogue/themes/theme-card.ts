@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { ResizeImgFullDirective } from '../../shared/media/resize-img-full.directive';
-import { groupedMoney, money } from '../../shared/text/numbers';
+import { PricedPicture } from '../goods/priced-picture';
 import type { HomeTheme } from './theme-list';
 
 /** A theme: its banner, and a row of its goods that the banner points to. */
 @Component({
   selector: 'app-theme-card',
-  imports: [ResizeImgFullDirective],
+  imports: [PricedPicture, ResizeImgFullDirective],
   templateUrl: './theme-card.html',
   styleUrl: './theme-card.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -15,6 +15,4 @@ export class ThemeCard {
   readonly theme = input.required<HomeTheme>();
   readonly openTheme = output<string>();
   readonly openItem = output<string>();
-
-  protected readonly priceOf = (price: number) => groupedMoney(money(price));
 }

@@ -1,6 +1,7 @@
 import type { Routes } from '@angular/router';
-import { PlaceholderPage } from '../placeholder.page';
 import { TabsPage } from './tabs.page';
+
+const comingSoon = () => import('../placeholder.page').then((m) => m.PlaceholderPage);
 
 export const tabRoutes: Routes = [
   {
@@ -15,8 +16,8 @@ export const tabRoutes: Routes = [
         path: 'search-bar',
         loadChildren: () => import('../../catalogue/search/search-bar.module').then((m) => m.SearchBarPageModule),
       },
-      { path: 'information', component: PlaceholderPage },
-      { path: 'order-card-new', component: PlaceholderPage },
+      { path: 'information', loadComponent: comingSoon },
+      { path: 'order-card-new', loadComponent: comingSoon },
       { path: 'my', loadChildren: () => import('../../account/my.module').then((m) => m.MyPageModule) },
       { path: '', redirectTo: 'index', pathMatch: 'full' },
     ],
