@@ -1,3 +1,5 @@
+import { DEFAULT_COMPANY_ID } from './constants';
+
 /** The company types that can register, in the order in which the identity page shows them. */
 export interface RegisterType {
   id: number;
@@ -64,8 +66,7 @@ export const REGISTER_TYPE: readonly RegisterType[] = [
 const key = (phrase: string) => `<span class="protocel-style">${phrase}</span>`;
 
 export const GLOBAL_CONSTANTS = {
-  /** The company of a user who belongs to none. */
-  DEFAULT_COMPANY_ID: '000000000000000000000000',
+  DEFAULT_COMPANY_ID,
 
   AGREEMENT:
     '本协议是用户服务协议的补充，与其具有同等效力。<br>' +

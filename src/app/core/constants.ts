@@ -6,6 +6,9 @@ export const DEFAULT_JG_REG_ID = '';
 /** The phone app, as against the web edition and others. */
 export const DEFAULT_TERMINAL_TYPE = 1;
 
+/** The company of a user who belongs to none. */
+export const DEFAULT_COMPANY_ID = '000000000000000000000000';
+
 /** What an uploaded file is part of. */
 export const BelongType = { Company: 1, Product: 2, Other: 3 } as const;
 export type BelongType = (typeof BelongType)[keyof typeof BelongType];

@@ -64,6 +64,16 @@ export class Dialogs {
     return (await alert.onDidDismiss()).role === 'ok';
   }
 
+  /** Offers some ways to go on, from the foot of the page: the chosen one, or nothing. */
+  async choose(header: string, ways: string[]): Promise<string | undefined> {
+    const { ActionSheetController } = await loadOverlays();
+    const buttons = [...ways.map((text) => ({ text, data: text })), { text: '取消', role: 'cancel' }];
+    const sheet = await this.injector.get(ActionSheetController).create({ header, buttons });
+    await sheet.present();
+    // Gone, not only going: the toolkit hides the page from screen readers for good when two overlays change places.
+    return (await sheet.onDidDismiss<string>()).data;
+  }
+
   /** Covers the screen until the returned function is called, and never longer than `safetyTime` milliseconds. */
   async loading(safetyTime: number, message?: string): Promise<() => void> {
     const { LoadingController } = await loadOverlays();

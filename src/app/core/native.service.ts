@@ -89,6 +89,7 @@ export class NativeService {
     try {
       if (!(await installer.allowStorage()).granted) return;
       const { path } = await installer.download({ url, fileName: PACKAGE.fileName });
+      void this.alert?.dismiss();
       await installer
         .open({ path, contentType: PACKAGE.contentType })
         .catch((error) => console.error('The package could not be opened', error));

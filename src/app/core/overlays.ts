@@ -1,4 +1,5 @@
 // Loaded apart by `Dialogs`: the first screen needs none of them.
+export { ActionSheetController } from '@ionic/angular/action-sheet-controller';
 export { AlertController } from '@ionic/angular/alert-controller';
 export { LoadingController } from '@ionic/angular/loading-controller';
 export { ToastController } from '@ionic/angular/toast-controller';

@@ -28,12 +28,12 @@ export class PushOpener {
   open(notification: PushNotification): void {
     const { extras } = notification;
     const { targetUrl, targetParam } = extras ?? notification;
+    const param = readParam(targetParam);
     if (!targetUrl) void this.router.navigateByUrl('/tabs/information');
-    else if (!extras || this.isForThisUser(targetParam)) this.common.jumpPage(targetParam, targetUrl);
+    else if (!extras || this.isForThisUser(param)) this.common.jumpPage(param, targetUrl);
   }
 
-  private isForThisUser(targetParam: PushTarget['targetParam']): boolean {
-    const param = readParam(targetParam);
+  private isForThisUser(param: TargetParam): boolean {
     const userId = this.http.getUserAccess()?.userId;
     void this.messages.readMessage({
       messageId: param.messageId || '',

@@ -33,7 +33,8 @@ export class UnreadCounter {
     const messages = await this.messages.getAllMessageUnReadNumAPI({ userId });
     if (!messages.success) return;
     const chats = await this.http.getData('chat/getUnreadNum', { userId }, 'chat');
-    if (!chats.success) return;
+    // Somebody else may have signed in meanwhile, or nobody.
+    if (!chats.success || this.http.getUserAccess()?.userId !== userId) return;
 
     const counters = countersOf(messages.data ?? {}, chats.data?.unReadNum || 0, user.companyType);
     const total = unreadTotal(counters);

@@ -100,7 +100,8 @@ export class TabsPage implements OnDestroy {
     }
     const page = { userId, pageNum: 1, pageSize: 1000 };
     const { success, data } = await this.http.getData<CartGroup[]>('order/ordertruck/getmytruck', page);
-    if (success) this.cartNumber = cartBadge(data ?? []);
+    // Somebody else may have signed in meanwhile, or nobody.
+    if (success && this.http.getUserAccess()?.userId === userId) this.cartNumber = cartBadge(data ?? []);
   }
 }
 

@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { ActionSheetController } from '@ionic/angular/action-sheet-controller';
 import { settings } from '../../../settings/settings';
 import { Dialogs } from '../../core/dialogs';
 import { SecurityService } from '../../core/session/security.service';
@@ -56,7 +55,6 @@ export class ImgService {
   private readonly security = inject(SecurityService);
   private readonly store = inject(ObjectStore);
   private readonly dialogs = inject(Dialogs);
-  private readonly sheets = inject(ActionSheetController);
   private readonly signed = new Map<string, SignedPicture>();
 
   /** The address under which a screen shows a stored file. Addresses that need no signature come back unchanged. */
@@ -132,13 +130,8 @@ export class ImgService {
 
   /** Offers several ways to pictures and goes the chosen one. */
   async choosePicture<T>(ways: Record<string, () => Promise<T>>): Promise<T | undefined> {
-    const sheet = await this.sheets.create({
-      header: '选择',
-      buttons: [...Object.keys(ways).map((text) => ({ text, data: text })), { text: '取消', role: 'cancel' }],
-    });
-    await sheet.present();
-    const { data } = await sheet.onWillDismiss<string>();
-    return data ? ways[data]() : undefined;
+    const way = await this.dialogs.choose('选择', Object.keys(ways));
+    return way ? ways[way]() : undefined;
   }
 
   /** A video from this phone: its address, or with `meta` its key once it is uploaded. Nothing when there is none. */

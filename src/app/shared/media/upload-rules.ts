@@ -1,5 +1,4 @@
-import { GLOBAL_CONSTANTS } from '../../core/company-constants';
-import { BelongType } from '../../core/constants';
+import { BelongType, DEFAULT_COMPANY_ID } from '../../core/constants';
 
 /** What a screen says about the files that it sends. */
 export interface UploadMeta {
@@ -28,7 +27,7 @@ const LARGEST_MEDIUM = 30 * MIB;
 
 export const completed = (meta: UploadMeta) => ({
   ...meta,
-  companyId: meta.companyId || GLOBAL_CONSTANTS.DEFAULT_COMPANY_ID,
+  companyId: meta.companyId || DEFAULT_COMPANY_ID,
   companyType: meta.companyType || 0,
 });
 
