@@ -89,36 +89,6 @@ export async function installPackages() {
   writeFileSync(join(root, stamp), state());
 }
 
-/** What the first screen is made of: the tab bar and the home tab. */
-const firstScreen = ['src/app/core/tabs/tabs.module.ts', 'src/app/catalogue/home/index.module.ts'];
-
-/**
- * Lets the start page ask for the scripts of the first screen as soon as the client itself is there. Sooner they would
- * share the line with it; later, once it runs, they would come one after another.
- * @param {string} folder what a build wrote
- */
-function preloadFirstScreen(folder) {
-  const { outputs } = JSON.parse(readFileSync(join(folder, 'stats.json'), 'utf8'));
-  const page = join(folder, 'browser/index.html');
-  const html = readFileSync(page, 'utf8');
-  /** @type {Set<string>} */
-  const scripts = new Set();
-  const add = (/** @type {string} */ script) => {
-    if (scripts.has(script) || html.includes(script)) return;
-    scripts.add(script);
-    for (const { path, kind } of outputs[script].imports) if (kind === 'import-statement') add(path);
-  };
-  Object.keys(outputs)
-    .filter((script) => firstScreen.some((module) => module in outputs[script].inputs))
-    .forEach(add);
-  if (!scripts.size) return;
-  const ask =
-    `for (const href of '${[...scripts].join(' ')}'.split(' '))` +
-    " document.head.append(Object.assign(document.createElement('link'), { rel: 'modulepreload', href }))";
-  const client = /<script src="(main[^"]*)"/;
-  writeFileSync(page, html.replace(client, `<link rel="modulepreload" href="$1" onload="${ask}">$&`));
-}
-
 /**
  * Builds the client into `dist/<edition>`, unless it's there and nothing changed since.
  * @param {'dev' | 'local' | 'live' | 'showcase'} edition
@@ -138,14 +108,13 @@ export async function buildClient(edition) {
   console.log('Building the client …');
   // Built aside, so that whoever looks at the last build can go on until this one is whole.
   const aside = `dist/${edition}-${process.pid}`;
-  const build = toolArgs('ng', 'build', '--configuration', edition, '--output-path', aside, '--stats-json');
+  const build = toolArgs('ng', 'build', '--configuration', edition, '--output-path', aside);
   // Joins the many small scripts that the bundler makes: on a phone's network each of them costs time.
   const { code, output } = await run(process.execPath, build, { NG_BUILD_OPTIMIZE_CHUNKS: 'true' });
   if (code) {
     rmSync(join(root, aside), { recursive: true, force: true });
     throw new Failure(`${output}The client could not be built: the reason stands above.`);
   }
-  preloadFirstScreen(join(root, aside));
   rmSync(folder, { recursive: true, force: true });
   renameSync(join(root, aside, 'browser'), folder);
   rmSync(join(root, aside), { recursive: true, force: true });

@@ -1,5 +1,6 @@
 import type { Routes } from '@angular/router';
 import { FirstInGuard } from './start/first-in.guard';
+import { TabsPageModule } from './tabs/tabs.module';
 import { WelcomePage } from './welcome/welcome.page';
 
 const canActivate = [FirstInGuard];
@@ -9,7 +10,8 @@ const comingSoon = [{ path: '**', loadComponent: () => import('./placeholder.pag
 /** The first entry that matches wins. */
 export const routes: Routes = [
   { path: 'boot', component: WelcomePage, canActivate },
-  { path: 'tabs', loadChildren: () => import('./tabs/tabs.module').then((m) => m.TabsPageModule), canActivate },
+  // What most starts show first comes with the client itself, and so does the home tab.
+  { path: 'tabs', loadChildren: () => TabsPageModule, canActivate },
   {
     path: 'product',
     loadChildren: () => import('../catalogue/product.module').then((m) => m.ProductPageModule),

@@ -8,8 +8,6 @@ import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { NavController } from '@ionic/angular/nav-controller';
-import { addIcons } from 'ionicons';
-import { chevronForward, headsetOutline, notificationsOutline, searchOutline } from 'ionicons/icons';
 import { EventBus } from '../../core/event-bus';
 import { HttpUtil } from '../../core/http-util';
 import { ChatService } from '../../core/messages/chat.service';
@@ -26,6 +24,7 @@ import { ThemesByStyle } from '../themes/themes-by-style';
 import { ClickRecords, getJumpParam } from './click-records';
 import { type DealTrend, dealText } from './deal-trends';
 import { FadingPictures } from './fading-pictures';
+import { HOME_ICONS } from './home-icons';
 import { type HomeConfig, type PageParams, type PromotionItem, shownSquares, type ShownSquare } from './home-config';
 import { recallHome, rememberHome } from './home-memory';
 import { type AdApply, advertTarget, squareTap } from './jump-rule';
@@ -64,6 +63,7 @@ export class IndexPage implements OnInit {
   private readonly clicks = inject(ClickRecords);
   private readonly destroyed = inject(DestroyRef);
   private readonly guard = new TapGuard();
+  readonly icons = HOME_ICONS;
 
   unread = 0;
   /** Names of the newest themes, shown in the search box. */
@@ -84,10 +84,6 @@ export class IndexPage implements OnInit {
   secondStyles: string[] = [];
   secondStyle: string | null = null;
   readonly themes = themeList(this.http, () => this.clicks.setRecord(this.themePosition));
-
-  constructor() {
-    addIcons({ chevronForward, headsetOutline, notificationsOutline, searchOutline });
-  }
 
   ngOnInit() {
     const counted = this.events.subscribe<number>('updateMessageNumber', (count) => (this.unread = count));

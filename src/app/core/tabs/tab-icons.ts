@@ -1,10 +1,4 @@
-const svg = (shape: string, look: string) =>
-  `data:image/svg+xml;utf8,<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 24 24" ${look}>${shape}</svg>`;
-
-const outline = (shape: string) =>
-  svg(shape, 'fill="none" stroke="currentColor" stroke-width="1.7" stroke-linejoin="round"');
-const filled = (shape: string) =>
-  svg(shape, 'fill="currentColor" stroke="currentColor" stroke-width="1.7" stroke-linejoin="round"');
+import { filled, outline } from '../icon-drawing';
 
 const HOME = '<path d="m3.5 11 8.5-7.5 8.5 7.500v9.500h-6v-6h-5v6h-6z"/>';
 const GRID = '<path d="M4 4h6.500v6.500H4zM13.5 4H20v6.500h-6.500zM4 13.500h6.500V20H4zM13.5 13.500H20V20h-6.500z"/>';

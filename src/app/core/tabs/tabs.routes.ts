@@ -1,4 +1,5 @@
 import type { Routes } from '@angular/router';
+import { IndexPageModule } from '../../catalogue/home/index.module';
 import { TabsPage } from './tabs.page';
 
 const comingSoon = () => import('../placeholder.page').then((m) => m.PlaceholderPage);
@@ -8,10 +9,7 @@ export const tabRoutes: Routes = [
     path: '',
     component: TabsPage,
     children: [
-      {
-        path: 'index',
-        loadChildren: () => import('../../catalogue/home/index.module').then((m) => m.IndexPageModule),
-      },
+      { path: 'index', loadChildren: () => IndexPageModule },
       {
         path: 'search-bar',
         loadChildren: () => import('../../catalogue/search/search-bar.module').then((m) => m.SearchBarPageModule),

@@ -1,0 +1,10 @@
+// Icons of the first screen are drawn here. The icon library comes in one piece with the icons of all pages, which the
+// first screen would have to wait for.
+
+const svg = (shape: string, look: string) =>
+  `data:image/svg+xml;utf8,<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 24 24" ${look}>${shape}</svg>`;
+
+export const outline = (shape: string) =>
+  svg(shape, 'fill="none" stroke="currentColor" stroke-width="1.7" stroke-linejoin="round"');
+export const filled = (shape: string) =>
+  svg(shape, 'fill="currentColor" stroke="currentColor" stroke-width="1.7" stroke-linejoin="round"');
