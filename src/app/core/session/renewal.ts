@@ -7,7 +7,7 @@ const REPEAT = 2000;
  */
 export class Renewal {
   private running?: Promise<boolean>;
-  private isPausing = false;
+  private endPause = () => {};
 
   constructor(
     private readonly isDue: () => boolean,
@@ -27,18 +27,21 @@ export class Renewal {
     return this.running ?? this.own(() => this.renew().catch(failed));
   }
 
-  /** Waits for a renewal that is under way, but not for the pause before one. */
+  /** Waits for a renewal that is under way; a pause before one ends at once. */
   async settled(): Promise<void> {
-    if (!this.isPausing) await this.running;
+    this.endPause();
+    await this.running;
   }
 
-  /** Renews after a pause; nothing when a renewal is under way. */
+  /** Renews after a pause, or as soon as the network is back; nothing when a renewal is under way. */
   runAfter(pause: number, renew: () => Promise<boolean>): void {
     if (this.running) return;
     void this.own(async () => {
-      this.isPausing = true;
-      await new Promise((done) => setTimeout(done, pause));
-      this.isPausing = false;
+      await new Promise<void>((done) => {
+        this.endPause = done;
+        setTimeout(done, pause);
+        addEventListener('online', () => done(), { once: true });
+      });
       return !this.isDue() || renew().catch(failed);
     });
   }

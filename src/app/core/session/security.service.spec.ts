@@ -77,6 +77,16 @@ describe('the app login', () => {
     expect(await tries(4)).toBe(3);
     expect(await tries(3600)).toBe(9);
   });
+
+  it('is not waited for by whoever signs in during such a pause', async () => {
+    const answers: Record<string, object> = { 'user/security/getrsakey': refusal('no_key_busi') };
+    const platform = new FakePlatform(answers);
+    const security = TestBed.inject(SecurityService);
+    await vi.advanceTimersByTimeAsync(60_000);
+    delete answers['user/security/getrsakey'];
+    await security.loginByPasswd('13800000001', '123456', 1);
+    expect(platform.sent.at(-1)).toMatchObject({ path: 'user/login/loginbypasswd', appToken: 'new-app-token' });
+  });
 });
 
 describe('read credentials', () => {

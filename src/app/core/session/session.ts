@@ -221,8 +221,8 @@ export abstract class Session {
   private async signInParams({ fields, secret }: SignIn): Promise<Record<string, unknown> | ApiResult> {
     this.initDeviceInfo();
     const keys = await this.init_rsa();
-    // The platform lets its own clients sign in only, and right after a first start the proof is still on its way.
-    if (!this.secrets.get('decryptAppToken')) await this.appToken.settled();
+    // The platform lets its own clients sign in only, and right after a start the proof may still be on its way.
+    await this.appToken.settled();
     const params = {
       ...fields,
       tokenModulus: keys.modulus,
