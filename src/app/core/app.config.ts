@@ -5,9 +5,10 @@ import {
   provideAppInitializer,
   provideZoneChangeDetection,
 } from '@angular/core';
-import { provideRouter, RouteReuseStrategy, withPreloading } from '@angular/router';
+import { provideRouter, RouteReuseStrategy, withNavigationErrorHandler, withPreloading } from '@angular/router';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
+import { Dialogs } from './dialogs';
 import { routes } from './routes';
 import { PreloadLater } from './start/preload-later';
 import { SessionSecrets } from './session/session-secrets';
@@ -17,7 +18,12 @@ export const appConfig: ApplicationConfig = {
     provideZoneChangeDetection({ eventCoalescing: true }),
     provideIonicAngular({ mode: 'ios', backButtonText: '' }),
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
-    provideRouter(routes, withPreloading(PreloadLater)),
+    provideRouter(
+      routes,
+      withPreloading(PreloadLater),
+      // A page whose script didn't arrive: the user stays where he is, and can try again.
+      withNavigationErrorHandler(() => void inject(Dialogs).toast('网络异常，请重新尝试')),
+    ),
     provideAppInitializer(() => inject(SessionSecrets).load()),
     { provide: LOCALE_ID, useValue: 'zh' },
   ],
