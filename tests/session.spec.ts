@@ -41,7 +41,8 @@ test('the tabs of a browser share one session', async ({ page, context, platform
 test('a sign-in on another phone ends the session here and says so', async ({ page, platform }) => {
   await signIn(page, buyer);
   await expect(cartTab(page).locator('.badge')).toBeVisible();
-  await page.waitForLoadState('networkidle');
+  // The client is closed meanwhile: it would notice at once.
+  await page.goto('about:blank');
   const { userId } = platform.data.users.find(({ phone }) => phone === buyer)!;
   platform.data.terminals.set(userId, 'another phone');
   await page.goto('/tabs/index');
