@@ -83,7 +83,7 @@ await main(async () => {
   await installPackages();
   await installChromium();
   const clientFolder = await buildClient('dev');
-  const browser = await chromium.launch({ executablePath: findChromium(), args: ['--no-sandbox'] });
+  const browser = await chromium.launch({ executablePath: findChromium() });
   const first = await openClient(browser, clientFolder, values);
   const paths = await readPaths(first.page);
   for (const path of Object.keys(exampleQueries)) {

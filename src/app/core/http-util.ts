@@ -2,7 +2,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { settings } from '../../settings/settings';
-import { localAddress } from '../phone/local-address';
+import { files } from '../phone/files';
 import { ApiResult } from './api-result';
 import { Dialogs } from './dialogs';
 import type { MessageCounters } from './messages/message-counters';
@@ -107,8 +107,8 @@ export class HttpUtil {
 
   /** Uploads one picture of this phone; resolves with its stored path, rejects when that fails. */
   async uploadFile(companyId: string, companyType: number | string, belongType: number, path: string): Promise<string> {
-    const file = await (await fetch(localAddress(path))).blob();
-    const extension = /\.\w+$/.exec(path.split('/').pop() ?? '')?.[0] ?? `.${file.type.split('/')[1] ?? 'jpg'}`;
+    const file = await files.open(path);
+    const extension = /\.\w+$/.exec(file.name)?.[0] ?? `.${file.type.split('/')[1] ?? 'jpg'}`;
     const form = new FormData();
     form.append('files', file, `name${extension}`);
     const token = this.secrets.get('token');

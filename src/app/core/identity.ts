@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Remembered } from './remembered';
+import type { UserAccess } from './session/user-access';
 
 /** Those who buy see spot goods first; those who make goods don't. No company type counts as a buyer. */
 export const showsSpotGoods = (companyType: string | number | null | undefined): boolean =>
@@ -14,6 +15,13 @@ export class Identity {
   set(companyType: string | number | null | undefined, isSpotGoods: boolean): void {
     this.remembered.remember('tempCompanyType', String(companyType ?? ''));
     this.remembered.remember('isSpotGoods', isSpotGoods ? 'Y' : 'N');
+  }
+
+  /** Takes the type of the user's company when none is known. */
+  complete(user: UserAccess | null): void {
+    const known = this.companyType;
+    if (!user || (known && known !== 'null' && known !== 'undefined')) return;
+    this.remembered.remember('tempCompanyType', String(user.companyType ?? ''));
   }
 
   get companyType(): string {

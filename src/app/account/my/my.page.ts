@@ -15,7 +15,7 @@ import { APP_VERSION } from '../../core/constants';
 import { CommonService } from '../../core/common.service';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
-import { Remembered } from '../../core/remembered';
+import { Identity } from '../../core/identity';
 import { ServerConstants } from '../../core/server-constants';
 import { SessionEnd } from '../../core/session/session-end';
 import type { UserAccess } from '../../core/session/user-access';
@@ -46,7 +46,7 @@ const companyPaths: Record<string, string> = {
 })
 export class MyPage implements AfterViewInit, OnDestroy {
   private readonly http = inject(HttpUtil);
-  private readonly remembered = inject(Remembered);
+  private readonly identity = inject(Identity);
   private readonly constants = inject(ServerConstants);
   private readonly sessionEnd = inject(SessionEnd);
   private readonly common = inject(CommonService);
@@ -95,11 +95,8 @@ export class MyPage implements AfterViewInit, OnDestroy {
       this.myAssetMsg = this.baseMsg = undefined;
       this.supplierCode = '';
     }
-    const known = this.remembered.recall('tempCompanyType');
-    if (this.userAccess && (!known || known === 'null' || known === 'undefined')) {
-      this.remembered.remember('tempCompanyType', String(this.userAccess.companyType ?? ''));
-    }
-    this.tempCompanyType = this.remembered.recall('tempCompanyType') ?? '';
+    this.identity.complete(this.userAccess);
+    this.tempCompanyType = this.identity.companyType;
     this.arrange();
     void this.amISupplier();
     if (this.userAccess) void this.refresh(this.userAccess);

@@ -10,8 +10,8 @@ import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { NavController } from '@ionic/angular/nav-controller';
 import { EventBus } from '../../core/event-bus';
 import { HttpUtil } from '../../core/http-util';
+import { Identity } from '../../core/identity';
 import { ChatService } from '../../core/messages/chat.service';
-import { Remembered } from '../../core/remembered';
 import { appShell } from '../../phone/app-shell';
 import { openInApp } from '../../phone/in-app-browser';
 import { isIOS } from '../../phone/system';
@@ -19,7 +19,7 @@ import { Carousel } from '../../shared/carousel/carousel';
 import { TapGuard } from '../../shared/tap-guard';
 import { BadgeCountPipe } from '../../shared/text/pipes';
 import { PricedPicture } from '../goods/priced-picture';
-import { type HomeTheme, secondStylesOf, themeList, type ThemeStyle } from '../themes/theme-list';
+import { newestThemes, secondStylesOf, themeList, type ThemeStyle } from '../themes/theme-list';
 import { ThemesByStyle } from '../themes/themes-by-style';
 import { ClickRecords, getJumpParam } from './click-records';
 import { type DealTrend, dealText } from './deal-trends';
@@ -58,7 +58,7 @@ export class IndexPage implements OnInit {
   private readonly http = inject(HttpUtil);
   private readonly events = inject(EventBus);
   private readonly chat = inject(ChatService);
-  private readonly remembered = inject(Remembered);
+  private readonly identity = inject(Identity);
   private readonly nav = inject(NavController);
   private readonly clicks = inject(ClickRecords);
   private readonly destroyed = inject(DestroyRef);
@@ -103,11 +103,7 @@ export class IndexPage implements OnInit {
   }
 
   ionViewWillEnter() {
-    const user = this.http.getUserAccess();
-    const companyType = this.remembered.recall('tempCompanyType');
-    if (user && (!companyType || companyType === 'undefined' || companyType === 'null')) {
-      this.remembered.remember('tempCompanyType', String(user.companyType ?? ''));
-    }
+    this.identity.complete(this.http.getUserAccess());
   }
 
   ionViewDidEnter() {
@@ -156,9 +152,8 @@ export class IndexPage implements OnInit {
   }
 
   private async queryLastestTheme() {
-    const newest = { pageNum: 1, pageSize: 4, orderBy: 'create_date desc' };
-    const { success, data } = await this.http.getData<HomeTheme[]>('product/itemtheme/showthemelist', newest);
-    this.themeNames = success && data ? data.map(({ themeName }) => themeName).filter(Boolean) : [];
+    const themes = (await newestThemes(this.http)) ?? [];
+    this.themeNames = themes.map(({ themeName }) => themeName).filter(Boolean);
   }
 
   private configure(config: HomeConfig) {

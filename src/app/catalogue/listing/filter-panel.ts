@@ -22,6 +22,28 @@ export class FilterPanel {
   private readonly lists = inject(StaticLists);
   private opening?: ReturnType<typeof setTimeout>;
 
+  /** The levels of classes, side by side: a choice in one fills the next. */
+  protected get columns() {
+    const { filter } = this.listing;
+    return [
+      {
+        classes: this.goodsClassList,
+        chosen: filter.firstClass,
+        choose: (entry: GoodsClass) => filter.getSecondClass(entry),
+      },
+      {
+        classes: filter.secondClassList,
+        chosen: filter.secondClass,
+        choose: (entry: GoodsClass) => filter.getThirdClass(entry),
+      },
+      {
+        classes: filter.thirdClassList,
+        chosen: filter.thirdClass,
+        choose: (entry: GoodsClass) => filter.getClass(entry),
+      },
+    ].filter(({ classes }) => classes.length);
+  }
+
   /** Opens the panel. */
   async getQueryStatic(): Promise<void> {
     this.isOpen = true;

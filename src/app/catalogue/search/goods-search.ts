@@ -28,16 +28,12 @@ import { type GoodsClass, StaticLists } from '../../shared/static-lists';
 import { GoodsCard } from '../goods/goods-card';
 import { GoodsList } from '../goods/goods-list';
 import type { ListingRow, ReplyRow } from '../goods/listing-row';
+import { type HomeTheme, newestThemes } from '../themes/theme-list';
 import { GoodsSearchHistory } from './search-history';
 
 interface Query {
   searchTerm: string;
   goodsClass?: string;
-}
-
-interface Theme {
-  themeId: string;
-  themeBanner?: string;
 }
 
 /** Stands in for the picture of a class that has none. */
@@ -87,7 +83,7 @@ export class GoodsSearch {
   protected readonly folded = new Set<GoodsClass>();
   /** The side bar's marked entry. */
   protected parentId = '110000';
-  protected lastestThemeList: Theme[] = [];
+  protected lastestThemeList: HomeTheme[] = [];
   protected hasSuppliers = false;
   protected readonly data = new GoodsList<Query>(10, (pageNum, pageSize, query) => this.ask(pageNum, pageSize, query));
 
@@ -208,12 +204,8 @@ export class GoodsSearch {
   }
 
   private async queryLastestTheme(): Promise<void> {
-    const { success, data } = await this.http.getData<Theme[]>('product/itemtheme/showthemelist', {
-      pageNum: 1,
-      pageSize: 4,
-      orderBy: 'create_date desc',
-    });
-    if (success) this.lastestThemeList = (data || []).filter(({ themeBanner }) => themeBanner);
+    const themes = await newestThemes(this.http);
+    if (themes) this.lastestThemeList = themes.filter(({ themeBanner }) => themeBanner);
   }
 
   /** Marks in the side bar the section that the pane shows. */

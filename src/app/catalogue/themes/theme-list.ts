@@ -49,6 +49,13 @@ function readList<T>(json: string | undefined): T[] {
   }
 }
 
+/** The four newest themes; nothing when the platform doesn't say. */
+export async function newestThemes(http: HttpUtil): Promise<HomeTheme[] | undefined> {
+  const newest = { pageNum: 1, pageSize: 4, orderBy: 'create_date desc' };
+  const { success, data } = await http.getData<ThemeRow[] | null>('product/itemtheme/showthemelist', newest);
+  return success ? (data || []).map(toTheme) : undefined;
+}
+
 /** What a theme list shows. */
 export interface ThemeChoice {
   styleType?: string;

@@ -3,7 +3,7 @@ import { settings } from '../../../settings/settings';
 import { ApiResult } from '../api-result';
 import { APP_VERSION, DEFAULT_JG_REG_ID, DEFAULT_TERMINAL_ID, DEFAULT_TERMINAL_TYPE } from '../constants';
 import { EventBus } from '../event-bus';
-import { Identity } from '../identity';
+import { Identity, showsSpotGoods } from '../identity';
 import { Remembered } from '../remembered';
 import { RequestSender } from '../requests/request-sender';
 import { type RawReply, readReply, type ServerReply } from '../requests/server-reply';
@@ -111,7 +111,7 @@ export abstract class Session {
     await this.loginAppTimer();
     const isSignedIn = !!this.secrets.get('token') && (await this.loginToken.runNow());
     const companyType = isSignedIn ? String(this.user.get()?.companyType ?? '') : '';
-    this.identity.set(companyType, ['', '1', '3', '4', '8'].includes(companyType));
+    this.identity.set(companyType, showsSpotGoods(companyType));
   }
 
   initDeviceInfo(): void {
