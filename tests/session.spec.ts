@@ -62,6 +62,6 @@ test('a tapped notification marks its message as read and opens its page', async
   });
   await expect(page).toHaveURL(/\/my-order\/order-detail\?orderId=7/);
   await expect
-    .poll(() => platform.requests.find(({ path }) => path === 'messageserve/push/readmesssage')?.params)
-    .toMatchObject({ messageId: 'm1' });
+    .poll(() => platform.requests.find(({ path }) => path === 'messageserve/push/readmesssage'))
+    .toMatchObject({ params: { messageId: 'm1' }, answer: { flag: true } });
 });
