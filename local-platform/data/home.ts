@@ -112,6 +112,12 @@ export function createHome(items: Item[], themes: Theme[]) {
 
 /** The banner and the class chips of each kind of listing, by the platform's own names for them. */
 export function createListingPages(items: Item[]) {
+  const lines: [string, string][] = [
+    ['', '全部'],
+    ['110000', '女装'],
+    ['140000', '男装'],
+    ['150000', '童装'],
+  ];
   const pages: [name: string, title: string, note: string, colours: [string, string], chips: [string, string][]][] = [
     [
       'womenClothing',
@@ -138,54 +144,10 @@ export function createListingPages(items: Item[]) {
         ['150300', '裤装'],
       ],
     ],
-    [
-      'desinerClothing',
-      '原创设计',
-      '独立设计师的一手好货',
-      ['ebe6f3', 'b6a6d6'],
-      [
-        ['', '全部'],
-        ['110000', '女装'],
-        ['140000', '男装'],
-        ['150000', '童装'],
-      ],
-    ],
-    [
-      'hotClothing',
-      '热卖TOP榜',
-      '全国店主都在进',
-      ['ffe6c9', 'f2a35e'],
-      [
-        ['', '全部'],
-        ['110000', '女装'],
-        ['140000', '男装'],
-        ['150000', '童装'],
-      ],
-    ],
-    [
-      'todayNews',
-      '今日新款',
-      '每天上午十点更新',
-      ['e4f0e2', 'a2c8a4'],
-      [
-        ['', '全部'],
-        ['110000', '女装'],
-        ['140000', '男装'],
-        ['150000', '童装'],
-      ],
-    ],
-    [
-      'fastSpot',
-      '现货秒发',
-      '24小时内发货',
-      ['dceaf0', '88b1c6'],
-      [
-        ['', '全部'],
-        ['110000', '女装'],
-        ['140000', '男装'],
-        ['150000', '童装'],
-      ],
-    ],
+    ['desinerClothing', '原创设计', '独立设计师的一手好货', ['ebe6f3', 'b6a6d6'], lines],
+    ['hotClothing', '热卖TOP榜', '全国店主都在进', ['ffe6c9', 'f2a35e'], lines],
+    ['todayNews', '今日新款', '每天上午十点更新', ['e4f0e2', 'a2c8a4'], lines],
+    ['fastSpot', '现货秒发', '24小时内发货', ['dceaf0', '88b1c6'], lines],
     [
       'todaySales',
       '超高性价比',

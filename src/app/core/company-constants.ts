@@ -1,6 +1,6 @@
 import { DEFAULT_COMPANY_ID } from './constants';
 
-/** The company types that can register, in the order in which the identity page shows them. */
+/** A company type that can register. */
 export interface RegisterType {
   id: number;
   companyType: number;
@@ -19,6 +19,7 @@ const BANNER = '企业Banner图片（用于页面展示以及广告宣传，宽�
 const reminder = (...items: string[]) =>
   PREPARE + items.map((item, index) => `<br>${index + 1}、${item}`).join('') + '<br>';
 
+/** In the order in which the identity page shows them. */
 export const REGISTER_TYPE: readonly RegisterType[] = [
   {
     id: 0,

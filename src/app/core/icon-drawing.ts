@@ -1,5 +1,5 @@
-// Icons of the first screen are drawn here. The icon library comes in one piece with the icons of all pages, which the
-// first screen would have to wait for.
+// For icons that the icon library lacks, and for those of the first screen: the library comes in one piece with the icons
+// of all pages, which the first screen would have to wait for.
 
 const svg = (shape: string, look: string) =>
   `data:image/svg+xml;utf8,<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 24 24" ${look}>${shape}</svg>`;

@@ -17,6 +17,11 @@ export class Identity {
     this.remembered.remember('isSpotGoods', isSpotGoods ? 'Y' : 'N');
   }
 
+  /** What a phone begins with: of the companies, retailers alone see spot goods first. */
+  begin(user: UserAccess | null): void {
+    this.set(user?.companyType, !user || String(user.companyType) === '3');
+  }
+
   /** Takes the type of the user's company when none is known. */
   complete(user: UserAccess | null): void {
     const known = this.companyType;

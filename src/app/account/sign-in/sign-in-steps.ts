@@ -17,7 +17,6 @@ export class SignInSteps {
   private readonly chat = inject(ChatService);
   private readonly dialogs = inject(Dialogs);
   private readonly nav = inject(NavController);
-
   private readonly router = inject(Router);
 
   /** Whether another screen led here. The sign-in pages take each other's place, so it is one step back from any. */
@@ -32,7 +31,6 @@ export class SignInSteps {
     void this.dialogs.alert({
       message:
         '需要获取设备信息才能进行登录操作，如果没有显示获取权限的界面，请打开手机设置->应用程序->Tamsora->权限->电话权限，手动开启权限',
-      buttons: ['确定'],
     });
     return false;
   }

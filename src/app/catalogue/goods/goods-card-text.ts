@@ -1,5 +1,6 @@
+import { listedPrice, SaleMode } from '../../shared/goods/sale-mode';
 import { groupedMoney, money, soldText } from '../../shared/text/numbers';
-import { type ListingRow, SaleMode } from './listing-row';
+import type { ListingRow } from './listing-row';
 
 /** What a card says beside the item's picture. */
 export interface GoodsCardText {
@@ -29,7 +30,6 @@ interface Rules {
   heart: GoodsCardText['heart'];
 }
 
-const isMode = ({ priceMode }: ListingRow, mode: SaleMode) => Number(priceMode) === mode;
 const isMissing = (price: ListingRow['showPrice']) => price === null || price === undefined;
 
 const tags: Record<string, string> = { [SaleMode.group]: '拼单', [SaleMode.team]: '团杀', [SaleMode.flash]: '秒杀' };
@@ -52,7 +52,7 @@ const soldOut: Rule<string> = ({ isSaleOut, inventoryLimit }) =>
 const ended: Rule<string> = (row) => {
   if (!row.isEnd) return '';
   const reached = [row.aimedNumber, row.minAimedNumber].some((aim) => Number(row.firstPayAmount) >= Number(aim ?? NaN));
-  return isMode(row, SaleMode.team) && !reached ? '已结束' : '已抢光';
+  return Number(row.priceMode) === SaleMode.team && !reached ? '已结束' : '已抢光';
 };
 
 const noStamp = () => '';
@@ -70,7 +70,7 @@ const places = {
 
 export function goodsCardText(row: ListingRow, place: GoodsCardPlace): GoodsCardText {
   const rules: Rules = places[place];
-  const price = money(isMode(row, SaleMode.flash) ? row.finalPrice : row.showPrice);
+  const price = money(listedPrice(row));
   return {
     name: row.productName?.slice(0, rules.nameLength) ?? '',
     tag: tags[row.priceMode] ?? '',

@@ -37,13 +37,6 @@ export interface ListingRow {
   isSaleOut?: boolean;
 }
 
-export enum SaleMode {
-  group = 2,
-  batch = 3,
-  team = 6,
-  flash = 7,
-}
-
 /** An item as the platform's lists send it, with much more than a list shows. */
 export interface ReplyRow extends ListingRow {
   inventoryList?: { inventoryAmount: number | string }[] | null;

@@ -2,10 +2,9 @@ import { inject, Injectable } from '@angular/core';
 import dayjs from 'dayjs';
 import { HttpUtil } from '../../core/http-util';
 import { SecurityService } from '../../core/session/security.service';
+import { CLICKS } from '../../core/start/boot-recorder';
 import { terminalSystem } from '../../phone/system';
 import { type AdApply, parseJumpParam } from './jump-rule';
-
-const listKey = 'click-record-list';
 
 /** What an advert promotes. */
 export interface ClickBusiness {
@@ -61,12 +60,12 @@ export class ClickRecords {
     const known = records.find(({ positionIndex }) => positionIndex === name);
     if (known) known.recordNumber++;
     else records.push(this.newRecord(name, business));
-    localStorage.setItem(listKey, JSON.stringify(records));
+    localStorage.setItem(CLICKS, JSON.stringify(records));
   }
 
   private stored(): ClickRecord[] {
     try {
-      return JSON.parse(localStorage.getItem(listKey) || '[]');
+      return JSON.parse(localStorage.getItem(CLICKS) || '[]');
     } catch {
       return [];
     }

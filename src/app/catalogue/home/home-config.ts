@@ -8,6 +8,9 @@ export interface SquareItem {
   whiteFlag?: boolean;
 }
 
+/** Where the goods of a tapped square wait for the page that it opens. */
+export const HANDED_OVER = 'homeItem';
+
 export type PageParams = Record<string, unknown>;
 
 /** A square of the home tab as the platform describes it. The "New" fields win over the older ones beside them. */

@@ -8,6 +8,7 @@ import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { NavController } from '@ionic/angular/nav-controller';
+import { AdQueryService } from '../../core/ad-query.service';
 import { EventBus } from '../../core/event-bus';
 import { HttpUtil } from '../../core/http-util';
 import { Identity } from '../../core/identity';
@@ -16,6 +17,7 @@ import { appShell } from '../../phone/app-shell';
 import { openInApp } from '../../phone/in-app-browser';
 import { isIOS } from '../../phone/system';
 import { Carousel } from '../../shared/carousel/carousel';
+import { listedPrice } from '../../shared/goods/sale-mode';
 import { TapGuard } from '../../shared/tap-guard';
 import { BadgeCountPipe } from '../../shared/text/pipes';
 import { PricedPicture } from '../goods/priced-picture';
@@ -25,14 +27,20 @@ import { ClickRecords, getJumpParam } from './click-records';
 import { type DealTrend, dealText } from './deal-trends';
 import { FadingPictures } from './fading-pictures';
 import { HOME_ICONS } from './home-icons';
-import { type HomeConfig, type PageParams, type PromotionItem, shownSquares, type ShownSquare } from './home-config';
+import {
+  HANDED_OVER,
+  type HomeConfig,
+  type PageParams,
+  type PromotionItem,
+  shownSquares,
+  type ShownSquare,
+} from './home-config';
 import { recallHome, rememberHome } from './home-memory';
 import { type AdApply, advertTarget, squareTap } from './jump-rule';
 import { Ticker } from './ticker';
 
 /** `styleType` for themes of all styles. */
 const allStyles = '-1';
-const flashSale = 7;
 
 /** The first tab: adverts, what was ordered today, four ways into the market, offers, and themes by style. */
 @Component({
@@ -56,6 +64,7 @@ const flashSale = 7;
 })
 export class IndexPage implements OnInit {
   private readonly http = inject(HttpUtil);
+  private readonly ads = inject(AdQueryService);
   private readonly events = inject(EventBus);
   private readonly chat = inject(ChatService);
   private readonly identity = inject(Identity);
@@ -64,6 +73,7 @@ export class IndexPage implements OnInit {
   private readonly destroyed = inject(DestroyRef);
   private readonly guard = new TapGuard();
   readonly icons = HOME_ICONS;
+  protected readonly priceOf = listedPrice;
 
   unread = 0;
   /** Names of the newest themes, shown in the search box. */
@@ -134,7 +144,7 @@ export class IndexPage implements OnInit {
 
   private async adverts(resourceSign: string): Promise<AdApply[] | undefined> {
     const place = { channelSign: 'home_channel', pageSign: 'home_page', resourceSign };
-    const { success, data } = await this.http.getData('advertise/advertise/queryadapplybythreeposition', place);
+    const { success, data } = await this.ads.getAdvertisePostionInfo<AdApply>(place);
     return success ? data?.adApplyList : undefined;
   }
 
@@ -263,7 +273,7 @@ export class IndexPage implements OnInit {
     const tap = squareTap(square, position);
     if (!tap) return undefined;
     return this.guard.admit(() => {
-      if (tap.homeItem) sessionStorage.setItem('homeItem', JSON.stringify(tap.homeItem));
+      if (tap.homeItem) sessionStorage.setItem(HANDED_OVER, JSON.stringify(tap.homeItem));
       this.clicks.setRecord(`首页方格区${position}_${tap.name}`);
       return tap.target && this.open(tap.target.route, tap.target.params);
     });
@@ -295,9 +305,5 @@ export class IndexPage implements OnInit {
 
   private open(route: string, queryParams: PageParams = {}) {
     return this.nav.navigateForward(`/${route}`, { queryParams });
-  }
-
-  protected priceOf({ priceMode, finalPrice, showPrice }: PromotionItem) {
-    return Number(priceMode) === flashSale ? finalPrice : showPrice;
   }
 }

@@ -1,7 +1,6 @@
-import { Component, type ElementRef, inject, ViewChild } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { FormsModule } from '@angular/forms';
-import { ActivatedRoute, Router } from '@angular/router';
+import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
@@ -13,7 +12,7 @@ import { BackToTop } from '../../shared/lists/back-to-top';
 import { ResizeImgFullDirective } from '../../shared/media/resize-img-full.directive';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { PhoneBackDirective } from '../../shared/phone-back.directive';
-import { TapGuard } from '../../shared/tap-guard';
+import { SearchBar } from '../../shared/search-bar/search-bar';
 import { FilterPanel } from './filter-panel';
 import { Listing } from './listing';
 import { ListingGrid } from './listing-grid';
@@ -36,16 +35,16 @@ interface PageInfo {
   imports: [
     BackToTop,
     FilterPanel,
-    FormsModule,
     IonContent,
     IonIcon,
     ListingGrid,
     PageHeader,
     PhoneBackDirective,
     ResizeImgFullDirective,
+    SearchBar,
   ],
   templateUrl: './day-hot-sales.page.html',
-  styleUrls: ['../search/search-field.scss', './day-hot-sales.page.scss'],
+  styleUrl: './day-hot-sales.page.scss',
 })
 export class DayHotSalesPage {
   protected type?: string;
@@ -63,8 +62,6 @@ export class DayHotSalesPage {
   private readonly http = inject(HttpUtil);
   private readonly common = inject(CommonUtil);
   private readonly constants = inject(ServerConstants);
-  private readonly router = inject(Router);
-  private readonly taps = new TapGuard();
 
   constructor() {
     addIcons({ searchOutline, shareSocialOutline });
@@ -72,11 +69,6 @@ export class DayHotSalesPage {
     inject(ActivatedRoute)
       .queryParamMap.pipe(takeUntilDestroyed())
       .subscribe((query) => this.open(query.get('type') ?? '', query.get('themeId') ?? ''));
-  }
-
-  /** The cursor stands in the search field as soon as there is one. */
-  @ViewChild('words') protected set words(field: ElementRef<HTMLElement> | undefined) {
-    field?.nativeElement.focus({ preventScroll: true });
   }
 
   ionViewWillEnter(): void {
@@ -97,10 +89,6 @@ export class DayHotSalesPage {
     this.listing.keyword = this.keyword;
     this.isSearching = false;
     this.listing.showAllProduct();
-  }
-
-  protected goProductDetail(itemId: string): void {
-    void this.taps.admit(() => this.router.navigate(['/product/productDetail'], { queryParams: { itemId } }));
   }
 
   protected sharePage(): void {

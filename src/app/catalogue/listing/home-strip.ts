@@ -2,25 +2,15 @@ import { Component, effect, inject, input, output, signal } from '@angular/core'
 import { loadPicture } from '../../shared/media/canvas';
 import { ImgService } from '../../shared/media/img.service';
 import { ResizeImgFullDirective } from '../../shared/media/resize-img-full.directive';
-import { addQuery } from '../../shared/media/signed-address';
 import { isVideo } from '../../shared/media/video-covers';
-
-/** One of the goods that the home tab hands over with a tapped square. */
-interface HomeItem {
-  itemId?: string;
-  briefPath: string;
-  showPrice?: number | string;
-  whiteFlag?: boolean;
-}
-
-const KEY = 'homeItem';
+import { HANDED_OVER, type SquareItem } from '../home/home-config';
 
 /** Takes over the goods that the home tab left for the page it opens. Fewer than three featured ones are not shown. */
-function takeHomeItems(): HomeItem[] {
-  const left = sessionStorage.getItem(KEY);
-  sessionStorage.removeItem(KEY);
+function takeHomeItems(): SquareItem[] {
+  const left = sessionStorage.getItem(HANDED_OVER);
+  sessionStorage.removeItem(HANDED_OVER);
   try {
-    const items: HomeItem[] = JSON.parse(left ?? '[]') ?? [];
+    const items: SquareItem[] = JSON.parse(left ?? '[]') ?? [];
     return items.filter(({ whiteFlag }) => whiteFlag).length >= 3 ? items : [];
   } catch {
     return [];
@@ -65,9 +55,8 @@ export class HomeStrip {
   private async getBgColor(path: string): Promise<void> {
     try {
       const address = await this.images.displayAddress(path, { longLived: true });
-      // What the browser keeps of the picture may have come without the permission to read it.
       const [picture, { FastAverageColor }] = await Promise.all([
-        loadPicture(addQuery(address, 'v', Math.random()), true),
+        loadPicture(address, true),
         import('fast-average-color'),
       ]);
       const { rgb } = new FastAverageColor().getColor(picture, { algorithm: 'dominant', step: 8 });

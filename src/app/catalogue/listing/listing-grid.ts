@@ -1,10 +1,12 @@
 import { Component, DestroyRef, type ElementRef, inject, Input, type OnInit, output, ViewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Router } from '@angular/router';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { funnelOutline } from 'ionicons/icons';
 import { CollectAndFollow } from '../../shared/goods/collect-and-follow';
 import { ListEnd } from '../../shared/lists/list-end';
+import { TapGuard } from '../../shared/tap-guard';
 import { GoodsCard } from '../goods/goods-card';
 import type { ListingRow } from '../goods/listing-row';
 import { HomeStrip } from './home-strip';
@@ -12,7 +14,7 @@ import type { Listing } from './listing';
 import type { SortKey } from './listing-query';
 
 /**
- * The goods of a listing page under their sort bar. What the page puts inside comes first; elements with the attribute
+ * The goods of a listing page under their sort bar; a tap opens one. What the page puts inside comes first; elements with the attribute
  * `chips` stand between sort bar and goods.
  */
 @Component({
@@ -31,7 +33,6 @@ export class ListingGrid implements OnInit {
   @Input() note = '';
   /** The picture above the goods: the strip of featured goods takes its colour. */
   @Input() picture?: string;
-  readonly chosen = output<string>();
   readonly filter = output<void>();
   @ViewChild('start') private start!: ElementRef<HTMLElement>;
 
@@ -42,7 +43,9 @@ export class ListingGrid implements OnInit {
   ];
 
   private readonly collection = inject(CollectAndFollow);
+  private readonly router = inject(Router);
   private readonly destroyed = inject(DestroyRef);
+  private readonly taps = new TapGuard();
 
   constructor() {
     addIcons({ funnelOutline });
@@ -50,6 +53,10 @@ export class ListingGrid implements OnInit {
 
   ngOnInit(): void {
     this.listing.restarts.pipe(takeUntilDestroyed(this.destroyed)).subscribe(() => this.toStart());
+  }
+
+  protected goProductDetail(itemId: string): void {
+    void this.taps.admit(() => this.router.navigate(['/product/productDetail'], { queryParams: { itemId } }));
   }
 
   protected async collectItem(row: ListingRow): Promise<void> {

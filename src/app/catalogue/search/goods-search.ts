@@ -10,12 +10,11 @@ import {
   Output,
   ViewChild,
 } from '@angular/core';
-import { FormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
-import { chevronBack, chevronDown, chevronForward, searchOutline, trashOutline } from 'ionicons/icons';
+import { chevronDown, chevronForward, trashOutline } from 'ionicons/icons';
 import { HttpUtil } from '../../core/http-util';
 import { CollectAndFollow } from '../../shared/goods/collect-and-follow';
 import { BackToTop } from '../../shared/lists/back-to-top';
@@ -24,6 +23,7 @@ import { PagedList } from '../../shared/lists/paged-list';
 import { LazyLoadBgDirective } from '../../shared/media/lazy-load-bg.directive';
 import { ResizeImgFullDirective } from '../../shared/media/resize-img-full.directive';
 import { PhoneBackDirective } from '../../shared/phone-back.directive';
+import { SearchBar } from '../../shared/search-bar/search-bar';
 import { type GoodsClass, StaticLists } from '../../shared/static-lists';
 import { GoodsCard } from '../goods/goods-card';
 import { GoodsList } from '../goods/goods-list';
@@ -49,7 +49,6 @@ const THEMES = 'hot-supplier';
   selector: 'app-goods-search',
   imports: [
     BackToTop,
-    FormsModule,
     GoodsCard,
     IonContent,
     IonHeader,
@@ -58,9 +57,10 @@ const THEMES = 'hot-supplier';
     ListEnd,
     PhoneBackDirective,
     ResizeImgFullDirective,
+    SearchBar,
   ],
   templateUrl: './goods-search.html',
-  styleUrls: ['./search-field.scss', './goods-search.scss'],
+  styleUrls: ['./term.scss', './goods-search.scss'],
   host: { class: 'ion-page' },
 })
 export class GoodsSearch {
@@ -96,7 +96,7 @@ export class GoodsSearch {
   private isSelectItem = false;
 
   constructor() {
-    addIcons({ chevronBack, chevronDown, chevronForward, searchOutline, trashOutline });
+    addIcons({ chevronDown, chevronForward, trashOutline });
     this.prepareSearch();
     afterNextRender(() =>
       this.zone.runOutsideAngular(() =>

@@ -1,14 +1,14 @@
 import { Component, inject } from '@angular/core';
-import { FormsModule } from '@angular/forms';
 import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
-import { chevronBack, chevronDown, chevronUp, searchOutline, trashOutline } from 'ionicons/icons';
+import { chevronDown, chevronUp, trashOutline } from 'ionicons/icons';
 import { CallbackPages } from '../../core/callback-pages';
 import { HttpUtil } from '../../core/http-util';
+import { SearchBar } from '../../shared/search-bar/search-bar';
 import { KeywordHistory } from './search-history';
 
 /** What is searched, with the number by which the platform knows it among its hot terms. */
@@ -34,9 +34,9 @@ interface TermBlock {
 /** Lets the user type a keyword or pick one, and hands it to the page that asked for it. */
 @Component({
   selector: 'app-second-level-search-page',
-  imports: [FormsModule, IonContent, IonHeader, IonIcon],
+  imports: [IonContent, IonHeader, IonIcon, SearchBar],
   templateUrl: './second-level-search.page.html',
-  styleUrls: ['./search-field.scss', './second-level-search.page.scss'],
+  styleUrls: ['./term.scss', './second-level-search.page.scss'],
 })
 export class SecondLevelSearchPage {
   protected readonly folded = FOLDED;
@@ -55,7 +55,7 @@ export class SecondLevelSearchPage {
   );
 
   constructor() {
-    addIcons({ chevronBack, chevronDown, chevronUp, searchOutline, trashOutline });
+    addIcons({ chevronDown, chevronUp, trashOutline });
     this.past.terms = this.history.terms();
     void this.queryHotTerms();
   }

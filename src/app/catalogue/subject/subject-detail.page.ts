@@ -1,6 +1,6 @@
 import { Component, inject, ViewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { ActivatedRoute, type ParamMap, Router } from '@angular/router';
+import { ActivatedRoute, type ParamMap } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
@@ -14,7 +14,6 @@ import { BackToTop } from '../../shared/lists/back-to-top';
 import { isVideo } from '../../shared/media/video-covers';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { PublicationBody } from '../../shared/publication/publication-body';
-import { TapGuard } from '../../shared/tap-guard';
 import { FilterPanel } from '../listing/filter-panel';
 import { Listing } from '../listing/listing';
 import { ListingGrid } from '../listing/listing-grid';
@@ -69,8 +68,6 @@ export class SubjectDetailPage {
   private readonly http = inject(HttpUtil);
   private readonly common = inject(CommonUtil);
   private readonly dialogs = inject(Dialogs);
-  private readonly router = inject(Router);
-  private readonly taps = new TapGuard();
 
   constructor() {
     addIcons({ shareSocialOutline });
@@ -90,10 +87,6 @@ export class SubjectDetailPage {
   /** No film goes on under another page, whichever way leads there. */
   ionViewWillLeave(): void {
     this.media?.pause();
-  }
-
-  protected goProductDetail(itemId: string): void {
-    void this.taps.admit(() => this.router.navigate(['/product/productDetail'], { queryParams: { itemId } }));
   }
 
   protected sharePage(): void {

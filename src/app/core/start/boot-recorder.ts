@@ -6,7 +6,8 @@ import { SecurityService } from '../session/security.service';
 /** The app started, came back to the foreground, or went to the background. */
 export type BootType = 1 | 2 | 3;
 
-const CLICKS = 'click-record-list';
+/** Where the taps wait to be sent. */
+export const CLICKS = 'click-record-list';
 
 /** Reports the app's coming and going, and with it the taps that the home tab counted. */
 @Injectable({ providedIn: 'root' })

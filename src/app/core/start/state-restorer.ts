@@ -53,7 +53,6 @@ export class StateRestorer {
     const companyType = await this.store.getItem<string>('tempCompanyType');
     if (companyType !== null) return localStorage.setItem('tempCompanyType', companyType);
     const stored = await this.store.getItem<UserAccess | string>('userAccess');
-    const user: UserAccess | null = typeof stored === 'string' ? JSON.parse(stored) : stored;
-    this.identity.set(user?.companyType, !user || String(user.companyType) === '3');
+    this.identity.begin(typeof stored === 'string' ? JSON.parse(stored) : stored);
   }
 }

@@ -102,10 +102,7 @@ export class WelcomePage {
   }
 
   goToHome(): void {
-    if (this.remembered.recall('tempCompanyType') === null) {
-      const user = this.user.get();
-      this.identity.set(user?.companyType, !user || String(user.companyType) === '3');
-    }
+    if (this.remembered.recall('tempCompanyType') === null) this.identity.begin(this.user.get());
     setTimeout(() => void this.nav.navigateRoot('/tabs/index'), PAGE_LEAVES);
   }
 

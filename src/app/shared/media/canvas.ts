@@ -1,4 +1,5 @@
 import type { Size } from './fitting';
+import { addQuery } from './signed-address';
 
 /** Loads a picture. `readable` asks for it in the way that lets a canvas be read after drawing it. */
 export function loadPicture(address: string, readable = false): Promise<HTMLImageElement> {
@@ -7,9 +8,13 @@ export function loadPicture(address: string, readable = false): Promise<HTMLImag
     if (readable) picture.crossOrigin = 'anonymous';
     picture.onload = () => resolve(picture);
     picture.onerror = () => reject(new Error('The picture does not load'));
-    picture.src = address;
+    picture.src = readable ? readableAddress(address) : address;
   });
 }
+
+/** An address of its own: what the browser keeps of the picture already may have come without the leave to read it. */
+export const readableAddress = (address: string): string =>
+  /^https?:/.test(address) ? addQuery(address, 'v', Math.random()) : address;
 
 /** Draws a picture in another size. */
 export function drawn(picture: HTMLImageElement, { width, height }: Size, ground?: string): HTMLCanvasElement {

@@ -1,8 +1,7 @@
 import { booleanAttribute, Directive, Input } from '@angular/core';
-import { loadPicture } from './canvas';
+import { loadPicture, readableAddress } from './canvas';
 import { servedWidth } from './fitting';
 import { ShownPicture } from './shown-picture';
-import { addQuery } from './signed-address';
 
 /** Gives a picture or a video its stored source; the page's own styles say how large it is. */
 @Directive({ selector: '[ossSign]' })
@@ -38,8 +37,7 @@ export class OssSignDirective extends ShownPicture {
   protected override load(address: string): void {
     if (!this.addSuffix) return super.load(address);
     this.element.crossOrigin = 'anonymous';
-    // What the browser keeps of the picture already may have come without the permission to read it.
-    super.load(address.startsWith('data:') ? address : addQuery(address, 'v', Math.random()));
+    super.load(readableAddress(address));
   }
 
   protected override loaded(): void {

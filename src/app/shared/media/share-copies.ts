@@ -1,7 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { drawn, loadPicture } from './canvas';
 import { ImgService } from './img.service';
-import { addQuery } from './signed-address';
 
 /** A picture that was on the screen, ready for a poster. */
 export interface ShareImage {
@@ -37,9 +36,7 @@ export class ShareCopies {
     const kept = this.shareImageList.find(({ name }) => name === sourceOf(address));
     if (kept) return kept.src;
     const shown = await this.images.displayAddress(address, { width: COPY_WIDTH });
-    // What the browser keeps of the picture already may have come without the permission to read it.
-    const readable = shown.startsWith('data:') ? shown : addQuery(shown, 'v', Math.random());
-    const picture = await loadPicture(readable, true);
+    const picture = await loadPicture(shown, true);
     const height = (COPY_WIDTH * picture.naturalHeight) / picture.naturalWidth;
     return drawn(picture, { width: COPY_WIDTH, height }).toDataURL('image/png');
   }

@@ -1,32 +1,28 @@
 import { Component, Input } from '@angular/core';
+import { listedPrice } from '../goods/sale-mode';
 import { DirectivesModule } from '../media/directives.module';
 import { Price } from '../text/price';
 import type { ListedGoods } from './goods-query';
+import { PosterCode } from './poster-code';
 
 /** The first goods of a theme, a listing or a supplier under its picture. */
 @Component({
   selector: 'app-goods-poster',
-  imports: [DirectivesModule, Price],
+  imports: [DirectivesModule, PosterCode, Price],
   template: `
     <img class="banner" [resizeImgFull]="banner" isResize="false" addSuffix="true" alt="" />
     <div class="list">
       @for (row of goods; track $index) {
         <div>
           <img [resizeImgFull]="row.briefPath" isResize="false" addSuffix="true" alt="" />
-          <app-price class="price" [of]="isFlashSale(row) ? row.finalPrice : row.showPrice" />
+          <app-price class="price" [of]="listedPrice(row)" />
         </div>
       }
     </div>
     <footer>
       <img class="logo" [resizeImgFull]="logo" isResize="false" addSuffix="true" alt="" />
       <p>长按查看全部好货</p>
-      <div class="code">
-        @if (code) {
-          <img [src]="code" alt="二维码" />
-        } @else {
-          <i></i>
-        }
-      </div>
+      <app-poster-code [code]="code" />
     </footer>
   `,
   styleUrls: ['./poster.scss', './goods-poster.scss'],
@@ -37,7 +33,5 @@ export class GoodsPoster {
   @Input() logo = '';
   @Input() code = '';
 
-  protected isFlashSale({ priceMode }: ListedGoods): boolean {
-    return Number(priceMode) === 7;
-  }
+  protected readonly listedPrice = listedPrice;
 }

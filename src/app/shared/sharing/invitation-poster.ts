@@ -1,10 +1,11 @@
 import { Component, Input } from '@angular/core';
 import { DirectivesModule } from '../media/directives.module';
+import { PosterCode } from './poster-code';
 
 /** Invites newcomers with a voucher or, as a business card, leads to the sharer's own page. */
 @Component({
   selector: 'app-invitation-poster',
-  imports: [DirectivesModule],
+  imports: [DirectivesModule, PosterCode],
   template: `
     <header>
       @if (companyLogo) {
@@ -34,14 +35,9 @@ import { DirectivesModule } from '../media/directives.module';
             }
           </div>
         }
-        <div class="code">
-          @if (code) {
-            <img [src]="code" alt="二维码" />
-          } @else {
-            <i></i>
-          }
-          {{ isBusinessCard ? '长按二维码进入首页' : '长按二维码立即领取' }}
-        </div>
+        <app-poster-code [code]="code">{{
+          isBusinessCard ? '长按二维码进入首页' : '长按二维码立即领取'
+        }}</app-poster-code>
       </div>
     </section>
   `,

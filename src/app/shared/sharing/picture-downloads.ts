@@ -5,7 +5,6 @@ import { copyText } from '../../phone/clipboard';
 import { saveToGallery } from '../../phone/gallery';
 import { drawn, loadPicture } from '../media/canvas';
 import { ImgService } from '../media/img.service';
-import { addQuery } from '../media/signed-address';
 
 export interface Download {
   /** Stored path or address. */
@@ -51,9 +50,7 @@ export class PictureDownloads {
 
   /** The picture as it is stored, as data address. */
   private async load(url: string): Promise<string> {
-    const address = await this.images.displayAddress(url);
-    // What the browser keeps of the picture already may have come without the permission to read it.
-    const picture = await loadPicture(addQuery(address, 'v', Math.random()), true);
+    const picture = await loadPicture(await this.images.displayAddress(url), true);
     return drawn(picture, { width: picture.naturalWidth, height: picture.naturalHeight }).toDataURL('image/png');
   }
 }

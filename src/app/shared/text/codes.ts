@@ -1,14 +1,6 @@
-import { companyTypeLabel } from './labels';
+import { type Code, companyTypeLabel, reader } from './labels';
 
-type Code = number | string | null | undefined;
-
-/** Reads a table by a code or a name; what isn't in it gives `otherwise`. */
-const reader = <Value, Otherwise>(table: Record<string, Value>, otherwise: Otherwise) => {
-  const values = new Map(Object.entries(table));
-  return (code: Code): Value | Otherwise => values.get(String(code)) ?? otherwise;
-};
-
-/** The same, but a code outside the table comes back as it is. */
+/** Reads a table as `reader` does, but a code outside the table comes back as it is. */
 const renamer = (table: Record<string, string>) => {
   const read = reader(table, undefined);
   return <Given extends Code>(code: Given): string | Given => read(code) ?? code;

@@ -1,10 +1,13 @@
-type Code = number | string | null | undefined;
+export type Code = number | string | null | undefined;
+
+/** Reads a table by a code or a name; what isn't in it gives `otherwise`. */
+export const reader = <Value, Otherwise>(table: Record<string, Value>, otherwise: Otherwise) => {
+  const values = new Map(Object.entries(table));
+  return (code: Code): Value | Otherwise => values.get(String(code)) ?? otherwise;
+};
 
 /** What a code stands for in lists; empty for an unknown one. */
-const labelOf =
-  (labels: Record<string, string>) =>
-  (code: Code): string =>
-    labels[String(code)] ?? '';
+const labelOf = (labels: Record<string, string>) => reader(labels, '');
 
 /** `secondType` of a publication. */
 export const infoKindLabel = labelOf({
