@@ -1,5 +1,5 @@
-// Imports point one way: features → shared → core → phone. A feature lends others what lies in a folder "lent", and
-// everything else of it is reached through its routes.
+// Imports point one way: areas → shared → core → phone. Areas don't know each other: what a second one needs moves to
+// `shared`, and pages are reached through their routes.
 import { dirname, join, relative, sep } from 'node:path';
 import { root } from './steps.mjs';
 
@@ -7,9 +7,13 @@ const layers = ['phone', 'core', 'shared'];
 
 /** The folder below src/app that a file belongs to, or the top folder elsewhere. */
 function placeOf(/** @type {string} */ file) {
-  const [top, app, below] = relative(root, file).split(sep);
-  const area = top === 'src' && app === 'app' ? below : undefined;
-  return { top, area, layer: layers.includes(area) ? layers.indexOf(area) : layers.length };
+  const [top, app, area, ...below] = relative(root, file).split(sep);
+  const isInArea = top === 'src' && app === 'app' && below.length > 0;
+  return {
+    top,
+    area: isInArea ? area : undefined,
+    layer: layers.includes(area) ? layers.indexOf(area) : layers.length,
+  };
 }
 
 /** Says what's wrong with an import, if anything. */
@@ -20,13 +24,10 @@ function complaint(/** @type {string} */ from, /** @type {string} */ to, /** @ty
   if (user.top === 'local-platform' && used.area && !typesOnly) {
     return "The local platform shares the client's types, not its logic.";
   }
-  if (!user.area || !used.area || user.area === used.area) return undefined;
-  if (used.layer > user.layer)
-    return `"${user.area}" must not need "${used.area}": imports go features → ${[...layers].reverse().join(' → ')}.`;
-  if (used.layer === layers.length && !to.split(sep).includes('lent')) {
-    return `"${used.area}" lends only what lies in its folder "lent". Its pages are reached through their routes.`;
-  }
-  return undefined;
+  if (!user.area || !used.area || user.area === used.area || used.layer < user.layer) return undefined;
+  return used.layer > user.layer
+    ? `"${user.area}" must not need "${used.area}": imports go areas → ${[...layers].reverse().join(' → ')}.`
+    : `"${user.area}" and "${used.area}" don't know each other: what both need lies in "shared".`;
 }
 
 /** @type {import('eslint').Rule.RuleModule} */
@@ -34,7 +35,7 @@ export const importDirections = {
   create(context) {
     /** @param {any} node */
     const check = (node) => {
-      // The route table loads every feature, and that alone.
+      // Route tables load other areas, and that alone.
       if (context.filename.endsWith('routes.ts')) return;
       const path = node.source?.value;
       if (typeof path !== 'string' || !path.startsWith('.')) return;

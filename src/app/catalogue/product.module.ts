@@ -14,7 +14,8 @@ const routes: Routes = [
   },
   {
     path: 'commentLists',
-    loadChildren: () => import('../shared/comment-lists/comment-lists.page').then((m) => m.CommentListsPageModule),
+    loadChildren: () =>
+      import('../shared/goods/comment-lists/comment-lists.page').then((m) => m.CommentListsPageModule),
   },
   {
     path: 'homeThemeList',

@@ -3,7 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { DemandPopComponent, type PopKey } from '../shared/demand-pop/demand-pop.component';
 import { PageHeader } from '../shared/page-header/page-header';
-import { publishChooser } from '../shared/publish-chooser/publish-chooser';
+import { publishChooser } from '../shared/publications/publish-chooser/publish-chooser';
 import { RegionPicker } from '../shared/regions/region-picker';
 import { StaticLists } from '../shared/static-lists';
 

@@ -2,7 +2,7 @@ import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { HttpUtil } from '../core/http-util';
-import { CommentListsPage } from '../shared/comment-lists/comment-lists.page';
+import { CommentListsPage } from '../shared/goods/comment-lists/comment-lists.page';
 import { BackToTop } from '../shared/lists/back-to-top';
 import { ListEnd } from '../shared/lists/list-end';
 import { PagedList } from '../shared/lists/paged-list';

@@ -1,4 +1,4 @@
-import { outline } from '../../core/icon-drawing';
+import { outline } from '../../shared/icon-drawing';
 
 const BELL =
   '<path d="M12 3.5c-3.4 0-5.7 2.5-5.7 5.9 0 4-1.3 5.4-2.3 7.1h16c-1-1.7-2.3-3.1-2.3-7.1 0-3.4-2.3-5.9-5.7-5.9z"/>' +

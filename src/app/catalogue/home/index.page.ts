@@ -20,7 +20,7 @@ import { Carousel } from '../../shared/carousel/carousel';
 import { listedPrice } from '../../shared/goods/sale-mode';
 import { TapGuard } from '../../shared/tap-guard';
 import { BadgeCountPipe } from '../../shared/text/pipes';
-import { PricedPicture } from '../goods/priced-picture';
+import { PricedPicture } from '../../shared/goods/priced-picture';
 import { newestThemes, secondStylesOf, themeList, type ThemeStyle } from '../themes/theme-list';
 import { ThemesByStyle } from '../themes/themes-by-style';
 import { ClickRecords, getJumpParam } from './click-records';

@@ -3,8 +3,8 @@ import { Subject } from 'rxjs';
 import { ApiResult } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
-import { GoodsList } from '../goods/goods-list';
-import type { ReplyRow } from '../goods/listing-row';
+import { GoodsList } from '../../shared/goods/goods-list';
+import type { ReplyRow } from '../../shared/goods/listing-row';
 import { ListingFilter } from './listing-filter';
 import { type ListingQuery, listingQuery, type SortKey, type Sorting, typeSelete } from './listing-query';
 

@@ -16,7 +16,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { chevronDown, chevronForward, trashOutline } from 'ionicons/icons';
 import { HttpUtil } from '../../core/http-util';
-import { CollectAndFollow } from '../../shared/goods/collect-and-follow';
+import { CollectAndFollow } from '../../shared/collecting/collect-and-follow';
 import { BackToTop } from '../../shared/lists/back-to-top';
 import { ListEnd } from '../../shared/lists/list-end';
 import { PagedList } from '../../shared/lists/paged-list';
@@ -25,9 +25,9 @@ import { ResizeImgFullDirective } from '../../shared/media/resize-img-full.direc
 import { PhoneBackDirective } from '../../shared/phone-back.directive';
 import { SearchBar } from '../../shared/search-bar/search-bar';
 import { type GoodsClass, StaticLists } from '../../shared/static-lists';
-import { GoodsCard } from '../goods/goods-card';
-import { GoodsList } from '../goods/goods-list';
-import type { ListingRow, ReplyRow } from '../goods/listing-row';
+import { GoodsCard } from '../../shared/goods/goods-card';
+import { GoodsList } from '../../shared/goods/goods-list';
+import type { ListingRow, ReplyRow } from '../../shared/goods/listing-row';
 import { type HomeTheme, newestThemes } from '../themes/theme-list';
 import { GoodsSearchHistory } from './search-history';
 
@@ -60,7 +60,7 @@ const THEMES = 'hot-supplier';
     SearchBar,
   ],
   templateUrl: './goods-search.html',
-  styleUrls: ['./term.scss', './goods-search.scss'],
+  styleUrl: './goods-search.scss',
   host: { class: 'ion-page' },
 })
 export class GoodsSearch {

@@ -13,7 +13,7 @@ import { CommonUtil } from '../../shared/common-util';
 import { BackToTop } from '../../shared/lists/back-to-top';
 import { isVideo } from '../../shared/media/video-covers';
 import { PageHeader } from '../../shared/page-header/page-header';
-import { PublicationBody } from '../../shared/publication/publication-body';
+import { PublicationBody } from '../../shared/publications/body/publication-body';
 import { FilterPanel } from '../listing/filter-panel';
 import { Listing } from '../listing/listing';
 import { ListingGrid } from '../listing/listing-grid';

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { ResizeImgFullDirective } from '../../shared/media/resize-img-full.directive';
-import { PricedPicture } from '../goods/priced-picture';
+import { PricedPicture } from '../../shared/goods/priced-picture';
 import type { HomeTheme } from './theme-list';
 
 /** A theme: its banner, and a row of its goods that the banner points to. */

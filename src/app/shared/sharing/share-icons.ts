@@ -1,4 +1,4 @@
-import { outline } from '../../core/icon-drawing';
+import { outline } from '../icon-drawing';
 
 /** Where shares go to, as far as the icon set has nothing for it. */
 export const SHARE_ICONS = {

@@ -1,5 +1,5 @@
 import { NgModule, Pipe, type PipeTransform } from '@angular/core';
-import { badgeCount } from '../../core/badge-count';
+import { badgeCount } from './badge-count';
 import { formatDate } from './dates';
 import { clothingLineLabel, infoKindLabel, seasonLabel } from './labels';
 import { groupedMoney, shortCount } from './numbers';

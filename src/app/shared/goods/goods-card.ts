@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
-import { ResizeImgDirective } from '../../shared/media/resize-img.directive';
-import { HadSaleOutComponent } from '../../shared/widgets/had-sale-out';
+import { ResizeImgDirective } from '../media/resize-img.directive';
+import { HadSaleOutComponent } from '../widgets/had-sale-out';
 import { type GoodsCardPlace, goodsCardText } from './goods-card-text';
 import { isCollected, type ListingRow } from './listing-row';
 

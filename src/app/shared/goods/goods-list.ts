@@ -1,5 +1,5 @@
 import type { ApiResult } from '../../core/api-result';
-import { PagedList } from '../../shared/lists/paged-list';
+import { PagedList } from '../lists/paged-list';
 import { type ListingRow, type ReplyRow, toListingRow } from './listing-row';
 
 /** Goods that arrive page by page, and whose prices follow when the viewer signs in. */

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import { ResizeImgFullDirective } from '../../shared/media/resize-img-full.directive';
-import { groupedMoney, money } from '../../shared/text/numbers';
+import { ResizeImgFullDirective } from '../media/resize-img-full.directive';
+import { groupedMoney, money } from '../text/numbers';
 
 /** The least that shows an item: its picture, and its price below. */
 @Component({

@@ -5,10 +5,10 @@ import { settings } from '../../../settings/settings';
 import { appShell } from '../../phone/app-shell';
 import { openInApp } from '../../phone/in-app-browser';
 import { isIOS } from '../../phone/system';
-import { Dialogs } from '../dialogs';
-import { Identity } from '../identity';
-import { Remembered } from '../remembered';
-import { SignedInUser } from '../session/signed-in-user';
+import { Dialogs } from '../../core/dialogs';
+import { Identity } from '../../core/identity';
+import { Remembered } from '../../core/remembered';
+import { SignedInUser } from '../../core/session/signed-in-user';
 import { CONSENT_HTML, PROMISES, SLOGANS } from './consent-texts';
 
 /** Time for an alert to leave before the next thing happens. */

@@ -3,7 +3,7 @@ import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Platform } from '@ionic/angular/platform';
 import { appShell } from '../../phone/app-shell';
-import { Dialogs } from '../dialogs';
+import { Dialogs } from '../../core/dialogs';
 
 const SECOND_PRESS_WITHIN = 2000;
 /** Above the toolkit's own handlers, which would go back a second time. */

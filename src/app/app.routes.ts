@@ -1,11 +1,13 @@
 import type { Routes } from '@angular/router';
-import { FirstInGuard } from './start/first-in.guard';
-import { TabsPageModule } from './tabs/tabs.module';
-import { WelcomePage } from './welcome/welcome.page';
+import { FirstInGuard } from './core/start/first-in.guard';
+import { TabsPageModule } from './frame/tabs/tabs.module';
+import { WelcomePage } from './frame/welcome/welcome.page';
 
 const canActivate = [FirstInGuard];
 /** Pages below a prefix whose feature isn't there yet. */
-const comingSoon = [{ path: '**', loadComponent: () => import('./placeholder.page').then((m) => m.PlaceholderPage) }];
+const comingSoon = [
+  { path: '**', loadComponent: () => import('./core/placeholder.page').then((m) => m.PlaceholderPage) },
+];
 
 /** The first entry that matches wins. */
 export const routes: Routes = [
@@ -14,10 +16,10 @@ export const routes: Routes = [
   { path: 'tabs', loadChildren: () => TabsPageModule, canActivate },
   {
     path: 'product',
-    loadChildren: () => import('../catalogue/product.module').then((m) => m.ProductPageModule),
+    loadChildren: () => import('./catalogue/product.module').then((m) => m.ProductPageModule),
     canActivate,
   },
-  { path: 'security', loadChildren: () => import('../account/security.module').then((m) => m.SecurityModule) },
+  { path: 'security', loadChildren: () => import('./account/security.module').then((m) => m.SecurityModule) },
   { path: 'infomodule', children: comingSoon, canActivate },
   { path: 'my-setting', children: comingSoon },
   { path: 'my-order', children: comingSoon },
@@ -30,7 +32,7 @@ export const routes: Routes = [
   { path: 'spot-goods-second-page', children: comingSoon },
   {
     path: 'second-level-page',
-    loadChildren: () => import('../catalogue/search/second-level.module').then((m) => m.SecondLevelPageModule),
+    loadChildren: () => import('./picking/second-level.module').then((m) => m.SecondLevelPageModule),
   },
   { path: 'make-money', children: comingSoon },
   { path: 'my-tools', children: comingSoon },

@@ -2,7 +2,7 @@ import type { Routes } from '@angular/router';
 import { IndexPageModule } from '../../catalogue/home/index.module';
 import { TabsPage } from './tabs.page';
 
-const comingSoon = () => import('../placeholder.page').then((m) => m.PlaceholderPage);
+const comingSoon = () => import('../../core/placeholder.page').then((m) => m.PlaceholderPage);
 
 export const tabRoutes: Routes = [
   {

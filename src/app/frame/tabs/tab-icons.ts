@@ -1,4 +1,4 @@
-import { filled, outline } from '../icon-drawing';
+import { filled, outline } from '../../shared/icon-drawing';
 
 const HOME = '<path d="m3.5 11 8.5-7.5 8.5 7.5v9.5h-6v-6h-5v6h-6z"/>';
 const GRID = '<path d="M4 4h6.5v6.5H4zM13.5 4H20v6.5h-6.5zM4 13.5h6.5V20H4zM13.5 13.5H20V20h-6.5z"/>';

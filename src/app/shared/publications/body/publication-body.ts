@@ -1,11 +1,11 @@
 import { Component, effect, type ElementRef, inject, input, viewChild, ViewEncapsulation } from '@angular/core';
 import { Router } from '@angular/router';
-import { settings } from '../../../settings/settings';
-import { SecurityService } from '../../core/session/security.service';
-import { isIOS } from '../../phone/system';
-import { ImgService } from '../media/img.service';
-import { PhotoViewer } from '../media/photo-viewer';
-import { VideoCovers } from '../media/video-covers';
+import { settings } from '../../../../settings/settings';
+import { SecurityService } from '../../../core/session/security.service';
+import { isIOS } from '../../../phone/system';
+import { ImgService } from '../../media/img.service';
+import { PhotoViewer } from '../../media/photo-viewer';
+import { VideoCovers } from '../../media/video-covers';
 import { getVideoPoster, setAudioPlayer, setVideoPlayer } from './players';
 import { signRichText } from './rich-text';
 

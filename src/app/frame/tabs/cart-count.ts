@@ -1,4 +1,4 @@
-import { badgeCount } from '../badge-count';
+import { badgeCount } from '../../shared/text/badge-count';
 
 /** A group of the purchase cart, as far as its pieces are counted. */
 export interface CartGroup {

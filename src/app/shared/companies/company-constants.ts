@@ -1,4 +1,4 @@
-import { DEFAULT_COMPANY_ID } from './constants';
+import { DEFAULT_COMPANY_ID } from '../../core/constants';
 
 /** A company type that can register. */
 export interface RegisterType {

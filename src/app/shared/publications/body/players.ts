@@ -1,4 +1,4 @@
-import { toTime } from '../text/times';
+import { toTime } from '../../text/times';
 
 /** The slider's knob takes this much of the bar's fill, in px. */
 const KNOB = 15;

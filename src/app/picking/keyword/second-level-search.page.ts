@@ -9,7 +9,7 @@ import { chevronDown, chevronUp, trashOutline } from 'ionicons/icons';
 import { CallbackPages } from '../../core/callback-pages';
 import { HttpUtil } from '../../core/http-util';
 import { SearchBar } from '../../shared/search-bar/search-bar';
-import { KeywordHistory } from './search-history';
+import { KeywordHistory } from './keyword-history';
 
 /** What is searched, with the number by which the platform knows it among its hot terms. */
 const kinds: Record<string, { history: string; searchPage?: number }> = {
@@ -36,7 +36,7 @@ interface TermBlock {
   selector: 'app-second-level-search-page',
   imports: [IonContent, IonHeader, IonIcon, SearchBar],
   templateUrl: './second-level-search.page.html',
-  styleUrls: ['./term.scss', './second-level-search.page.scss'],
+  styleUrl: './second-level-search.page.scss',
 })
 export class SecondLevelSearchPage {
   protected readonly folded = FOLDED;

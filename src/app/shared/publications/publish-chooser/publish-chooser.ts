@@ -5,9 +5,9 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { addIcons } from 'ionicons';
 import { closeOutline, megaphoneOutline, schoolOutline } from 'ionicons/icons';
-import { Dialogs } from '../../core/dialogs';
-import { HttpUtil } from '../../core/http-util';
-import { MyService } from '../../core/my.service';
+import { Dialogs } from '../../../core/dialogs';
+import { HttpUtil } from '../../../core/http-util';
+import { MyService } from '../../../core/my.service';
 
 /** Lets the user of a company choose what to publish, and opens the form for it if he may. */
 @Component({

@@ -8,10 +8,10 @@ import {
 import { provideRouter, RouteReuseStrategy, withNavigationErrorHandler, withPreloading } from '@angular/router';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
-import { Dialogs } from './dialogs';
-import { routes } from './routes';
-import { PreloadLater } from './start/preload-later';
-import { SessionSecrets } from './session/session-secrets';
+import { Dialogs } from './core/dialogs';
+import { routes } from './app.routes';
+import { PreloadLater } from './core/start/preload-later';
+import { SessionSecrets } from './core/session/session-secrets';
 
 export const appConfig: ApplicationConfig = {
   providers: [

@@ -1,5 +1,5 @@
-import { listedPrice, SaleMode } from '../../shared/goods/sale-mode';
-import { groupedMoney, money, soldText } from '../../shared/text/numbers';
+import { listedPrice, SaleMode } from './sale-mode';
+import { groupedMoney, money, soldText } from '../text/numbers';
 import type { ListingRow } from './listing-row';
 
 /** What a card says beside the item's picture. */

@@ -5,12 +5,12 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { addIcons } from 'ionicons';
 import { personCircle, star, starOutline } from 'ionicons/icons';
-import { HttpUtil } from '../../core/http-util';
-import { ListEnd } from '../lists/list-end';
-import { PagedList } from '../lists/paged-list';
-import { PhotoViewer } from '../media/photo-viewer';
-import { ResizeImgFullDirective } from '../media/resize-img-full.directive';
-import { PageHeader } from '../page-header/page-header';
+import { HttpUtil } from '../../../core/http-util';
+import { ListEnd } from '../../lists/list-end';
+import { PagedList } from '../../lists/paged-list';
+import { PhotoViewer } from '../../media/photo-viewer';
+import { ResizeImgFullDirective } from '../../media/resize-img-full.directive';
+import { PageHeader } from '../../page-header/page-header';
 
 /** What a buyer wrote about an item. */
 interface Evaluation {

@@ -1,10 +1,10 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { ModalController } from '@ionic/angular/modal-controller';
-import { Dialogs } from '../../core/dialogs';
-import { HttpUtil } from '../../core/http-util';
-import { MyService } from '../../core/my.service';
-import { hasRight, type UserAccess } from '../../core/session/user-access';
+import { Dialogs } from '../../../core/dialogs';
+import { HttpUtil } from '../../../core/http-util';
+import { MyService } from '../../../core/my.service';
+import { hasRight, type UserAccess } from '../../../core/session/user-access';
 import { DemandPulishModalComponent } from './publish-chooser';
 
 async function tap(label: string, user: Partial<UserAccess>) {
