@@ -1,9 +1,6 @@
+import type { Call, Kind, Paged } from '../src/api/call';
 import type { Data } from './data';
 import type { User } from './data/users';
-
-/** What the client sent with a call. Each call knows its own fields. */
-// eslint-disable-next-line @typescript-eslint/no-explicit-any
-export type Params = Record<string, any>;
 
 /** Who calls, and from where. */
 export interface Context {
@@ -17,47 +14,37 @@ export interface Context {
   readonly origin: string;
 }
 
-/** Answers one call: what it returns becomes the reply's `data`. */
-export type Call = (params: Params, data: Data, context: Context) => unknown;
-export type CallTable = Record<string, Call>;
+/** What a call of the client's own contract is answered with; a list may also come page by page. */
+type Answer<Given> = Given | (Given extends readonly (infer Row)[] ? Page<Row> : never);
 
-/** A table of calls: path, and the function that answers it. */
-export const calls = (table: CallTable): CallTable => table;
+/** Answers each call of a family: what a function returns becomes the reply's `data`. */
+export type Answers<Family> = {
+  [Path in keyof Family]: Family[Path] extends Call<infer Given, infer Sent>
+    ? (sent: Sent, data: Data, context: Context) => Answer<Given> | Promise<Answer<Given>>
+    : never;
+};
 
-/** All tables as one. Two answers for the same path would hide each other, so they are refused. */
-export function joined(...tables: CallTable[]): CallTable {
-  const paths = tables.flatMap((table) => Object.keys(table));
-  const twice = paths.find((path, index) => paths.indexOf(path) !== index);
-  if (twice) throw new Error(`Two calls answer ${twice}`);
-  return Object.assign({}, ...tables);
-}
+/** An empty answer to each call of a family that no screen reads anything from. */
+export const emptyAnswers = <Family extends Record<string, { kind: Kind }>>(family: Family): Answers<Family> =>
+  Object.fromEntries(
+    Object.entries(family).map(([path, { kind }]) => [path, () => (kind === 'list' ? [] : {})]),
+  ) as unknown as Answers<Family>;
 
 /** One page of a list, or a list that the platform has cut already, with the row count of the whole. */
-export class Page {
+export class Page<Row> {
   constructor(
-    readonly rows: unknown[],
+    readonly rows: Row[],
     readonly total: number,
   ) {}
 }
 
-export const page = (rows: unknown[], total: number) => new Page(rows, total);
+export const page = <Row>(rows: Row[], total = rows.length) => new Page(rows, total);
 
 /** The page of `rows` that `pageNum` and `pageSize` ask for. */
-export function paged(rows: unknown[], { pageNum = 1, pageSize = 10 }: Params) {
+export function paged<Row>(rows: Row[], { pageNum = 1, pageSize = 10 }: Partial<Paged>) {
   const start = (Number(pageNum) - 1) * Number(pageSize);
   return page(rows.slice(start, start + Number(pageSize)), rows.length);
 }
-
-/** A reply whose `flag` and `data` are JSON text, as some of the platform's services send them. */
-export class AsText {
-  constructor(readonly answer: unknown) {}
-}
-
-/** Lets a call answer with `flag` and `data` as JSON text. */
-export const asText =
-  (call: Call): Call =>
-  async (params, data, context) =>
-    new AsText(await call(params, data, context));
 
 export class Refusal extends Error {
   constructor(
@@ -84,10 +71,13 @@ export function envelope(answer: unknown): Reply {
     const { errorCode, message } = answer;
     return { flag: false, data: { errorCode, errorMessage: message }, message };
   }
-  if (answer instanceof AsText) {
-    const reply = envelope(answer.answer);
-    return { ...reply, flag: JSON.stringify(reply.flag), data: JSON.stringify(reply.data ?? {}) };
-  }
   if (answer instanceof Page) return { flag: true, data: answer.rows, message: '', total: answer.total };
   return { flag: true, data: answer ?? {}, message: '' };
 }
+
+/** The same reply as some of the platform's services send it: `flag` and `data` are JSON text. */
+export const inText = ({ flag, data, ...reply }: Reply): Reply => ({
+  ...reply,
+  flag: JSON.stringify(flag),
+  data: typeof data === 'object' ? JSON.stringify(data) : data,
+});

@@ -1,12 +1,16 @@
-import { Refusal, envelope, refuse } from './api';
-import type { Context, Params } from './api';
-import { allCalls } from './calls';
+import { envelope, inText, refuse, Refusal } from './api';
+import type { Context } from './api';
+import { answers } from './calls';
 import type { Data } from './data';
 import type { LoggedRequest, Visit } from './server';
 import { readToken } from './session';
 
 /** A login token that was not renewed for this long (in ms) is refused. */
 const tokenLife = 24 * 3_600_000;
+
+/** What a client sent, which may be anything. */
+// eslint-disable-next-line @typescript-eslint/no-explicit-any
+export type Params = Record<string, any>;
 
 /** What one call sent: its parameters as JSON text in the query or in a form, with a file beside them at times. */
 function readParams(query: URLSearchParams, form: FormData): Params {
@@ -53,7 +57,7 @@ export async function answerCall(
   const context = contextOf(params, headers['apptoken'], data, origin);
   let answer: unknown;
   try {
-    const call = allCalls[path];
+    const call = Object.hasOwn(answers, path) && answers[path];
     if (!call) {
       complain(`Unknown call ${method} ${path} ${JSON.stringify({ ...params, token: undefined })}`);
       throw refuse('gateway_path_unknown_busi', `The local platform has no call ${path}`);
@@ -65,5 +69,6 @@ export async function answerCall(
   }
   const reply = envelope(answer);
   requests.push({ path, method, params, user: context.visitor?.userId, answer: reply });
-  return reply;
+  // Some of the real services write otherwise than others: here every third reply does.
+  return requests.length % 3 ? reply : inText(reply);
 }

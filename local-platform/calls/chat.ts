@@ -1,11 +1,13 @@
-import { calls, paged } from '../api';
+import type { chatCalls } from '../../src/api/chat';
+import { paged } from '../api';
+import type { Answers } from '../api';
 import { conversationRow, serverOf, unreadBy } from '../chat';
 
 const isIn = (conversationId: string) => (message: { conversation_id: string }) =>
   message.conversation_id === conversationId;
 
 /** The chat server's HTTP calls; its socket is in `chat.ts` beside this folder. */
-export const chatCalls = calls({
+export const chatAnswers: Answers<typeof chatCalls> = {
   'chat/getMyChatList': (params, data, { user }) => {
     const rows = data.conversations
       .filter(({ customerId, serverId }) => [customerId, serverId].includes(user.userId))
@@ -45,4 +47,4 @@ export const chatCalls = calls({
       .filter(({ companyId }) => companyId && companyId === user.companyId)
       .map(({ userId, userName }) => ({ user_id: userId, campany_name: userName })),
   'chat/offLine': () => '客服系统下线成功',
-});
+};

@@ -1,19 +1,35 @@
-import { joined } from '../api';
-import { accountCalls } from './account';
-import { catalogueCalls } from './catalogue';
-import { chatCalls } from './chat';
-import { commonCalls } from './common';
-import { fileCalls } from './files';
-import { messageCalls } from './messages';
-import { sessionCalls } from './session';
+import type { Data } from '../data';
+import type { Answers, Context } from '../api';
+import type { Api } from '../../src/api';
+import { spareCalls } from '../../src/api/spare';
+import { emptyAnswers } from '../api';
+import { advertiseAnswers } from './advertise';
+import { chatAnswers } from './chat';
+import { commonsAnswers } from './commons';
+import { companyAnswers } from './company';
+import { filemanageAnswers } from './filemanage';
+import { messageserveAnswers } from './messageserve';
+import { orderAnswers } from './order';
+import { payAnswers } from './pay';
+import { productAnswers } from './product';
+import { sessionAnswers } from './session';
+import { userAnswers } from './user';
 
-/** Every call that the platform answers. A new family of calls is a file of its own, and a line here. */
-export const allCalls = joined(
-  sessionCalls,
-  accountCalls,
-  catalogueCalls,
-  commonCalls,
-  fileCalls,
-  messageCalls,
-  chatCalls,
-);
+/** Every call that the platform answers: all that the client makes. */
+const allAnswers: Answers<Api> = {
+  ...advertiseAnswers,
+  ...chatAnswers,
+  ...commonsAnswers,
+  ...companyAnswers,
+  ...emptyAnswers(spareCalls),
+  ...filemanageAnswers,
+  ...messageserveAnswers,
+  ...orderAnswers,
+  ...payAnswers,
+  ...productAnswers,
+  ...sessionAnswers,
+  ...userAnswers,
+};
+
+/** By path, for what comes over the network: nobody has looked yet at what was sent. */
+export const answers = allAnswers as Record<string, (sent: object, data: Data, context: Context) => unknown>;

@@ -1,6 +1,7 @@
 import { randomInt } from 'node:crypto';
-import { calls, refuse } from '../api';
-import type { Context, Params } from '../api';
+import type { Device, sessionCalls } from '../../src/api/session';
+import { refuse } from '../api';
+import type { Answers, Context } from '../api';
 import type { Data } from '../data';
 import { newUser } from '../data/users';
 import type { User } from '../data/users';
@@ -25,7 +26,7 @@ export function userRecord(user: User, { companies }: Data) {
 }
 
 /** Starts a session: the user's record with a new login token that only the calling device can read. */
-function signIn(user: User, params: Params, data: Data, context: Context) {
+function signIn(user: User, params: Device, data: Data, context: Context) {
   context.requireApp();
   if (user.frozen) throw refuse('user_user_frozen_busi', '用户已冻结');
   const token = issueToken(user.userId, params.terminalId);
@@ -54,7 +55,7 @@ function addUser(data: Data, phone: string, more: Partial<User> = {}) {
   return user;
 }
 
-export const sessionCalls = calls({
+export const sessionAnswers: Answers<typeof sessionCalls> = {
   'user/security/getrsakey': () => {
     const { modulus, exponent, code } = platformKeys();
     return { publicModulus: modulus, publicExponent: exponent, keyRSACode: code };
@@ -134,4 +135,4 @@ export const sessionCalls = calls({
     console.log(`SMS to ${phone}: 验证码 ${code}`);
     return { keyVfCode: `${phone}-${aim}` };
   },
-});
+};

@@ -1,3 +1,4 @@
+import type { HomeSquare, PageParams } from '../../src/api/product';
 import { drawn } from '../pictures';
 import type { Wear } from '../pictures/garments';
 import { bannerScene } from '../pictures/scenes';
@@ -84,7 +85,13 @@ export function createHome(items: Item[], themes: Theme[]) {
       .filter(({ isEnd }, index) => !isEnd && index % 9 === from)
       .slice(0, 5)
       .map(({ itemId, briefPath, showPrice }) => ({ itemId, briefPath, showPrice, whiteFlag: true }));
-  const square = (title: string, subTitle: string, pageMark: string, pageParam: object, from: number) => ({
+  const square = (
+    title: string,
+    subTitle: string,
+    pageMark: string,
+    pageParam: PageParams,
+    from: number,
+  ): HomeSquare => ({
     title,
     subTitle,
     pageMark,

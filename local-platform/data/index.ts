@@ -1,3 +1,4 @@
+import type { Code } from '../../src/api/call';
 import type { ChatMessage, Conversation } from './chat';
 import { createCompanies } from './companies';
 import { createEvaluations, createGoodsClasses, createItems } from './goods';
@@ -42,7 +43,7 @@ export function createData() {
       remarks: unknown;
       createDate: string;
     }[],
-    concerns: [] as { userId: string; caredId: string; caredType: string; createDate: string }[],
+    concerns: [] as { userId: string; caredId: string; caredType: Code; createDate: string }[],
     messages: createMessages(users),
     conversations: [] as Conversation[],
     chatMessages: [] as ChatMessage[],

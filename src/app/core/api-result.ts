@@ -1,12 +1,41 @@
-/* eslint-disable @typescript-eslint/no-explicit-any -- what a reply carries is known to the call alone */
-
-/** What every call to the platform resolves to. Calls never reject: a failure has `success` false and a text to show. */
-export class ApiResult<T = any> {
-  constructor(
-    readonly success: boolean,
-    readonly data: T,
-    readonly error?: any,
-    /** Number of rows behind a paged list. */
-    readonly total?: number,
-  ) {}
+/** Why the platform said no. Both are missing when no answer came at all. */
+export interface Refusal {
+  errorCode?: string;
+  errorMessage?: string;
 }
+
+interface Success<T> {
+  success: true;
+  data: T;
+  error?: string;
+  /** Number of rows behind a paged list. */
+  total?: number;
+}
+
+export interface Refused {
+  success: false;
+  data: Refusal;
+  /** A text to show. */
+  error: string;
+  total?: undefined;
+}
+
+/** What every call to the platform resolves to. Calls never reject. */
+export type ApiResult<T> = Success<T> | Refused;
+
+export const succeeded = <T>(data: T, error?: string, total?: number): Success<T> => ({
+  success: true,
+  data,
+  error,
+  total,
+});
+
+/** The same result with its data in another form. */
+export const mapped = <From, To>(result: ApiResult<From>, change: (data: From) => To): ApiResult<To> =>
+  result.success ? { ...result, data: change(result.data) } : result;
+
+export const failed = (data: Refusal = {}, error = data.errorMessage ?? ''): Refused => ({
+  success: false,
+  data,
+  error,
+});

@@ -1,31 +1,30 @@
-/* eslint-disable @typescript-eslint/no-explicit-any -- what a reply carries is known to the call alone */
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { settings } from '../../settings/settings';
 import { files } from '../phone/files';
-import { ApiResult } from './api-result';
+import type { Given, Path, Sent } from '../../api';
+import type { UserAccess } from '../../api/user';
+import type { ApiResult } from './api-result';
 import { Dialogs } from './dialogs';
 import type { MessageCounters } from './messages/message-counters';
 import { Remembered } from './remembered';
-import { type ApiRequest, RequestSender } from './requests/request-sender';
-import {
-  type RawReply,
-  readFailure,
-  readReply,
-  type ServerReply,
-  type TransportFailure,
-} from './requests/server-reply';
+import { type RawReply, readReply } from './requests/server-reply';
 import { SecurityService } from './session/security.service';
 import { raw } from './session/session';
 import { SessionEnd } from './session/session-end';
 import { SessionSecrets } from './session/session-secrets';
 import { SignedInUser } from './session/signed-in-user';
-import type { UserAccess } from './session/user-access';
+
+/** What a call takes: nothing where it sends nothing, and where it goes when that isn't the platform itself. */
+type Arguments<P extends Path> = P extends `chat/${string}`
+  ? [params: Sent<P>, target: 'chat']
+  : Record<never, never> extends Sent<P>
+    ? [params?: Sent<P>, target?: 'other']
+    : [params: Sent<P>, target?: 'other'];
 
 /** The client's one way to the platform's API, and to what it knows of the signed-in user. */
 @Injectable({ providedIn: 'root' })
 export class HttpUtil {
-  private readonly sender = inject(RequestSender);
   private readonly security = inject(SecurityService);
   private readonly secrets = inject(SessionSecrets);
   private readonly sessionEnd = inject(SessionEnd);
@@ -41,21 +40,26 @@ export class HttpUtil {
   private loading?: Promise<() => void>;
 
   /** Posts to the platform, or to its chat server, and unpacks the reply. Never rejects. */
-  getData<T = any>(path: string, params: object = {}, target: 'other' | 'chat' = 'other'): Promise<ApiResult<T>> {
-    return this.call({ path, params: params as Record<string, unknown>, method: 'POST', target });
+  getData<P extends Path>(path: P, ...[params = {}, target]: Arguments<P>): Promise<ApiResult<Given<P>>> {
+    return this.security.ask({ path, params, method: 'POST', target });
   }
 
   /** The same by GET, for the calls that the platform serves that way. */
-  read<T = any>(path: string, params: object = {}): Promise<ApiResult<T>> {
-    return this.call({ path, params: params as Record<string, unknown>, method: 'GET' });
+  read<P extends Path>(path: P, params: Sent<P>): Promise<ApiResult<Given<P>>> {
+    return this.security.ask({ path, params, method: 'GET' });
   }
 
-  post(path: string, params: object = {}, type: 'form' | 'json' = 'form', target: 'other' | 'chat' = 'other') {
-    return raw(this.send({ path, params: params as Record<string, unknown>, method: 'POST', type, target }));
+  post(
+    path: Path,
+    params: object = {},
+    type: 'form' | 'json' = 'form',
+    target: 'other' | 'chat' = 'other',
+  ): Promise<RawReply> {
+    return raw(this.security.send({ path, params, method: 'POST', type, target }));
   }
 
-  get(path: string, params: object): Promise<RawReply> {
-    return raw(this.send({ path, params: params as Record<string, unknown>, method: 'GET' }));
+  get(path: Path, params: object): Promise<RawReply> {
+    return raw(this.security.send({ path, params, method: 'GET' }));
   }
 
   isLogin(): boolean {
@@ -114,8 +118,8 @@ export class HttpUtil {
     const token = this.secrets.get('token');
     form.append('data', JSON.stringify({ companyId: companyId ?? '', companyType, belongType, token }));
     const response = await fetch(`${this.imgBaseUrl}filemanage/upload/uploadpicture`, { method: 'POST', body: form });
-    const { data } = readReply(await response.json());
-    if (!data?.picturePath) throw new Error('The upload gave no picture path');
+    const { success, data } = readReply(await response.json(), 'record') as ApiResult<{ picturePath?: string }>;
+    if (!success || !data.picturePath) throw new Error('The upload gave no picture path');
     return data.picturePath;
   }
 
@@ -126,21 +130,5 @@ export class HttpUtil {
   /** Also closes an overlay that is only on its way. */
   hideLoading(): void {
     void this.loading?.then((close) => close());
-  }
-
-  private async call<T>(request: ApiRequest): Promise<ApiResult<T>> {
-    try {
-      return readReply(await this.send(request));
-    } catch (failure) {
-      return readFailure(failure as TransportFailure);
-    }
-  }
-
-  private send(request: ApiRequest): Promise<ServerReply> {
-    return this.sender.send(
-      request,
-      (path) => this.security.checkAppTokenAndTokenNeedRefresh(path),
-      (refusal) => this.loginAlertCheck(refusal),
-    );
   }
 }

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Remembered } from './remembered';
-import type { UserAccess } from './session/user-access';
+import type { UserAccess } from '../../api/user';
 
 /** Those who buy see spot goods first; those who make goods don't. No company type counts as a buyer. */
 export const showsSpotGoods = (companyType: string | number | null | undefined): boolean =>

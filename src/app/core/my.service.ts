@@ -1,21 +1,23 @@
 import { inject, Injectable } from '@angular/core';
 import { settings } from '../../settings/settings';
-import { ApiResult } from './api-result';
+import type { Given, Path } from '../../api';
+import type { ApiResult } from './api-result';
 import { HttpUtil } from './http-util';
+import { SecurityService } from './session/security.service';
 import { hasRight } from './session/user-access';
 
-interface Call {
+interface Call<P extends Path = Path> {
   method: 'POST' | 'GET';
-  path: string;
+  path: P;
   /** The names of the fields that the arguments become, in order. */
   fields: string[];
   /** Sent in place of the first argument. */
   companyId?: string;
 }
 
-const post = (path: string, ...fields: string[]): Call => ({ method: 'POST', path, fields });
-const get = (path: string, ...fields: string[]): Call => ({ method: 'GET', path, fields });
-const practice = (path: string): Call => ({
+const post = <P extends Path>(path: P, ...fields: string[]): Call<P> => ({ method: 'POST', path, fields });
+const get = <P extends Path>(path: P, ...fields: string[]): Call<P> => ({ method: 'GET', path, fields });
+const practice = <P extends Path>(path: P): Call<P> => ({
   ...post(path, 'companyId', 'pageNum', 'pageSize'),
   companyId: settings.practiceCompanyId,
 });
@@ -96,25 +98,24 @@ const CALLS = {
   delTaskbId: post('busipractice/taskbid/deltaskbid', 'bidId'),
 };
 
-type Calls = Record<keyof typeof CALLS, (...values: unknown[]) => Promise<ApiResult>>;
+type Calls = {
+  [Name in keyof typeof CALLS]: (...values: unknown[]) => Promise<ApiResult<Given<(typeof CALLS)[Name]['path']>>>;
+};
 
 /** Gives each entry of `CALLS` a method of its name. */
 const CallTable = class {
   constructor() {
-    const http = inject(HttpUtil);
-    for (const [name, call] of Object.entries<Call>(CALLS)) {
-      (this as unknown as Calls)[name as keyof Calls] = (...values) => send(http, call, values);
+    const security = inject(SecurityService);
+    for (const [name, { method, path, fields, companyId }] of Object.entries<Call>(CALLS)) {
+      const send = (...values: unknown[]) => {
+        const params = Object.fromEntries(fields.map((field, index) => [field, values[index]]));
+        if (companyId) params['companyId'] = companyId;
+        return security.ask({ method, path, params });
+      };
+      Object.assign(this, { [name]: send });
     }
   }
 } as new () => Calls;
-
-async function send(http: HttpUtil, { method, path, fields, companyId }: Call, values: unknown[]): Promise<ApiResult> {
-  const params = Object.fromEntries(fields.map((field, index) => [field, values[index]]));
-  if (companyId) params['companyId'] = companyId;
-  const { success, data, error } = await (method === 'GET' ? http.read(path, params) : http.getData(path, params));
-  // Callers tell a refusal, which has data, from a lost request, which has none.
-  return success ? new ApiResult(true, data) : new ApiResult(false, data || {}, error);
-}
 
 /** What the about page shows. */
 export interface AboutInfo {
@@ -134,9 +135,9 @@ export class MyService extends CallTable {
   private readonly http = inject(HttpUtil);
 
   /** Changes one field of the signed-in user on the server; the caller updates the stored record. */
-  modifyUserInformation(field: string, value: unknown): Promise<ApiResult> {
+  modifyUserInformation(field: string, value: unknown): Promise<ApiResult<unknown>> {
     const userId = this.http.getUserAccess()?.userId;
-    return send(this.http, post('user/userinfo/modifyuserinformation', 'userId', field), [userId, value]);
+    return this.http.getData('user/userinfo/modifyuserinformation', { userId, [field]: value });
   }
 
   /** Whether the signed-in user holds the right with this code. */

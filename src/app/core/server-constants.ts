@@ -36,10 +36,9 @@ export class ServerConstants {
   }
 
   private async ask(name: string): Promise<string | undefined> {
-    const path = 'commons/constant/queryconstantdatabyname';
-    const { success, data } = await this.http.read(path, { constantName: name });
-    const value = data?.constantValue;
-    if (!success || value === undefined || value === null) return undefined;
+    const { success, data } = await this.http.read('commons/constant/queryconstantdatabyname', { constantName: name });
+    const value = success ? data.constantValue : undefined;
+    if (value === undefined || value === null) return undefined;
     const text = typeof value === 'string' ? value : JSON.stringify(value);
     sessionStorage.setItem(`constant-${name}`, JSON.stringify({ text, time: Date.now() }));
     return text;

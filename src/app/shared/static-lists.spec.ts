@@ -1,21 +1,21 @@
 import { TestBed } from '@angular/core/testing';
-import { ApiResult } from '../core/api-result';
+import { failed, succeeded } from '../core/api-result';
 import { HttpUtil } from '../core/http-util';
 import { StaticLists } from './static-lists';
 
 it('asks for each list once, again after a failure, and lets no screen change it for the others', async () => {
   const getData = vi
     .fn()
-    .mockResolvedValueOnce(new ApiResult(false, null, '网络异常'))
-    .mockResolvedValue(new ApiResult(true, [{ name: '通勤', value: '1' }]));
+    .mockResolvedValueOnce(failed({}, '网络异常'))
+    .mockResolvedValue(succeeded([{ name: '通勤', value: '1' }]));
   TestBed.configureTestingModule({ providers: [{ provide: HttpUtil, useValue: { getData } }] });
   const lists = TestBed.inject(StaticLists);
 
-  expect(await lists.options('design_style')).toMatchObject({ success: false, data: [], error: '网络异常' });
+  expect(await lists.options('design_style')).toMatchObject({ success: false, error: '网络异常' });
   const [first, second] = await Promise.all([lists.options('design_style'), lists.options('design_style')]);
-  first.data.pop();
+  if (first.success) first.data.pop();
   expect(second.data).toEqual([{ name: '通勤', value: '1' }]);
-  expect((await lists.options('design_style')).data).toHaveLength(1);
+  expect(await lists.options('design_style')).toMatchObject({ data: { length: 1 } });
   expect(getData).toHaveBeenCalledTimes(2);
   await lists.classTree();
   expect(getData).toHaveBeenCalledTimes(3);

@@ -1,45 +1,29 @@
 import { inject, Injectable } from '@angular/core';
-import { ApiResult } from '../core/api-result';
+import type { SpotGoodsClass, StaticOption } from '../../api/commons';
+import { type ApiResult, mapped } from '../core/api-result';
 import { HttpUtil } from '../core/http-util';
-
-/** One option of a static list. Forms show, compare and store its name. */
-export interface StaticOption {
-  name: string;
-  value: string;
-}
-
-/** A class of spot goods; the top ones are the clothing lines. */
-export interface GoodsClass {
-  name: string;
-  value: string;
-  /** 1 while the class is in use. */
-  state: number;
-  childList?: GoodsClass[] | null;
-  remarks?: string;
-  extern?: unknown;
-}
 
 /** The option lists and the class tree that the platform hands out. Each is asked for once; a failure is asked again. */
 @Injectable({ providedIn: 'root' })
 export class StaticLists {
   private readonly http = inject(HttpUtil);
-  private readonly asked = new Map<string, Promise<ApiResult>>();
+  private readonly asked = new Map<string, Promise<ApiResult<unknown>>>();
 
   /** The options of a key such as "design_style" or "range_age". */
-  options<Option extends object = StaticOption>(type: string): Promise<ApiResult<Option[]>> {
+  options(type: string): Promise<ApiResult<StaticOption[]>> {
     return this.once(type, () => this.http.getData('commons/staticdata/querystaticdatabykey', { type }));
   }
 
-  classTree(): Promise<ApiResult<GoodsClass[]>> {
+  classTree(): Promise<ApiResult<SpotGoodsClass[]>> {
     return this.once('', () => this.http.getData('commons/staticdata/queryspotgoodsclass'));
   }
 
   /** Everybody gets a copy: screens reorder the lists and mark what is chosen in them. */
   private async once<Row>(key: string, ask: () => Promise<ApiResult<Row[]>>): Promise<ApiResult<Row[]>> {
-    const asked = this.asked.get(key) ?? ask();
+    const asked = (this.asked.get(key) as ReturnType<typeof ask> | undefined) ?? ask();
     this.asked.set(key, asked);
-    const { success, data, error } = await asked;
-    if (!success && this.asked.get(key) === asked) this.asked.delete(key);
-    return new ApiResult(success, success ? structuredClone(data || []) : [], error);
+    const result = await asked;
+    if (!result.success && this.asked.get(key) === asked) this.asked.delete(key);
+    return mapped(result, (rows) => structuredClone(rows));
   }
 }

@@ -1,6 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { ModalController } from '@ionic/angular/modal-controller';
+import type { ListedItem } from '../../api/product';
 import { HttpUtil } from '../core/http-util';
 import { CommentListsPage } from '../shared/goods/comment-lists/comment-lists.page';
 import { BackToTop } from '../shared/lists/back-to-top';
@@ -11,13 +12,6 @@ import { PageHeader } from '../shared/page-header/page-header';
 import { Price } from '../shared/text/price';
 import { HadSaleOutModule } from '../shared/widgets/had-sale-out';
 import { ScollSeleteBarModule } from '../shared/widgets/scoll-selete-bar';
-
-interface Goods {
-  itemId: string;
-  productName: string;
-  briefPath: string;
-  showPrice: number | null;
-}
 
 /** Goods page by page under a bar of classes, each with its evaluations; those without a price stand for sold-out ones. */
 @Component({
@@ -68,7 +62,7 @@ export class ListPage {
   private readonly modals = inject(ModalController);
   protected readonly types = ['全部', '连衣裙', '针织', '西装', '牛仔', '童装', '卫衣', '半身裙', '羽绒服', '火星服'];
   protected type = '全部';
-  protected readonly goods = new PagedList<Goods, string>(10, (pageNum, pageSize, searchTerm) =>
+  protected readonly goods = new PagedList<ListedItem, string>(10, (pageNum, pageSize, searchTerm) =>
     this.http.read('product/spottradeditem/itemsearch', { searchTerm, pageNum, pageSize }),
   );
 

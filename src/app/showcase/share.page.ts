@@ -41,10 +41,11 @@ export class SharePage {
 
   async ionViewWillEnter(): Promise<void> {
     const search = { searchTerm: '连衣裙', pageNum: 1, pageSize: 1 };
-    const { data: goods } = await this.http.read('product/spottradeditem/itemsearch', search);
-    const { data: themes } = await this.http.read('product/itemtheme/showthemelist', { pageNum: 1, pageSize: 2 });
-    const [{ itemId, productName, finePaths, supplierCode, briefPath, showPrice }] = goods;
-    const [theme, other] = themes;
+    const goods = await this.http.read('product/spottradeditem/itemsearch', search);
+    const themes = await this.http.read('product/itemtheme/showthemelist', { pageNum: 1, pageSize: 2 });
+    if (!goods.success || !themes.success) return;
+    const [{ itemId, productName, finePaths, supplierCode, briefPath, showPrice }] = goods.data;
+    const [theme, other] = themes.data;
     this.pictures = finePaths?.split(',').filter((path: string) => !/\.mp4$/.test(path)) ?? [briefPath];
     const product: ShareOptions = {
       kind: 'product',

@@ -1,5 +1,5 @@
 import { settings } from '../../../settings/settings';
-import type { UserAccess } from '../../core/session/user-access';
+import type { UserAccess } from '../../../api/user';
 import { menusFor, type MyAccount, openingOf, registrationPreview, viewOf } from './menus';
 
 const company = (companyType: number, judgeId = '', more: Partial<UserAccess> = {}): MyAccount => ({

@@ -26,7 +26,8 @@ import {
   walletOutline,
 } from 'ionicons/icons';
 import { settings } from '../../../settings/settings';
-import { hasCompany, hasRight, type UserAccess } from '../../core/session/user-access';
+import type { UserAccess } from '../../../api/user';
+import { hasCompany, hasRight } from '../../core/session/user-access';
 
 /** Whose menus these are. */
 export interface MyAccount {

@@ -18,7 +18,7 @@ import { HttpUtil } from '../../core/http-util';
 import { Identity } from '../../core/identity';
 import { ServerConstants } from '../../core/server-constants';
 import { SessionEnd } from '../../core/session/session-end';
-import type { UserAccess } from '../../core/session/user-access';
+import type { UserAccess } from '../../../api/user';
 import { isIOS } from '../../phone/system';
 import { CommonUtil } from '../../shared/common-util';
 import { ResizeImgFullDirective } from '../../shared/media/resize-img-full.directive';
@@ -30,12 +30,12 @@ import { invitation } from './invitation';
 import { MenuGrid } from './menu-grid';
 
 /** Where a company's people learn why it is frozen. */
-const companyPaths: Record<string, string> = {
-  1: 'company/brandsinfo/querybrandbycompanyid',
-  2: 'company/studio/checkstudiobycompanyid',
-  3: 'company/channelsinfo/querychannelsinfovbycompanyid',
-  4: 'company/mall/querymycompany',
-};
+const companyPaths = new Map([
+  ['1', 'company/brandsinfo/querybrandbycompanyid'],
+  ['2', 'company/studio/checkstudiobycompanyid'],
+  ['3', 'company/channelsinfo/querychannelsinfovbycompanyid'],
+  ['4', 'company/mall/querymycompany'],
+] as const);
 
 /** The My tab: who is signed in, his money, his orders and everything else that is his. */
 @Component({
@@ -192,7 +192,7 @@ export class MyPage implements AfterViewInit, OnDestroy {
 
   /** Fetches the user's record, which every other screen reads from then on. */
   private async refresh(before: UserAccess) {
-    const { success, data } = await this.http.getData<UserAccess>('user/userinfo/getmyuserinfo', { terminalType: 1 });
+    const { success, data } = await this.http.getData('user/userinfo/getmyuserinfo', { terminalType: 1 });
     // Signed out meanwhile, or somebody else has signed in.
     const now = this.http.getUserAccess();
     if (now?.userId !== before.userId) return;
@@ -201,7 +201,7 @@ export class MyPage implements AfterViewInit, OnDestroy {
       this.userAccess = { ...data, token, isAppHomeCompany, isNewCFlag, userCode, userGrade };
       this.http.setUserAccess(this.userAccess);
       void this.getMyAsset(this.userAccess);
-    } else if ((data as { errorCode?: string })?.errorCode === 'gateway_userlogin_nouser_busi') {
+    } else if (data.errorCode === 'gateway_userlogin_nouser_busi') {
       this.sessionEnd.endSession();
       this.userAccess = null;
     }
@@ -223,10 +223,9 @@ export class MyPage implements AfterViewInit, OnDestroy {
   /** Suppliers get an entry that shows their sales. */
   private async amISupplier() {
     const companyId = this.userAccess?.companyId;
-    const { success, data } = await this.http.getData<{ companyId: string; supplierCode: string }[]>(
-      'product/productsuppliermanagement/selectallsupplier',
-      { companyId },
-    );
+    const { success, data } = await this.http.getData('product/productsuppliermanagement/selectallsupplier', {
+      companyId,
+    });
     if (companyId !== this.userAccess?.companyId) return;
     const own = success ? data.find((supplier) => supplier.companyId === companyId) : undefined;
     this.supplierCode = own?.supplierCode ?? '';
@@ -235,7 +234,7 @@ export class MyPage implements AfterViewInit, OnDestroy {
 
   private async showNotPassReason() {
     const { companyType, companyId } = this.userAccess!;
-    const path = companyPaths[String(companyType)];
+    const path = companyPaths.get(String(companyType) as '1');
     if (!path) return;
     const { success, data } = await this.http.getData(path, { companyId });
     if (!success) return;

@@ -1,9 +1,9 @@
 import type { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, convertToParamMap } from '@angular/router';
-import { ApiResult } from '../../core/api-result';
+import { succeeded } from '../../core/api-result';
 import { SecurityService } from '../../core/session/security.service';
-import type { UserAccess } from '../../core/session/user-access';
+import type { UserAccess } from '../../../api/user';
 import { StorageHelper } from '../../core/storage-helper';
 import { LoginPage } from './login.page';
 import { MsgLoginPage } from './msg-login.page';
@@ -14,7 +14,7 @@ const steps = { getTerminalId: async () => true, loginTmsrIm: vi.fn(), goBack: v
 
 /** The page in the moment before its request, which this user answers. */
 function open<Page>(page: Type<Page>, user: Partial<UserAccess>, query = {}) {
-  const reply = async () => new ApiResult(true, { userId: 'u1', ...user });
+  const reply = async () => succeeded({ userId: 'u1', ...user });
   const security = { loginByPasswd: reply, loginByVerifyCode: reply, changePasswdByVerify: reply };
   TestBed.configureTestingModule({
     providers: [

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { HttpUtil } from '../../core/http-util';
 import { SecurityService } from '../../core/session/security.service';
-import type { UserAccess } from '../../core/session/user-access';
+import type { UserAccess } from '../../../api/user';
 import { ClickRecords, getJumpParam } from './click-records';
 
 const key = 'click-record-list';

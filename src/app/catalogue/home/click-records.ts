@@ -1,30 +1,15 @@
 import { inject, Injectable } from '@angular/core';
 import dayjs from 'dayjs';
+import type { AdApply } from '../../../api/advertise';
+import type { ClickRecord } from '../../../api/user';
 import { HttpUtil } from '../../core/http-util';
 import { SecurityService } from '../../core/session/security.service';
 import { CLICKS } from '../../core/start/boot-recorder';
 import { terminalSystem } from '../../phone/system';
-import { type AdApply, parseJumpParam } from './jump-rule';
+import { parseJumpParam } from './jump-rule';
 
 /** What an advert promotes. */
-export interface ClickBusiness {
-  busiType: string;
-  busiId: string;
-  busiName: string;
-  busiLogo: string;
-  extJson: object | '';
-}
-
-/** How often a position of the home tab was tapped since the last upload, and by whom first. */
-export interface ClickRecord extends ClickBusiness {
-  positionIndex: string;
-  userId: string;
-  userPhone: string;
-  terminalId: string;
-  terminalType: string;
-  recordNumber: number;
-  clickTime: string;
-}
+export type ClickBusiness = Pick<ClickRecord, 'busiType' | 'busiId' | 'busiName' | 'busiLogo' | 'extJson'>;
 
 const visitor = { userId: '010006666666666666666666', phone: '10000000006' };
 

@@ -1,9 +1,4 @@
-/** An order that somebody placed today. */
-export interface DealTrend {
-  /** Free text. */
-  address?: string | null;
-  addressee?: string | null;
-}
+import type { DealTrend } from '../../../api/order';
 
 /** Names to look for in an address, in this order, each group with what is added to them for display. */
 const provinceGroups: [names: string, suffix: string][] = [

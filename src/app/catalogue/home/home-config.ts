@@ -1,51 +1,7 @@
-import type { ThemeStyle } from '../themes/theme-list';
-
-/** One of the goods that the platform puts into a square. */
-export interface SquareItem {
-  briefPath: string;
-  itemId?: string;
-  showPrice?: number;
-  whiteFlag?: boolean;
-}
+import type { FourSquares, HomeSquare } from '../../../api/product';
 
 /** Where the goods of a tapped square wait for the page that it opens. */
 export const HANDED_OVER = 'homeItem';
-
-export type PageParams = Record<string, unknown>;
-
-/** A square of the home tab as the platform describes it. The "New" fields win over the older ones beside them. */
-export interface HomeSquare {
-  title?: string;
-  titleNew?: string;
-  subTitle?: string;
-  subTitleNew?: string;
-  homeItem?: SquareItem[];
-  picList?: string;
-  /** Stored paths, joined by ",". */
-  picListNew?: string;
-  pageMark?: string;
-  pageParam?: PageParams;
-  pageMarkNew?: string;
-  pageParamNew?: PageParams;
-}
-
-export type SquareNumber = 1 | 2 | 3 | 4;
-export type FourSquares = Partial<Record<`fourSquare0${SquareNumber}`, HomeSquare>>;
-
-export interface PromotionItem {
-  itemId: string;
-  briefPath: string;
-  priceMode: number;
-  showPrice: number;
-  finalPrice: number;
-}
-
-/** What the platform answers to `product/spottradeditem/apphomeitems`. */
-export interface HomeConfig {
-  otherStyle?: { classType?: string };
-  appHomeConstant?: { themeStyleList?: ThemeStyle[]; promotionThemeId?: string; fourSquares?: FourSquares };
-  promotionThemeItemList?: PromotionItem[];
-}
 
 /** What a square shows until the platform says otherwise. In reading order, two to a row. */
 export const squareDefaults = [

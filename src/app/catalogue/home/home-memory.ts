@@ -1,6 +1,6 @@
+import type { AdApply } from '../../../api/advertise';
+import type { HomeConfig } from '../../../api/product';
 import type { HomeTheme } from '../themes/theme-list';
-import type { HomeConfig } from './home-config';
-import type { AdApply } from './jump-rule';
 
 const key = 'homeContent';
 

@@ -8,6 +8,8 @@ import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { NavController } from '@ionic/angular/nav-controller';
+import type { AdApply } from '../../../api/advertise';
+import type { HomeConfig, PageParams, PromotionItem, ThemeStyle } from '../../../api/product';
 import { AdQueryService } from '../../core/ad-query.service';
 import { EventBus } from '../../core/event-bus';
 import { HttpUtil } from '../../core/http-util';
@@ -21,22 +23,15 @@ import { listedPrice } from '../../shared/goods/sale-mode';
 import { TapGuard } from '../../shared/tap-guard';
 import { BadgeCountPipe } from '../../shared/text/pipes';
 import { PricedPicture } from '../../shared/goods/priced-picture';
-import { newestThemes, secondStylesOf, themeList, type ThemeStyle } from '../themes/theme-list';
+import { newestThemes, secondStylesOf, themeList } from '../themes/theme-list';
 import { ThemesByStyle } from '../themes/themes-by-style';
 import { ClickRecords, getJumpParam } from './click-records';
-import { type DealTrend, dealText } from './deal-trends';
+import { dealText } from './deal-trends';
 import { FadingPictures } from './fading-pictures';
 import { HOME_ICONS } from './home-icons';
-import {
-  HANDED_OVER,
-  type HomeConfig,
-  type PageParams,
-  type PromotionItem,
-  shownSquares,
-  type ShownSquare,
-} from './home-config';
+import { HANDED_OVER, shownSquares, type ShownSquare } from './home-config';
 import { recallHome, rememberHome } from './home-memory';
-import { type AdApply, advertTarget, squareTap } from './jump-rule';
+import { advertTarget, squareTap } from './jump-rule';
 import { Ticker } from './ticker';
 
 /** `styleType` for themes of all styles. */
@@ -144,17 +139,17 @@ export class IndexPage implements OnInit {
 
   private async adverts(resourceSign: string): Promise<AdApply[] | undefined> {
     const place = { channelSign: 'home_channel', pageSign: 'home_page', resourceSign };
-    const { success, data } = await this.ads.getAdvertisePostionInfo<AdApply>(place);
-    return success ? data?.adApplyList : undefined;
+    const { success, data } = await this.ads.getAdvertisePostionInfo(place);
+    return success ? (data.adApplyList ?? []) : undefined;
   }
 
   private async latest() {
-    const { success, data } = await this.http.getData<DealTrend[]>('order/spotorder/transactiontrends');
-    this.deals = success && data ? data.map(dealText) : [];
+    const { success, data } = await this.http.getData('order/spotorder/transactiontrends');
+    this.deals = success ? data.map(dealText) : [];
   }
 
   private async getCate() {
-    const { success, data } = await this.http.getData<HomeConfig>('product/spottradeditem/apphomeitems');
+    const { success, data } = await this.http.getData('product/spottradeditem/apphomeitems');
     const classType = this.classType;
     this.configure(success ? data : (this.config ?? {}));
     if (success && !data.otherStyle) this.themes.ended = true;

@@ -1,5 +1,7 @@
-import { compatibleNewApp, type HomeSquare, type SquareNumber } from './home-config';
-import { type AdApply, advertTarget, squareTap } from './jump-rule';
+import type { AdApply } from '../../../api/advertise';
+import type { HomeSquare, SquareNumber } from '../../../api/product';
+import { compatibleNewApp } from './home-config';
+import { advertTarget, squareTap } from './jump-rule';
 
 const advert = (more: Partial<AdApply>): AdApply => ({
   picturePath: 'a.jpg',

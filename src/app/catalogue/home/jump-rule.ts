@@ -1,16 +1,6 @@
-import { type HomeSquare, type PageParams, squareDefaults, type SquareNumber } from './home-config';
-
-/** An advert of the home tab. */
-export interface AdApply {
-  picturePath: string;
-  adName: string;
-  /** 1: `linkUrl` is a web address, unless `itemType` is 14. 2: it names a page. */
-  linkType: number;
-  itemType?: number;
-  linkUrl: string;
-  /** Query parameters of the page, as JSON text. */
-  jumpParam: string;
-}
+import type { AdApply } from '../../../api/advertise';
+import type { HomeSquare, PageParams, SquareNumber } from '../../../api/product';
+import { squareDefaults } from './home-config';
 
 export interface PageTarget {
   route: string;

@@ -1,7 +1,8 @@
 import { Component, inject, Input } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { PhoneBackDirective } from '../../shared/phone-back.directive';
-import { type GoodsClass, StaticLists } from '../../shared/static-lists';
+import type { SpotGoodsClass } from '../../../api/commons';
+import { StaticLists } from '../../shared/static-lists';
 import type { Listing } from './listing';
 
 /** Price range and class of goods, in a panel that slides over the page from the right. */
@@ -18,7 +19,7 @@ export class FilterPanel {
   protected isOpen = false;
   /** The price inputs wait until the panel stands still: focus would push the sliding page aside. */
   protected isDisable = true;
-  protected goodsClassList: GoodsClass[] = [];
+  protected goodsClassList: SpotGoodsClass[] = [];
   private readonly lists = inject(StaticLists);
   private opening?: ReturnType<typeof setTimeout>;
 
@@ -29,17 +30,17 @@ export class FilterPanel {
       {
         classes: this.goodsClassList,
         chosen: filter.firstClass,
-        choose: (entry: GoodsClass) => filter.getSecondClass(entry),
+        choose: (entry: SpotGoodsClass) => filter.getSecondClass(entry),
       },
       {
         classes: filter.secondClassList,
         chosen: filter.secondClass,
-        choose: (entry: GoodsClass) => filter.getThirdClass(entry),
+        choose: (entry: SpotGoodsClass) => filter.getThirdClass(entry),
       },
       {
         classes: filter.thirdClassList,
         chosen: filter.thirdClass,
-        choose: (entry: GoodsClass) => filter.getClass(entry),
+        choose: (entry: SpotGoodsClass) => filter.getClass(entry),
       },
     ].filter(({ classes }) => classes.length);
   }
@@ -49,8 +50,8 @@ export class FilterPanel {
     this.isOpen = true;
     this.opening = setTimeout(() => (this.isDisable = false), 500);
     if (this.goodsClassList.length) return;
-    const { data } = await this.lists.classTree();
-    this.goodsClassList = data.filter(({ state }) => Number(state) === 1);
+    const { success, data } = await this.lists.classTree();
+    if (success) this.goodsClassList = data.filter(({ state }) => Number(state) === 1);
   }
 
   /** What was chosen stays, and counts for the next list. */

@@ -1,9 +1,10 @@
 import { Component, effect, inject, input, output, signal } from '@angular/core';
+import type { SquareItem } from '../../../api/product';
 import { loadPicture } from '../../shared/media/canvas';
 import { ImgService } from '../../shared/media/img.service';
 import { ResizeImgFullDirective } from '../../shared/media/resize-img-full.directive';
 import { isVideo } from '../../shared/media/video-covers';
-import { HANDED_OVER, type SquareItem } from '../home/home-config';
+import { HANDED_OVER } from '../home/home-config';
 
 /** Takes over the goods that the home tab left for the page it opens. Fewer than three featured ones are not shown. */
 function takeHomeItems(): SquareItem[] {

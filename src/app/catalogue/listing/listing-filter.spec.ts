@@ -1,7 +1,7 @@
-import type { GoodsClass } from '../../shared/static-lists';
+import type { SpotGoodsClass } from '../../../api/commons';
 import { ListingFilter } from './listing-filter';
 
-const leaf = (name: string): GoodsClass => ({ name, value: `#${name}`, childList: null, state: 1 });
+const leaf = (name: string): SpotGoodsClass => ({ name, value: `#${name}`, childList: null, state: 1 });
 const dresses = { ...leaf('裙装'), childList: [leaf('连衣裙'), leaf('半身裙')] };
 const women = { ...leaf('女装'), childList: [dresses, leaf('上装')] };
 const children = { ...leaf('童装'), childList: [{ ...leaf('裙装'), value: '#童裙' }] };

@@ -1,4 +1,4 @@
-import type { GoodsClass } from '../../shared/static-lists';
+import type { SpotGoodsClass } from '../../../api/commons';
 
 export interface PriceBand {
   priceDown: number;
@@ -22,8 +22,8 @@ export class ListingFilter {
   firstClass = '';
   secondClass = '';
   thirdClass = '';
-  secondClassList: GoodsClass[] = [];
-  thirdClassList: GoodsClass[] = [];
+  secondClassList: SpotGoodsClass[] = [];
+  thirdClassList: SpotGoodsClass[] = [];
   /** Code of the deepest chosen class: the one that goods are listed by. */
   classValue = '';
   private firstClassValue = '';
@@ -41,7 +41,7 @@ export class ListingFilter {
   }
 
   /** Chooses a class of the first level, or gives the chosen one up. The same holds for the levels below. */
-  getSecondClass({ name, value, childList }: GoodsClass): void {
+  getSecondClass({ name, value, childList }: SpotGoodsClass): void {
     const given = this.firstClass === name;
     this.clearClasses();
     if (given) return;
@@ -50,7 +50,7 @@ export class ListingFilter {
     this.secondClassList = childList ?? [];
   }
 
-  getThirdClass({ name, value, childList }: GoodsClass): void {
+  getThirdClass({ name, value, childList }: SpotGoodsClass): void {
     const given = this.secondClass === name;
     this.thirdClass = '';
     this.secondClass = given ? '' : name;
@@ -61,7 +61,7 @@ export class ListingFilter {
     if (given) this.secondClassList = [];
   }
 
-  getClass({ name, value }: GoodsClass): void {
+  getClass({ name, value }: SpotGoodsClass): void {
     const given = this.thirdClass === name;
     this.thirdClass = given ? '' : name;
     this.classValue = given ? this.secondClassValue : value;

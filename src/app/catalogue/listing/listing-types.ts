@@ -50,7 +50,7 @@ export function listingRequest(type: string, themeId: string, query: ListingQuer
   };
   if (ofTheme) {
     return {
-      path: 'product/itemtheme/queryitmelist',
+      path: 'product/itemtheme/queryitmelist' as const,
       params: {
         ...common,
         themeId,
@@ -61,7 +61,7 @@ export function listingRequest(type: string, themeId: string, query: ListingQuer
     };
   }
   return {
-    path: 'product/spottradeditem/itemsearch',
+    path: 'product/spottradeditem/itemsearch' as const,
     params: {
       ...common,
       ...params,

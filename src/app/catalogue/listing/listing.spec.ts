@@ -1,11 +1,11 @@
 import { TestBed } from '@angular/core/testing';
-import { ApiResult } from '../../core/api-result';
+import { type ApiResult, failed, succeeded } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { Listing } from './listing';
 
 /** A listing whose calls are answered with these replies, in turn. */
-function start(...replies: ApiResult[]) {
+function start(...replies: ApiResult<unknown>[]) {
   const getData = vi.fn((path: string, params: object) => (void [path, params], Promise.resolve(replies.shift()!)));
   const toast = vi.fn();
   const viewer = { isLogin: false };
@@ -16,14 +16,14 @@ function start(...replies: ApiResult[]) {
     ],
   });
   const listing = TestBed.runInInjectionContext(
-    () => new Listing(2, ({ goodsClass }) => ({ path: 'goods', params: { goodsClass } })),
+    () => new Listing(2, ({ goodsClass }) => ({ path: 'product/spottradeditem/itemsearch', params: { goodsClass } })),
   );
   return { listing, getData, toast, viewer };
 }
 
 const arrived = () => new Promise((done) => setTimeout(done));
 const item = (itemId: string, showPrice: number | null = null) => ({ itemId, productId: itemId, showPrice });
-const refusal = (errorMessage: string, errorCode = '') => new ApiResult(false, { errorMessage, errorCode });
+const refusal = (errorMessage: string, errorCode = '') => failed({ errorMessage, errorCode });
 
 it('ends for companies that may see no goods, and asks others to complete their company', async () => {
   const { listing, toast } = start(refusal('请完善企业信息'), refusal('', 'gateway_listaccess_companystate_busi'));
@@ -37,7 +37,7 @@ it('ends for companies that may see no goods, and asks others to complete their 
 });
 
 it('asks for the prices of all rows once the viewer has signed in, until it has them', async () => {
-  const page = (...rows: object[]) => new ApiResult(true, rows);
+  const page = (...rows: object[]) => succeeded(rows);
   const { listing, getData, viewer } = start(
     page(item('a'), item('b')),
     page(item('c')),
@@ -55,7 +55,9 @@ it('asks for the prices of all rows once the viewer has signed in, until it has 
     listing.enter();
     await arrived();
   }
-  expect(getData.mock.calls.slice(2)).toEqual(Array(2).fill(['goods', { goodsClass: '', pageNum: 1, pageSize: 3 }]));
+  expect(getData.mock.calls.slice(2)).toEqual(
+    Array(2).fill(['product/spottradeditem/itemsearch', { goodsClass: '', pageNum: 1, pageSize: 3 }]),
+  );
   expect(listing.goods.rows.map(({ itemId, showPrice }) => [itemId, showPrice])).toEqual([
     ['a', 1],
     ['b', null],

@@ -1,15 +1,15 @@
 import { inject } from '@angular/core';
 import { Subject } from 'rxjs';
-import { ApiResult } from '../../core/api-result';
+import type { ListedItem } from '../../../api/product';
+import { type ApiResult, succeeded } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { GoodsList } from '../../shared/goods/goods-list';
-import type { ReplyRow } from '../../shared/goods/listing-row';
 import { ListingFilter } from './listing-filter';
 import { type ListingQuery, listingQuery, type SortKey, type Sorting, typeSelete } from './listing-query';
 
 interface ListingRequest {
-  path: string;
+  path: 'product/itemtheme/queryitmelist' | 'product/spottradeditem/itemsearch';
   params: object;
 }
 
@@ -64,12 +64,12 @@ export class Listing {
     void this.goods.viewerIs(this.http.isLogin());
   }
 
-  private async ask(pageNum: number, pageSize: number, query: ListingQuery): Promise<ApiResult<ReplyRow[]>> {
+  private async ask(pageNum: number, pageSize: number, query: ListingQuery): Promise<ApiResult<ListedItem[]>> {
     const { path, params } = this.request(query);
     const page = await this.http.getData(path, { ...params, pageNum, pageSize });
     if (page.success) return page;
-    if (page.data?.errorMessage === '请完善企业信息') void this.dialogs.toast('请完善企业信息');
-    this.isClosed = page.data?.errorCode === 'gateway_listaccess_companystate_busi';
-    return this.isClosed ? new ApiResult(true, []) : page;
+    if (page.data.errorMessage === '请完善企业信息') void this.dialogs.toast('请完善企业信息');
+    this.isClosed = page.data.errorCode === 'gateway_listaccess_companystate_busi';
+    return this.isClosed ? succeeded([]) : page;
   }
 }

@@ -15,6 +15,7 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { chevronDown, chevronForward, trashOutline } from 'ionicons/icons';
+import { mapped } from '../../core/api-result';
 import { HttpUtil } from '../../core/http-util';
 import { CollectAndFollow } from '../../shared/collecting/collect-and-follow';
 import { BackToTop } from '../../shared/lists/back-to-top';
@@ -24,10 +25,11 @@ import { LazyLoadBgDirective } from '../../shared/media/lazy-load-bg.directive';
 import { ResizeImgFullDirective } from '../../shared/media/resize-img-full.directive';
 import { PhoneBackDirective } from '../../shared/phone-back.directive';
 import { SearchBar } from '../../shared/search-bar/search-bar';
-import { type GoodsClass, StaticLists } from '../../shared/static-lists';
+import type { SpotGoodsClass } from '../../../api/commons';
+import { StaticLists } from '../../shared/static-lists';
 import { GoodsCard } from '../../shared/goods/goods-card';
 import { GoodsList } from '../../shared/goods/goods-list';
-import type { ListingRow, ReplyRow } from '../../shared/goods/listing-row';
+import type { ListingRow } from '../../shared/goods/listing-row';
 import { type HomeTheme, newestThemes } from '../themes/theme-list';
 import { GoodsSearchHistory } from './search-history';
 
@@ -79,8 +81,8 @@ export class GoodsSearch {
   /** The classes are shown, not what was found. */
   protected isSearch = true;
   /** The clothing lines with their classes, on one page. */
-  protected readonly bigClass = new PagedList<GoodsClass>(Infinity, () => this.queryspotgoodsclass());
-  protected readonly folded = new Set<GoodsClass>();
+  protected readonly bigClass = new PagedList<SpotGoodsClass>(Infinity, () => this.queryspotgoodsclass());
+  protected readonly folded = new Set<SpotGoodsClass>();
   /** The side bar's marked entry. */
   protected parentId = '110000';
   protected lastestThemeList: HomeTheme[] = [];
@@ -150,7 +152,7 @@ export class GoodsSearch {
     this.data.change(row, { isCollection: Number(await this.collection.tapHeart(row)) });
   }
 
-  protected toggleFold(group: GoodsClass): void {
+  protected toggleFold(group: SpotGoodsClass): void {
     if (!this.folded.delete(group)) this.folded.add(group);
   }
 
@@ -171,7 +173,7 @@ export class GoodsSearch {
   }
 
   private ask(pageNum: number, pageSize: number, { searchTerm, goodsClass }: Query) {
-    return this.http.getData<ReplyRow[]>('product/spottradeditem/itemsearch', {
+    return this.http.getData('product/spottradeditem/itemsearch', {
       searchTerm,
       ...(goodsClass && { goodsClass }),
       productPayOrder: 'DECREASE',
@@ -184,23 +186,21 @@ export class GoodsSearch {
   }
 
   private async queryspotgoodsclass() {
-    const { success, data } = await this.lists.classTree();
-    const [first, second, third, ...others] = data.filter(({ state }) => Number(state) === 1);
-    // The shop window's order: women's, children's, men's wear.
-    return { success, data: [first, third, second, ...others].filter(Boolean) };
+    return mapped(await this.lists.classTree(), (classes) => {
+      const [first, second, third, ...others] = classes.filter(({ state }) => Number(state) === 1);
+      // The shop window's order: women's, children's, men's wear.
+      return [first, third, second, ...others].filter(Boolean);
+    });
   }
 
   private async querySupplier(): Promise<void> {
-    const { success, data } = await this.http.getData<unknown[]>(
-      'product/productsuppliermanagement/selectallsupplier',
-      {
-        pageNum: 1,
-        pageSize: 4,
-        sevenItemFlag: true,
-        appSearchFlag: true,
-      },
-    );
-    this.hasSuppliers = success && data?.length > 0;
+    const { success, data } = await this.http.getData('product/productsuppliermanagement/selectallsupplier', {
+      pageNum: 1,
+      pageSize: 4,
+      sevenItemFlag: true,
+      appSearchFlag: true,
+    });
+    this.hasSuppliers = success && data.length > 0;
   }
 
   private async queryLastestTheme(): Promise<void> {

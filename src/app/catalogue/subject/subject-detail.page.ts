@@ -6,6 +6,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { shareSocialOutline } from 'ionicons/icons';
 import { fromEvent } from 'rxjs';
+import type { Subject } from '../../../api/product';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { MediaSlides } from '../../shared/carousel/media-slides';
@@ -18,16 +19,6 @@ import { FilterPanel } from '../listing/filter-panel';
 import { Listing } from '../listing/listing';
 import { ListingGrid } from '../listing/listing-grid';
 import { orderParam } from '../listing/listing-query';
-
-/** A theme of goods with what was written and filmed about it. */
-interface Subject {
-  themeName: string;
-  themeBanner?: string;
-  /** Stored paths, joined by ",". */
-  carouselPath?: string;
-  textContent?: string;
-  contentShow?: number;
-}
 
 /** Shows a theme: its pictures, its text and its goods. */
 @Component({
@@ -94,7 +85,7 @@ export class SubjectDetailPage {
     const pictures = this.slides.filter((path) => !isVideo(path));
     void this.common.shareCurrentPage({
       kind: 'theme',
-      title: themeName,
+      title: themeName ?? '',
       picture: themeBanner,
       corner: true,
       pictures: pictures.length ? pictures : [themeBanner],
@@ -116,7 +107,7 @@ export class SubjectDetailPage {
   }
 
   private async getSubjectDetail(themeId: string): Promise<void> {
-    const { success, data } = await this.http.getData<Subject>('product/itemtheme/showthemedetailsapp', { themeId });
+    const { success, data } = await this.http.getData('product/itemtheme/showthemedetailsapp', { themeId });
     if (themeId !== this.themeId) return;
     this.isLoading = false;
     if (!success) return void this.dialogs.toast('网络异常');

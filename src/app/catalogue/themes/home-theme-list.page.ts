@@ -6,13 +6,13 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
 import { shareSocialOutline } from 'ionicons/icons';
+import type { ThemeStyle } from '../../../api/product';
 import { HttpUtil } from '../../core/http-util';
 import { CommonUtil } from '../../shared/common-util';
 import { BackToTop } from '../../shared/lists/back-to-top';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { TapGuard } from '../../shared/tap-guard';
-import type { HomeConfig } from '../home/home-config';
-import { secondStylesOf, themeList, type ThemeStyle } from './theme-list';
+import { secondStylesOf, themeList } from './theme-list';
 import { ThemesByStyle } from './themes-by-style';
 
 /** Notes who shared the link that led here. */
@@ -78,8 +78,8 @@ export class HomeThemeListPage {
     const { styleType } = this;
     this.secondStyle = name;
     this.themes.clear();
-    void this.themes.restart({ styleType, secondStyle: name }).then(({ data }) => {
-      this.sharedBanner ||= data[0]?.themeBanner ?? '';
+    void this.themes.restart({ styleType, secondStyle: name }).then(() => {
+      this.sharedBanner ||= this.themes.rows[0]?.themeBanner ?? '';
     });
   }
 
@@ -107,8 +107,8 @@ export class HomeThemeListPage {
   }
 
   private async getCate() {
-    const { data } = await this.http.getData<HomeConfig>('product/spottradeditem/apphomeitems');
-    const styles = data?.appHomeConstant?.themeStyleList ?? [];
+    const { success, data } = await this.http.getData('product/spottradeditem/apphomeitems');
+    const styles = (success && data.appHomeConstant?.themeStyleList) || [];
     this.style = styles.find(({ styleTye }) => String(styleTye) === this.styleType);
     this.secondStyles = secondStylesOf(this.style);
   }

@@ -1,16 +1,7 @@
+import type { ThemeRow, ThemeStyle } from '../../../api/product';
+import { mapped } from '../../core/api-result';
 import type { HttpUtil } from '../../core/http-util';
 import { PagedList } from '../../shared/lists/paged-list';
-
-/** A kind of themes, such as clothes for the office. */
-export interface ThemeStyle {
-  styleName: string;
-  /** The style's code; the platform spells it so. */
-  styleTye: string;
-  /** Whether the style has a button. */
-  show?: boolean;
-  /** Names of its second styles, as JSON text. */
-  secondStyle?: string;
-}
 
 export interface ThemeItem {
   itemId: string;
@@ -24,10 +15,6 @@ export interface HomeTheme {
   themeName: string;
   themeBanner: string;
   items: ThemeItem[];
-}
-
-interface ThemeRow extends Omit<HomeTheme, 'items'> {
-  itemJson?: string;
 }
 
 const toTheme = ({ themeId, themeName, themeBanner, itemJson }: ThemeRow): HomeTheme => ({
@@ -52,8 +39,8 @@ function readList<T>(json: string | undefined): T[] {
 /** The four newest themes; nothing when the platform doesn't say. */
 export async function newestThemes(http: HttpUtil): Promise<HomeTheme[] | undefined> {
   const newest = { pageNum: 1, pageSize: 4, orderBy: 'create_date desc' };
-  const { success, data } = await http.getData<ThemeRow[] | null>('product/itemtheme/showthemelist', newest);
-  return success ? (data || []).map(toTheme) : undefined;
+  const { success, data } = await http.getData('product/itemtheme/showthemelist', newest);
+  return success ? data.map(toTheme) : undefined;
 }
 
 /** What a theme list shows. */
@@ -68,9 +55,9 @@ export interface ThemeChoice {
 export const themeList = (http: HttpUtil, asked?: () => void) =>
   new PagedList<HomeTheme, ThemeChoice>(3, async (pageNum, pageSize, { classType, styleType, secondStyle = null }) => {
     asked?.();
-    const { success, data, error } = await http.getData<ThemeRow[]>(
+    const page = await http.getData(
       classType ? 'product/itemtheme/showthemelistbyclasstype' : 'product/itemtheme/showthemelist',
       { pageNum, pageSize, secondStyle, ...(classType && { classType }), ...(styleType && { styleType }) },
     );
-    return { success, error, data: success && data ? data.map(toTheme) : [] };
+    return mapped(page, (rows) => rows.map(toTheme));
   });

@@ -1,8 +1,9 @@
 import { Component, ElementRef, inject, input, output } from '@angular/core';
+import type { ThemeStyle } from '../../../api/product';
 import type { PagedList } from '../../shared/lists/paged-list';
 import { ListEnd } from '../../shared/lists/list-end';
 import { ThemeCard } from './theme-card';
-import type { HomeTheme, ThemeChoice, ThemeStyle } from './theme-list';
+import type { HomeTheme, ThemeChoice } from './theme-list';
 
 /** Themes under a bar that stays at the top of the page: buttons for the styles, and for the chosen one's second styles. */
 @Component({

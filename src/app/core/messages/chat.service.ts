@@ -4,7 +4,8 @@ import { Subject } from 'rxjs';
 import type { Socket } from 'socket.io-client';
 import { settings } from '../../../settings/settings';
 import { HttpUtil } from '../http-util';
-import { hasRight, type UserAccess } from '../session/user-access';
+import type { UserAccess } from '../../../api/user';
+import { hasRight } from '../session/user-access';
 
 /** Makes a user known to the chat server. */
 export interface ChatRegistration {

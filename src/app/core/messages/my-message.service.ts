@@ -1,21 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import { ApiResult } from '../api-result';
+import type { ReadRequest, UnreadCount } from '../../../api/messageserve';
+import type { ApiResult } from '../api-result';
 import { HttpUtil } from '../http-util';
-
-export interface ReadRequest {
-  messageId: string;
-  /** Missing when nobody is signed in. */
-  userId?: string;
-  messageIdList: string[];
-  pushId: string;
-}
-
-/** The platform's own count of unread messages. */
-export interface UnreadCount {
-  recommendNum?: number;
-  tradedNum?: number;
-  notifyNum?: number;
-}
 
 /** The unread trade messages and notices that were counted last. */
 @Injectable({ providedIn: 'root' })
@@ -30,11 +16,11 @@ export class MyMessageService {
   private readonly store = inject(ImSessionStore);
 
   /** Marks a push message as read. The path is the platform's spelling. */
-  readMessage(request: ReadRequest): Promise<ApiResult> {
+  readMessage(request: ReadRequest): Promise<ApiResult<unknown>> {
     return this.http.getData('messageserve/push/readmesssage', request);
   }
 
-  getAllMessageUnReadNumAPI(request: { userId: string }): Promise<ApiResult<UnreadCount>> {
+  getAllMessageUnReadNumAPI(request: { userId: string }): Promise<ApiResult<Partial<UnreadCount>>> {
     return this.http.getData('messageserve/push/messagecount', request);
   }
 
@@ -42,7 +28,7 @@ export class MyMessageService {
     const userId = this.http.getUserAccess()?.userId;
     if (!userId) return;
     const { success, data } = await this.getAllMessageUnReadNumAPI({ userId });
-    if (!success || !data) return;
+    if (!success) return;
     this.store.unreadTradedMsgCount = data.tradedNum ?? 0;
     this.store.unreadNotifyMsgCount = data.notifyNum ?? 0;
   }

@@ -1,16 +1,17 @@
 import { inject, Injectable } from '@angular/core';
+import type { UnreadCount } from '../../../api/messageserve';
 import { DEFAULT_TERMINAL_ID } from '../constants';
 import { EventBus } from '../event-bus';
 import { HttpUtil } from '../http-util';
 import { SecurityService } from '../session/security.service';
 import { JPushHelper } from './jpush-helper';
 import { type MessageCounters, unreadTotal } from './message-counters';
-import { MyMessageService, type UnreadCount } from './my-message.service';
+import { MyMessageService } from './my-message.service';
 
 const INDIVIDUAL = '8';
 
 /** An individual gets recommendations as his notices too. */
-export function countersOf(count: UnreadCount, chats: number, companyType: unknown): MessageCounters {
+export function countersOf(count: Partial<UnreadCount>, chats: number, companyType: unknown): MessageCounters {
   const Push = count.recommendNum || 0;
   const Notice = String(companyType) === INDIVIDUAL ? Push : count.notifyNum || 0;
   return { Push, Deal: count.tradedNum || 0, Notice, Interaction: chats, Record: 0, recommend: 0 };
@@ -36,7 +37,7 @@ export class UnreadCounter {
     // Somebody else may have signed in meanwhile, or nobody.
     if (!chats.success || this.http.getUserAccess()?.userId !== userId) return;
 
-    const counters = countersOf(messages.data ?? {}, chats.data?.unReadNum || 0, user.companyType);
+    const counters = countersOf(messages.data, chats.data.unReadNum || 0, user.companyType);
     const total = unreadTotal(counters);
     this.http.setMessage(counters);
     this.showOnIcon(total);

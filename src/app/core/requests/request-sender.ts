@@ -1,13 +1,14 @@
 import { inject, Injectable } from '@angular/core';
 import { settings } from '../../../settings/settings';
+import type { Path } from '../../../api';
 import { SessionSecrets } from '../session/session-secrets';
 import type { ServerReply, TransportFailure } from './server-reply';
 
-export interface ApiRequest {
-  path: string;
+export interface ApiRequest<P extends Path = Path> {
+  path: P;
   method: 'GET' | 'POST';
   /** Takes the login token in; the caller's record keeps it. */
-  params: Record<string, unknown>;
+  params: object;
   type?: 'form' | 'json';
   target?: 'other' | 'chat';
 }
@@ -30,7 +31,7 @@ export class RequestSender {
     gate: (path: string) => Promise<unknown>,
     check: (refusal: unknown) => void,
   ): Promise<ServerReply> {
-    request.params['token'] = this.secrets.get('token');
+    Object.assign(request.params, { token: this.secrets.get('token') });
     await gate(request.path);
     try {
       const reply = await this.exchange(request);

@@ -1,4 +1,5 @@
-import { ApiResult } from '../api-result';
+import type { Kind } from '../../../api/call';
+import { type ApiResult, failed, type Refusal, succeeded } from '../api-result';
 
 /** The platform's reply. `flag` and `data` may arrive as JSON text. */
 export interface ServerReply {
@@ -23,45 +24,49 @@ export interface TransportFailure {
   error?: unknown;
 }
 
-interface Refusal {
-  errorCode?: string;
-  errorMessage?: string;
-}
+/** Of a call that got no answer, or one that makes no sense. */
+const NO_ANSWER = '接口出错';
 
-/** The chat server confirms a sign-out with this text, which is no JSON. */
-const CHAT_OFFLINE = '客服系统下线成功';
-
-const parsed = (value: unknown) =>
-  typeof value === 'string' && value && value !== CHAT_OFFLINE ? JSON.parse(value) : value;
-
-/** `isPlain` takes data as text: the platform sends what it encrypted for this device that way. */
-export function readReply(reply: ServerReply, isPlain = false): ApiResult {
+/** Text that is no JSON stays as it is. */
+function parsed(value: unknown): unknown {
   try {
-    const data = 'data' in reply ? (isPlain && reply.flag === true ? reply.data : parsed(reply.data)) : [];
-    if (parsed(reply.flag) === true) return new ApiResult(true, data, reply.message, reply.total);
-    const refusal = isEmpty(data) ? {} : data;
-    if (!isRecord(refusal)) return new ApiResult(false, '', '');
-    refusal.errorMessage ||= reply.message ?? '';
-    return new ApiResult(false, refusal, refusal.errorMessage);
+    return typeof value === 'string' ? JSON.parse(value) : value;
   } catch {
-    return new ApiResult(false, '', '');
+    return value;
   }
 }
 
-export function readFailure(failure: TransportFailure): ApiResult {
-  const reply = failure.error;
-  if (isRecord(reply) && 'data' in reply) {
-    try {
-      const data = parsed(reply['data']);
-      return new ApiResult(false, data, (data as Refusal)?.errorMessage);
-    } catch {
-      // No envelope after all.
-    }
-  }
-  return new ApiResult(false, '', '接口出错');
+const isRecord = (value: unknown): value is object =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+
+/** Services say "none" in several ways. */
+const isEmpty = (data: unknown) => (data ?? '') === '' || (Array.isArray(data) && !data.length);
+
+/** The answer in the form that its call gives it; undefined for one that doesn't fit. */
+const readers: Record<Kind, (data: unknown) => unknown> = {
+  list: (data) => (Array.isArray(data) ? data : isEmpty(data) ? [] : undefined),
+  record: (data) => (isRecord(data) && Object.keys(data).length ? data : undefined),
+  maybe: (data) => (isRecord(data) ? data : isEmpty(data) ? {} : undefined),
+  value: (data) => (typeof data === 'object' ? undefined : data),
+  nothing: (data) => data ?? null,
+};
+
+export const isDone = ({ flag }: ServerReply): boolean => parsed(flag) === true;
+
+/** No screen has to doubt what it gets: an answer of another kind than the call's counts as none. */
+export function readReply(reply: ServerReply, kind: Kind): ApiResult<unknown> {
+  if (!isDone(reply)) return readRefusal(reply);
+  // What is encrypted for this device may look like a number.
+  const data = readers[kind](kind === 'value' ? reply.data : parsed(reply.data));
+  return data === undefined ? failed({}, NO_ANSWER) : succeeded(data, reply.message, reply.total);
 }
 
-const isRecord = (value: unknown): value is Record<string, unknown> & Refusal =>
-  typeof value === 'object' && value !== null;
+function readRefusal({ data, message = '' }: ServerReply): ApiResult<never> {
+  const given = parsed(data);
+  const refusal: Refusal = isRecord(given) ? given : {};
+  return failed({ ...refusal, errorMessage: refusal.errorMessage || message });
+}
 
-const isEmpty = (data: unknown) => data === '' || data === 0 || data === false || (Array.isArray(data) && !data.length);
+export function readFailure({ error }: TransportFailure): ApiResult<never> {
+  return isRecord(error) && 'data' in error ? readRefusal(error) : failed({}, NO_ANSWER);
+}

@@ -6,7 +6,7 @@ import { SecurityService } from './security.service';
 import { SessionSecrets } from './session-secrets';
 
 const MINUTE = 60_000;
-const GOODS = 'product/items/list';
+const GOODS = 'product/spottradeditem/itemsearch';
 
 const minutesAgo = (minutes: number) => String(Date.now() - minutes * MINUTE);
 const readAccess = (secondsLeft: number) => JSON.stringify({ expiration: Date.now() + secondsLeft * 1000 });
@@ -25,7 +25,7 @@ async function atWork({ appTokenAge = 1, tokenAge = 1, secondsLeft = 3600, token
   keepSecrets({ decryptAppToken: 'old-app-token', oss_read_accessObj: readAccess(secondsLeft), token });
 }
 
-const request = () => TestBed.inject(HttpUtil).getData(GOODS);
+const request = () => TestBed.inject(HttpUtil).getData(GOODS, { pageNum: 1, pageSize: 10 });
 
 beforeEach(() => vi.useFakeTimers({ toFake: ['setTimeout', 'setInterval', 'clearInterval', 'Date'] }));
 afterEach(() => {

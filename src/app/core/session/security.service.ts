@@ -1,14 +1,17 @@
 import { Injectable } from '@angular/core';
-import { ApiResult } from '../api-result';
+import type { Given } from '../../../api';
+import type { SpotGoodsClass, StaticOption, VersionOffer } from '../../../api/commons';
+import type { RegisteredCompany } from '../../../api/company';
+import type { UserAccess } from '../../../api/user';
+import { type ApiResult, failed } from '../api-result';
 import { Session } from './session';
-import type { UserAccess } from './user-access';
 
 /** The session, and the ways to sign in, to sign up and to a new password. Each of them ends with the user signed in. */
 @Injectable({ providedIn: 'root' })
 export class SecurityService extends Session {
   /** Has a code sent: 1 for another phone number, 2 to sign in or up, 3 for a new password or leaving a company. */
-  getVerifycode(phone: string, aim: 1 | 2 | 3): Promise<ApiResult<{ keyVfCode?: string }>> {
-    return this.call('GET', 'user/security/verifycode', { phone, aim });
+  getVerifycode(phone: string, aim: 1 | 2 | 3): Promise<ApiResult<Given<'user/security/verifycode'>>> {
+    return this.ask({ path: 'user/security/verifycode', method: 'GET', params: { phone, aim } });
   }
 
   doUserRegist(phone: string, passwd: string, verifyCode: string, recommend: string): Promise<ApiResult<UserAccess>> {
@@ -63,26 +66,25 @@ export class SecurityService extends Session {
     });
   }
 
-  queryCompanyType(type: string): Promise<ApiResult> {
-    return this.call('GET', 'commons/staticdata/querystaticdatabytype', { type });
+  queryCompanyType(type: string): Promise<ApiResult<StaticOption[]>> {
+    return this.ask({ path: 'commons/staticdata/querystaticdatabytype', method: 'GET', params: { type } });
   }
 
-  /** The tree of goods classes. */
-  async queryGoodsClass(): Promise<ApiResult> {
-    const { data, error } = await this.call('GET', 'commons/staticdata/querygoodsclass', {});
-    const isList = Array.isArray(data) && data.length > 0;
-    return new ApiResult(isList, data, isList ? undefined : (error ?? ''));
+  /** The tree of goods classes. An empty one counts as none. */
+  async queryGoodsClass(): Promise<ApiResult<SpotGoodsClass[]>> {
+    const classes = await this.ask({ path: 'commons/staticdata/querygoodsclass', method: 'GET', params: {} });
+    return classes.success && !classes.data.length ? failed() : classes;
   }
 
-  querybrandbycompanyid(companyId: string): Promise<ApiResult> {
-    return this.call('GET', 'company/brandsinfo/querybrandbycompanyid', { companyId });
+  querybrandbycompanyid(companyId: string): Promise<ApiResult<RegisteredCompany>> {
+    return this.ask({ path: 'company/brandsinfo/querybrandbycompanyid', method: 'GET', params: { companyId } });
   }
 
-  selectAllBrandsNewbyBrandId(brandId: string): Promise<ApiResult> {
-    return this.call('POST', 'company/brandsshow/selectallbrandsnewbybrandid', { brandId });
+  selectAllBrandsNewbyBrandId(brandId: string): Promise<ApiResult<object[]>> {
+    return this.ask({ path: 'company/brandsshow/selectallbrandsnewbybrandid', method: 'POST', params: { brandId } });
   }
 
-  comPareVersion(versionNumber: string): Promise<ApiResult> {
-    return this.call('POST', 'commons/version/compareversion', { versionNumber });
+  comPareVersion(versionNumber: string): Promise<ApiResult<VersionOffer>> {
+    return this.ask({ path: 'commons/version/compareversion', method: 'POST', params: { versionNumber } });
   }
 }

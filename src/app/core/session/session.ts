@@ -1,41 +1,42 @@
 import { inject, Injectable } from '@angular/core';
 import { settings } from '../../../settings/settings';
-import { ApiResult } from '../api-result';
+import { api, type Given, type Path } from '../../../api';
+import type { ReadAccess } from '../../../api/filemanage';
+import type { ServerKey } from '../../../api/session';
+import type { UserAccess } from '../../../api/user';
+import { type ApiResult, failed, type Refused } from '../api-result';
 import { APP_VERSION, DEFAULT_JG_REG_ID, DEFAULT_TERMINAL_ID, DEFAULT_TERMINAL_TYPE } from '../constants';
 import { EventBus } from '../event-bus';
 import { Identity, showsSpotGoods } from '../identity';
 import { Remembered } from '../remembered';
-import { RequestSender } from '../requests/request-sender';
-import { type RawReply, readReply, type ServerReply } from '../requests/server-reply';
+import { type ApiRequest, RequestSender } from '../requests/request-sender';
+import {
+  type RawReply,
+  readFailure,
+  readReply,
+  type ServerReply,
+  type TransportFailure,
+} from '../requests/server-reply';
 import { DeviceKeyRing } from './device-key-ring';
 import { decrypt, type DeviceKeys, encrypt } from './device-keys';
 import { Renewal } from './renewal';
 import { SessionEnd } from './session-end';
 import { SessionSecrets } from './session-secrets';
 import { SignedInUser } from './signed-in-user';
-import type { UserAccess } from './user-access';
 
-/** The server's public key. It is fetched for every encryption; `keyRSACode` goes back with what it encrypted. */
-export interface ServerKey {
-  publicModulus: string;
-  publicExponent: string;
-  keyRSACode: string;
-}
-
-/** Temporary credentials with which the client signs the addresses of stored files. */
-export interface OssReadAccess {
-  accessKeyId: string;
-  accessKeySecret: string;
-  securityToken: string;
-  bucketName: string;
-  endPoint: string;
+/** `ReadAccess` as the client keeps it. */
+export interface OssReadAccess extends Omit<ReadAccess, 'expiration'> {
   /** Milliseconds since 1970. */
   expiration: number;
 }
 
+type SignInPath = {
+  [P in Path]: Given<P> extends UserAccess ? P : never;
+}[Path];
+
 /** What a sign-in sends, by which steps, and what happens after the reply. */
 export interface SignIn {
-  path: string;
+  path: SignInPath;
   method: 'GET' | 'POST';
   fields: Record<string, unknown>;
   /** The field that carries the password, encrypted with a fresh server key. */
@@ -133,8 +134,8 @@ export abstract class Session {
   }
 
   async getRSAKey(): Promise<ApiResult<ServerKey>> {
-    const result = await this.call<ServerKey>('GET', 'user/security/getrsakey', {});
-    return result.success ? result : new ApiResult(false, result.data, result.error || '获取公钥失败');
+    const result = await this.ask({ path: 'user/security/getrsakey', method: 'GET', params: {} });
+    return result.success ? result : failed(result.data, result.error || '获取公钥失败');
   }
 
   /** Brings the app token up to date; tells whether it is fresh. */
@@ -167,21 +168,20 @@ export abstract class Session {
   }
 
   /** The session gate: renews what is due before a request goes out. It never fails and never stops the request. */
-  async checkAppTokenAndTokenNeedRefresh(path: string): Promise<ApiResult> {
+  async checkAppTokenAndTokenNeedRefresh(path: string): Promise<void> {
     if (path && !OPEN_PATHS.some((open) => path.includes(open))) {
       if (this.isOlder('decryptAppToken', 'refreshAppTokenTime', LOOK_AFTER)) await this.loginAppTimer();
       await this.getOSSReadAccessSignatureTimer();
       await this.checkTokenRefreshTimer();
     }
-    return new ApiResult(true, {});
   }
 
-  async httpPost(path: string, params: object = {}, type: 'form' | 'json' = 'form'): Promise<RawReply> {
-    return raw(this.send({ path, params: params as Record<string, unknown>, method: 'POST', type }));
+  httpPost(path: Path, params: object = {}, type: 'form' | 'json' = 'form'): Promise<RawReply> {
+    return raw(this.send({ path, params, method: 'POST', type }));
   }
 
-  async httpGet(path: string, params: object): Promise<RawReply> {
-    return raw(this.send({ path, params: params as Record<string, unknown>, method: 'GET' }));
+  httpGet(path: Path, params: object): Promise<RawReply> {
+    return raw(this.send({ path, params, method: 'GET' }));
   }
 
   /** Signs in with the token of an earlier sign-in. */
@@ -209,16 +209,18 @@ export abstract class Session {
   protected async signIn(signIn: SignIn): Promise<ApiResult<UserAccess>> {
     try {
       const params = await this.signInParams(signIn);
-      if (params instanceof ApiResult) return params;
-      const reply = readReply(await this.send({ path: signIn.path, method: signIn.method, params }));
-      this.recountSoon();
+      if (isRefused(params)) return params;
+      const reply = await this.ask({ path: signIn.path, method: signIn.method, params });
+      // Without an answer nothing has changed.
+      if (reply.success || reply.data.errorCode) this.recountSoon();
       return await this.takeSignIn(signIn, reply);
-    } catch (failure) {
-      return new ApiResult<UserAccess>(false, {} as UserAccess, failure);
+    } catch (error) {
+      console.warn('The sign-in could not be sent', error);
+      return failed();
     }
   }
 
-  private async signInParams({ fields, secret }: SignIn): Promise<Record<string, unknown> | ApiResult> {
+  private async signInParams({ fields, secret }: SignIn): Promise<Record<string, unknown> | Refused> {
     this.initDeviceInfo();
     const keys = await this.init_rsa();
     // The platform lets its own clients sign in only, and right after a start the proof may still be on its way.
@@ -239,9 +241,9 @@ export abstract class Session {
 
   private async takeSignIn(signIn: SignIn, reply: ApiResult<UserAccess>): Promise<ApiResult<UserAccess>> {
     const isLate = signIn.renews !== undefined && signIn.renews !== this.secrets.get('token');
-    if (isLate) return new ApiResult<UserAccess>(false, reply.data, reply.error);
+    if (isLate) return failed();
     if (!reply.success) {
-      if (signIn.renews) this.sessionEnd.endSession();
+      if (signIn.renews && reply.data.errorCode) this.sessionEnd.endSession();
       return reply;
     }
     await this.updateUserAccess(reply.data);
@@ -274,7 +276,7 @@ export abstract class Session {
       tokenExponent: keys.exponent,
       keyRSACode: key.data.keyRSACode,
     };
-    const reply = readReply(await this.send({ path: 'user/security/applogin', method: 'POST', params }), true);
+    const reply = await this.ask({ path: 'user/security/applogin', method: 'POST', params });
     if (!reply.success) return false;
     const token = await this.rsa_decrypt(reply.data);
     if (token) {
@@ -286,7 +288,11 @@ export abstract class Session {
 
   /** Takes new credentials for the object store, however fresh the present ones are. */
   async fetchReadAccess(): Promise<boolean> {
-    const { success, data } = await this.call('POST', 'filemanage/ossfile/getreadaccess', {});
+    const { success, data } = await this.ask({
+      path: 'filemanage/ossfile/getreadaccess',
+      method: 'POST',
+      params: {},
+    });
     if (!success) return false;
     // Safari takes no blank between date and time.
     const expiration = new Date(data.expiration.replace(/^(\S{10}) /, '$1T')).getTime();
@@ -299,19 +305,16 @@ export abstract class Session {
     return !this.secrets.get(secret) || !time || Date.now() - Number(time) > age;
   }
 
-  protected async call<T = any>( // eslint-disable-line @typescript-eslint/no-explicit-any
-    method: 'GET' | 'POST',
-    path: string,
-    params: Record<string, unknown>,
-  ): Promise<ApiResult<T>> {
+  /** Sends a request and unpacks its reply. Never rejects. */
+  async ask<P extends Path>(request: ApiRequest<P>): Promise<ApiResult<Given<P>>> {
     try {
-      return readReply(await this.send({ path, params, method }));
+      return readReply(await this.send(request), api[request.path].kind) as ApiResult<Given<P>>;
     } catch (failure) {
-      return new ApiResult(false, {} as T, failure);
+      return readFailure(failure as TransportFailure);
     }
   }
 
-  private send(request: Parameters<RequestSender['send']>[0]): Promise<ServerReply> {
+  send(request: ApiRequest): Promise<ServerReply> {
     return this.sender.send(
       request,
       (path) => this.checkAppTokenAndTokenNeedRefresh(path),
@@ -319,6 +322,8 @@ export abstract class Session {
     );
   }
 }
+
+const isRefused = (params: object | Refused): params is Refused => 'success' in params;
 
 /** Replies and failures as JSON text. */
 export async function raw(sent: Promise<ServerReply>): Promise<RawReply> {

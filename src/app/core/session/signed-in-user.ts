@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Remembered } from '../remembered';
 import { SessionSecrets } from './session-secrets';
-import type { UserAccess } from './user-access';
+import type { UserAccess } from '../../../api/user';
 
 const KEY = 'userAccess';
 

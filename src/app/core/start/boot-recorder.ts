@@ -1,10 +1,8 @@
 import { inject, Injectable } from '@angular/core';
+import type { BootRecord } from '../../../api/user';
 import { terminalSystem } from '../../phone/system';
 import { HttpUtil } from '../http-util';
 import { SecurityService } from '../session/security.service';
-
-/** The app started, came back to the foreground, or went to the background. */
-export type BootType = 1 | 2 | 3;
 
 /** Where the taps wait to be sent. */
 export const CLICKS = 'click-record-list';
@@ -16,7 +14,7 @@ export class BootRecorder {
   private readonly security = inject(SecurityService);
 
   /** Nothing is sent for a device whose id isn't known yet. */
-  recordBoot(bootType: BootType): void {
+  recordBoot(bootType: BootRecord['bootType']): void {
     const terminalId = localStorage.getItem('terminalId');
     if (!terminalId) return;
     this.security.terminalId = terminalId;

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Identity } from '../identity';
 import { Remembered } from '../remembered';
-import type { UserAccess } from '../session/user-access';
+import type { UserAccess } from '../../../api/user';
 import { StorageHelper } from '../storage-helper';
 
 /** What the key-value store gives back where local storage has lost it. */

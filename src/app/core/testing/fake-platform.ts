@@ -19,7 +19,7 @@ export class FakePlatform {
   readonly sent: SentRequest[] = [];
   readonly store = new Map<string, unknown>();
 
-  /** Replies by path; what has none succeeds with an empty record. */
+  /** Replies by path; without one a sign-in succeeds, and everything else without data. */
   constructor(private readonly answers: Record<string, Answer> = {}) {
     localStorage.clear();
     sessionStorage.clear();
@@ -66,7 +66,7 @@ export class FakePlatform {
     if (path === 'filemanage/ossfile/getreadaccess') {
       return success({ accessKeyId: 'id', expiration: new Date(Date.now() + 3_600_000).toISOString() });
     }
-    return success({});
+    return success(path.includes('/login/') ? { userId: 'u1' } : []);
   }
 }
 

@@ -9,7 +9,7 @@ import { EventBus } from '../../core/event-bus';
 import { HttpUtil } from '../../core/http-util';
 import { UnreadCounter } from '../../core/messages/unread-counter';
 import { BackButtonService } from './back-button.service';
-import { cartBadge, type CartGroup } from './cart-count';
+import { cartBadge } from './cart-count';
 import { TAB_ICONS } from './tab-icons';
 
 const COUNT_EVERY = 300_000;
@@ -99,9 +99,9 @@ export class TabsPage implements OnDestroy {
       return;
     }
     const page = { userId, pageNum: 1, pageSize: 1000 };
-    const { success, data } = await this.http.getData<CartGroup[]>('order/ordertruck/getmytruck', page);
+    const { success, data } = await this.http.getData('order/ordertruck/getmytruck', page);
     // Somebody else may have signed in meanwhile, or nobody.
-    if (success && this.http.getUserAccess()?.userId === userId) this.cartNumber = cartBadge(data ?? []);
+    if (success && this.http.getUserAccess()?.userId === userId) this.cartNumber = cartBadge(data);
   }
 }
 

@@ -1,12 +1,12 @@
 import { TestBed } from '@angular/core/testing';
-import { ApiResult } from '../../core/api-result';
+import { type ApiResult, failed, succeeded } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { CollectAndFollow } from './collect-and-follow';
 
 const studio = { caredId: 's1', caredType: 2, caredName: '青禾', caredDesc: '', caredPicture: 'a.png' };
 
-function start(answer: (path: string) => ApiResult = () => new ApiResult(true, null), signedIn = true, role = 'yes') {
+function start(answer: (path: string) => ApiResult<unknown> = () => succeeded(null), signedIn = true, role = 'yes') {
   const getData = vi.fn(async (path: string, params: object) => (void params, answer(path)));
   const toast = vi.fn();
   const http = { getData, loginAlert: () => signedIn, getUserAccess: () => ({ userId: 'u1' }) };
@@ -39,7 +39,7 @@ it('leaves things as they are when signed out, refused or not agreed', async () 
   expect(await start(undefined, false).service.tapHeart(goods)).toBe(false);
   TestBed.resetTestingModule();
 
-  const refused = start(() => new ApiResult(false, {}, '不能关注自己'));
+  const refused = start(() => failed({}, '不能关注自己'));
   expect(await refused.service.tapHeart(goods)).toBe(false);
   expect(await refused.service.tapFollow(studio, false)).toBe(false);
   expect(refused.toast).toHaveBeenLastCalledWith('不能关注自己');

@@ -1,18 +1,8 @@
 import { inject, Injectable } from '@angular/core';
+import type { Collectable, Followable } from '../../../api/commons';
 import type { ApiResult } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
-
-/** Something to collect, as "我的收藏" shows it later. */
-export interface Collectable {
-  beColId: string;
-  /** 1 goods, 8 activity, 9 demand, 10 supplier. */
-  collectionType: '1' | '8' | '9' | '10';
-  companyId?: string;
-  /** The page that opens it. */
-  targetUrl?: string;
-  remarks: object;
-}
 
 /** The fields of an offer that its collection keeps. */
 export interface CollectableGoods {
@@ -26,15 +16,6 @@ export interface CollectableGoods {
   priceMode?: unknown;
   minAmount?: unknown;
   isCollection?: unknown;
-}
-
-/** A company to follow. Its type is 1 brand, 2 studio, 3 retailer, 4 shopping centre, 9 third party. */
-export interface Followable {
-  caredId: string;
-  caredType: number | string;
-  caredName?: string;
-  caredDesc?: string;
-  caredPicture?: string;
 }
 
 /** A question before something is taken back, with its two buttons in the order shown. */
@@ -79,7 +60,7 @@ export class CollectAndFollow {
   /** Ids whose change is under way: a second tap on a heart waits for the first. */
   private readonly busy = new Set<string>();
 
-  collect(thing: Collectable, collected: boolean): Promise<ApiResult> {
+  collect(thing: Collectable, collected: boolean): Promise<ApiResult<unknown>> {
     return this.http.getData('commons/collection/docollection', {
       userId: this.userId,
       ...thing,
@@ -116,7 +97,7 @@ export class CollectAndFollow {
     });
   }
 
-  follow({ caredId, caredType, ...company }: Followable, followed: boolean): Promise<ApiResult> {
+  follow({ caredId, caredType, ...company }: Followable, followed: boolean): Promise<ApiResult<unknown>> {
     const userId = this.userId;
     const shown = followed ? company : {};
     const concernState = followed ? 1 : 0;
@@ -126,7 +107,7 @@ export class CollectAndFollow {
   async isFollowed({ caredId, caredType }: Followable): Promise<boolean> {
     const params = { userId: this.userId, caredType, caredId };
     const { success, data } = await this.http.getData('commons/concern/getuserconcern', params);
-    return success && Number(data?.[0]?.concernState) === 1;
+    return success && data.some((company) => company.caredId === caredId && Number(company.concernState) === 1);
   }
 
   /** A tap on the follow button of a company: asks before it stops, and tells how it went. */

@@ -1,4 +1,4 @@
-import { ApiResult } from '../../core/api-result';
+import { succeeded } from '../../core/api-result';
 import { DemandPopComponent, type PopOption } from './demand-pop.component';
 
 const ages = (): PopOption[] => ['18-25', '25-35', '35-45'].map((name) => ({ name }));
@@ -63,7 +63,7 @@ it('answers its opener: names after a choice, nothing when the row stays', async
   const pop = new DemandPopComponent();
   const confirm = () => (pop.toDetermine(), vi.runAllTimers());
 
-  const chosen = pop.choose('hotPrice', '100-300', Promise.resolve(new ApiResult(true, [{ name: '1000-99999' }])));
+  const chosen = pop.choose('hotPrice', '100-300', Promise.resolve(succeeded([{ name: '1000-99999' }])));
   await Promise.resolve();
   pop.goSelectItem('1000-99999');
   confirm();

@@ -1,5 +1,6 @@
+import type { ListedItem } from '../../../api/product';
 import { type GoodsCardPlace, goodsCardText } from './goods-card-text';
-import { type ListingRow, type ReplyRow, toListingRow } from './listing-row';
+import { type ListingRow, toListingRow } from './listing-row';
 
 const row = (more: Partial<ListingRow>): ListingRow => ({
   itemId: 'i1',
@@ -65,7 +66,7 @@ it.each<[place: GoodsCardPlace, row: Partial<ListingRow>, stamp: string]>([
 );
 
 describe('what stays of an item', () => {
-  const reply = (more: Partial<ReplyRow>): ReplyRow => ({ ...row({}), ...more });
+  const reply = (more: Partial<ListedItem>): ListedItem => ({ ...row({}), ...more });
 
   it.each([
     [undefined, true, false],

@@ -1,6 +1,7 @@
-import type { ApiResult } from '../../core/api-result';
+import type { ListedItem } from '../../../api/product';
+import { type ApiResult, mapped } from '../../core/api-result';
 import { PagedList } from '../lists/paged-list';
-import { type ListingRow, type ReplyRow, toListingRow } from './listing-row';
+import { type ListingRow, toListingRow } from './listing-row';
 
 /** Goods that arrive page by page, and whose prices follow when the viewer signs in. */
 export class GoodsList<Query> extends PagedList<ListingRow, Query> {
@@ -9,12 +10,11 @@ export class GoodsList<Query> extends PagedList<ListingRow, Query> {
 
   constructor(
     pageSize: number,
-    ask: (pageNum: number, pageSize: number, query: Query) => Promise<ApiResult<ReplyRow[]>>,
+    ask: (pageNum: number, pageSize: number, query: Query) => Promise<ApiResult<ListedItem[]>>,
   ) {
-    super(pageSize, async (pageNum, size, query) => {
-      const page = await ask(pageNum, size, query);
-      return { ...page, data: page.success ? (page.data || []).map(toListingRow) : [] };
-    });
+    super(pageSize, async (pageNum, size, query) =>
+      mapped(await ask(pageNum, size, query), (rows) => rows.map(toListingRow)),
+    );
   }
 
   /**

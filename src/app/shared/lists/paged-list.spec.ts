@@ -1,21 +1,22 @@
-import { type Page, PagedList } from './paged-list';
+import { type ApiResult, failed, succeeded } from '../../core/api-result';
+import { PagedList } from './paged-list';
 
 /** A server whose replies the test sends by hand. */
 function server() {
   const asked: string[] = [];
-  const replies: ((page: Page<string>) => void)[] = [];
+  const replies: ((page: ApiResult<string[]>) => void)[] = [];
   return {
     asked,
     fetchPage: (page: number, size: number, query: string) => {
       asked.push(`${query} ${page}`);
-      return new Promise<Page<string>>((resolve) => replies.push(resolve));
+      return new Promise<ApiResult<string[]>>((resolve) => replies.push(resolve));
     },
     async answer(request: number, ...data: string[]) {
-      replies[request]({ success: true, data });
+      replies[request](succeeded(data));
       await Promise.resolve().then(() => undefined);
     },
     async refuse(request: number) {
-      replies[request]({ success: false, data: [] });
+      replies[request](failed());
       await Promise.resolve().then(() => undefined);
     },
   };
@@ -57,10 +58,10 @@ it('lets a restart win over the request under way, whichever reply comes first',
   expect(list.rows).toEqual(['hat']);
 });
 
-it('takes a missing list for an empty page and a rejection for a failed one', async () => {
+it('takes a rejection, and what is no list, for a failed page', async () => {
   const list = new PagedList<string>(
     2,
-    (page) => (page === 1 ? Promise.resolve({ success: true, data: ['a'] }) : Promise.reject(new Error('down'))),
+    (page) => (page === 1 ? Promise.resolve(succeeded(['a'])) : Promise.reject(new Error('down'))),
     'empty page',
   );
   await list.restart();
@@ -68,7 +69,7 @@ it('takes a missing list for an empty page and a rejection for a failed one', as
   expect(await list.next()).toMatchObject({ success: false });
   expect(list.failed).toBe(true);
 
-  const none = new PagedList<string>(2, async () => ({ success: true, data: '' as unknown as string[] }));
-  await none.restart();
-  expect([none.rows, none.empty]).toEqual([[], true]);
+  const odd = new PagedList<string>(2, async () => succeeded({} as string[]));
+  await odd.restart();
+  expect([odd.rows, odd.failed]).toEqual([[], true]);
 });

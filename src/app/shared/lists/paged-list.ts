@@ -1,10 +1,6 @@
-/** What a request for one page resolves to; an `ApiResult` is one. */
-export interface Page<Row> {
-  success: boolean;
-  data: Row[];
-  error?: unknown;
-  total?: number;
-}
+import { type ApiResult, failed } from '../../core/api-result';
+
+type Page<Row> = ApiResult<Row[]>;
 
 /**
  * Rows that arrive page by page. The query given to `restart` holds for every following page, whatever is typed or
@@ -67,7 +63,10 @@ export class PagedList<Row, Query = void> {
     this.failed = false;
     const request: Promise<Page<Row>> = this.fetchPage(this.pagesHere + 1, this.pageSize, this.query).then(
       (page) => this.take(request, page),
-      (error: unknown) => this.take(request, { success: false, data: [], error }),
+      (error: unknown) => {
+        console.error(error);
+        return this.take(request, failed());
+      },
     );
     return (this.request = request);
   }
@@ -75,10 +74,12 @@ export class PagedList<Row, Query = void> {
   private take(request: Promise<Page<Row>>, page: Page<Row>): Page<Row> {
     if (request !== this.request) return page;
     this.request = undefined;
-    this.failed = !page.success;
-    if (this.failed) return page;
-    // A server without rows may send nothing at all.
-    const rows = page.data || [];
+    // What is no list counts as a page that couldn't be had, also where it comes from within a record.
+    if (!page.success || !Array.isArray(page.data)) {
+      this.failed = true;
+      return failed();
+    }
+    const rows = page.data;
     this.rows = this.pagesHere ? [...this.rows, ...rows] : rows;
     this.total = page.total;
     this.pagesHere++;

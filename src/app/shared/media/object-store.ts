@@ -1,10 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import { settings } from '../../../settings/settings';
+import type { UploadAccess } from '../../../api/filemanage';
+import type { ApiResult } from '../../core/api-result';
 import { readReply } from '../../core/requests/server-reply';
 import { SecurityService } from '../../core/session/security.service';
 import { SessionSecrets } from '../../core/session/session-secrets';
 import type { ImageItem } from './image-item';
-import { completed, getOSSFileName, type OssUploadAccess, type UploadMeta } from './upload-rules';
+import { completed, getOSSFileName, type UploadMeta } from './upload-rules';
 
 const PATH = 'filemanage/ossfile/getuploadaccess';
 
@@ -16,7 +18,7 @@ const LONGEST_UPLOAD = 300_000;
 export class ObjectStore {
   private readonly security = inject(SecurityService);
   private readonly secrets = inject(SessionSecrets);
-  private access?: OssUploadAccess;
+  private access?: UploadAccess;
 
   /** Sees to a leave that holds for five minutes more. False when the platform gives none. */
   async getOSSUploadAccessSignature(meta: UploadMeta): Promise<boolean> {
@@ -33,7 +35,7 @@ export class ObjectStore {
         },
         signal: AbortSignal.timeout(30_000),
       });
-      const reply = readReply(await response.json());
+      const reply = readReply(await response.json(), 'record') as ApiResult<UploadAccess>;
       if (reply.success) this.access = reply.data;
       return reply.success;
     } catch {

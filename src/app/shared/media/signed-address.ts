@@ -1,20 +1,17 @@
 import { hmac } from '@noble/hashes/hmac.js';
 import { sha1 } from '@noble/hashes/legacy.js';
-
-/** What reading from the object store takes. */
-export interface ReadAccess {
-  accessKeyId: string;
-  accessKeySecret: string;
-  securityToken: string;
-  bucketName: string;
-  endPoint: string;
-}
+import type { ReadAccess } from '../../../api/filemanage';
 
 /**
  * The address under which the object store hands out a file until `expires` (in seconds since 1970).
  * `process` is a rule by which the store changes a picture first, such as "image/resize,w_400".
  */
-export function signedAddress(key: string, access: ReadAccess, expires: number, process = ''): string {
+export function signedAddress(
+  key: string,
+  access: Omit<ReadAccess, 'expiration'>,
+  expires: number,
+  process = '',
+): string {
   const name = key.replace(/^\/+/, '');
   const rules = { 'security-token': access.securityToken, 'x-oss-process': process };
   const given = Object.entries(rules).filter(([, value]) => value);

@@ -8,20 +8,6 @@ export interface UploadMeta {
   token?: string;
 }
 
-/** Leave to send files to the object store for some minutes. */
-export interface OssUploadAccess {
-  accessKeyId: string;
-  policy: string;
-  signature: string;
-  /** Every key begins with it. */
-  dir: string;
-  /** Seconds since 1970. */
-  expire: number;
-  securityToken: string;
-  callback: string;
-  host: string;
-}
-
 const MIB = 1024 * 1024;
 const LARGEST_MEDIUM = 30 * MIB;
 

@@ -11,6 +11,6 @@ export class VideoCovers {
   /** The address of a picture, ready to be shown; empty when there is none. */
   async firstPicture(videoPath: string): Promise<string> {
     const { success, data } = await this.http.getData('filemanage/ossfile/getvideofirstpicture', { videoPath });
-    return (success && data?.firstPicture) || '';
+    return (success && data.firstPicture) || '';
   }
 }

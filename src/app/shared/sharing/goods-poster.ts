@@ -1,8 +1,8 @@
 import { Component, Input } from '@angular/core';
+import type { ListedItem } from '../../../api/product';
 import { listedPrice } from '../goods/sale-mode';
 import { DirectivesModule } from '../media/directives.module';
 import { Price } from '../text/price';
-import type { ListedGoods } from './goods-query';
 import { PosterCode } from './poster-code';
 
 /** The first goods of a theme, a listing or a supplier under its picture. */
@@ -29,7 +29,7 @@ import { PosterCode } from './poster-code';
 })
 export class GoodsPoster {
   @Input() banner = '';
-  @Input() goods: ListedGoods[] = [];
+  @Input() goods: ListedItem[] = [];
   @Input() logo = '';
   @Input() code = '';
 

@@ -1,13 +1,9 @@
+import type { ItemQuery } from '../../../api/product';
 import { queryValue } from './share-address';
 import type { ShareKind } from './share-kinds';
 
-/** A good on the poster of a theme, a listing or a supplier. */
-export interface ListedGoods {
-  briefPath: string;
-  showPrice?: number | string | null;
-  finalPrice?: number | string | null;
-  priceMode?: number | string;
-}
+/** The calls that list goods. */
+type GoodsPath = 'product/itemtheme/queryitmelist' | 'product/spottradeditem/itemsearch';
 
 const THEME_GOODS = 'product/itemtheme/queryitmelist';
 const ALL_GOODS = 'product/spottradeditem/itemsearch';
@@ -23,7 +19,7 @@ const listings: Record<string, object> = {
 };
 
 /** How to ask for the first goods of the shared page. Nothing for pages that list none. */
-export function goodsQuery(kind: ShareKind, url: string): { path: string; params: object } | undefined {
+export function goodsQuery(kind: ShareKind, url: string): { path: GoodsPath; params: ItemQuery } | undefined {
   const page = { pageNum: 1, pageSize: 8 };
   const themeId = queryValue(url, 'themeId');
   if (kind === 'theme') return themeId ? { path: THEME_GOODS, params: { ...page, themeId } } : undefined;

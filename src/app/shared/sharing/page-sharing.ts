@@ -1,19 +1,13 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { ModalController } from '@ionic/angular/modal-controller';
+import type { ShareCodes } from '../../../api/user';
 import { HttpUtil } from '../../core/http-util';
 import { ShareCopies } from '../media/share-copies';
 import { queryValue, webAddress, withUserCode } from './share-address';
 import type { ShareInputs, ShareKind, ShareTheme } from './share-kinds';
 import { ShareComponent } from './share.component';
 import { type Thumbnails, thumbnailsOf } from './thumbnails';
-
-/** The sharer's codes, as the platform hands them out. */
-interface ShareCodes {
-  userCode: string;
-  /** For the addresses of the older web edition. */
-  shareTocken: string;
-}
 
 export interface ShareOptions {
   title: string;
@@ -57,7 +51,7 @@ export class PageSharing {
     const { picture, miniPath } = options;
     const thumbnails = this.thumbnails(picture, options.corner);
     const userId = this.http.getUserAccess()?.userId;
-    const { success, data } = await this.http.getData<ShareCodes>('user/security/sharecode', { userId });
+    const { success, data } = await this.http.getData('user/security/sharecode', { userId });
     if (!success || !data.userCode) return;
 
     await this.open({

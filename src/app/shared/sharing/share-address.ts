@@ -1,5 +1,5 @@
 import { settings } from '../../../settings/settings';
-import type { UserAccess } from '../../core/session/user-access';
+import type { UserAccess } from '../../../api/user';
 import type { ShareKind } from './share-kinds';
 
 /** Who shares, as the pages that open from the link name him. */

@@ -12,6 +12,7 @@ import {
   logoWechat,
   qrCodeOutline,
 } from 'ionicons/icons';
+import type { ListedItem } from '../../../api/product';
 import { CommonService } from '../../core/common.service';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
@@ -20,7 +21,7 @@ import { saveToGallery } from '../../phone/gallery';
 import { Copier } from '../copier';
 import { DirectivesModule } from '../media/directives.module';
 import { pictureOf } from './element-picture';
-import { goodsQuery, type ListedGoods } from './goods-query';
+import { goodsQuery } from './goods-query';
 import { GoodsPoster } from './goods-poster';
 import { InvitationPoster } from './invitation-poster';
 import { type Download, PictureDownloads } from './picture-downloads';
@@ -107,7 +108,7 @@ export class ShareComponent implements ShareInputs, OnInit, OnDestroy {
   protected qrImg = '';
   protected qrImgHomePage = '';
   protected product?: ReturnType<typeof readProduct>;
-  protected myAllProduct: ListedGoods[] = [];
+  protected myAllProduct: ListedItem[] = [];
   protected specialTopImage = '';
   protected newUserRegAmount = '';
   protected invitationName = '';
@@ -288,7 +289,7 @@ export class ShareComponent implements ShareInputs, OnInit, OnDestroy {
   private async loadGoods(): Promise<void> {
     const query = this.goodPic.length ? goodsQuery(this.shareType, this.url) : undefined;
     if (!query) return;
-    const { success, data } = await this.http.read<ListedGoods[]>(query.path, query.params);
+    const { success, data } = await this.http.read(query.path, query.params);
     if (success) this.myAllProduct = data.map((row) => ({ ...row, briefPath: row.briefPath.split('?')[0] }));
   }
 

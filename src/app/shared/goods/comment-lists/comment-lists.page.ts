@@ -5,25 +5,13 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { addIcons } from 'ionicons';
 import { personCircle, star, starOutline } from 'ionicons/icons';
+import type { Evaluation } from '../../../../api/order';
 import { HttpUtil } from '../../../core/http-util';
 import { ListEnd } from '../../lists/list-end';
 import { PagedList } from '../../lists/paged-list';
 import { PhotoViewer } from '../../media/photo-viewer';
 import { ResizeImgFullDirective } from '../../media/resize-img-full.directive';
 import { PageHeader } from '../../page-header/page-header';
-
-/** What a buyer wrote about an item. */
-interface Evaluation {
-  userPhoto?: string;
-  userName?: string;
-  phone?: string;
-  /** Stars out of five. */
-  scoreQuality: number;
-  createDate: string;
-  evaluationContent: string;
-  /** Stored paths joined by ",". */
-  evaluationPic?: string | null;
-}
 
 /** All evaluations of an item; detail pages open it as a modal with the item's id. */
 @Component({

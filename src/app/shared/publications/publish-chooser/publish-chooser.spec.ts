@@ -4,7 +4,8 @@ import { ModalController } from '@ionic/angular/modal-controller';
 import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
 import { MyService } from '../../../core/my.service';
-import { hasRight, type UserAccess } from '../../../core/session/user-access';
+import type { UserAccess } from '../../../../api/user';
+import { hasRight } from '../../../core/session/user-access';
 import { DemandPulishModalComponent } from './publish-chooser';
 
 async function tap(label: string, user: Partial<UserAccess>) {

@@ -1,5 +1,6 @@
-import { calls, page, paged, refuse } from '../api';
-import type { Context, Params } from '../api';
+import type { ItemQuery, productCalls, ThemeQuery } from '../../src/api/product';
+import { page, paged, refuse } from '../api';
+import type { Answers, Context } from '../api';
 import type { Data } from '../data';
 import type { Item } from '../data/goods';
 import type { Theme } from '../data/themes';
@@ -24,7 +25,7 @@ const inClass = (item: Item, code: unknown) =>
 const priceOf = (item: Item) => (item.priceMode === 7 ? item.finalPrice! : item.showPrice);
 
 /** Filters by what any of the listings may send. */
-function matches(item: Item, request: Params) {
+function matches(item: Item, request: ItemQuery) {
   const { goodsClass, bigGoodsClass, priceDown, priceLow, priceUp, productStyle, searchTerm, productName } = request;
   const term = String(searchTerm || productName || '').trim();
   return (
@@ -75,7 +76,7 @@ const themeRow = ({ themeId, themeName, themeBanner, itemIds }: Theme, { items }
   ),
 });
 
-function themeList(request: Params, data: Data) {
+function themeList(request: ThemeQuery, data: Data) {
   const { styleType, secondStyle, classType, orderBy } = request;
   const themes = data.themes.filter(
     (theme) =>
@@ -86,28 +87,12 @@ function themeList(request: Params, data: Data) {
   if (orderBy === 'create_date desc') themes.sort((one, other) => other.createDate.localeCompare(one.createDate));
   const { rows, total } = paged(themes, request);
   return page(
-    (rows as Theme[]).map((theme) => themeRow(theme, data)),
+    rows.map((theme) => themeRow(theme, data)),
     total,
   );
 }
 
-export const catalogueCalls = calls({
-  'advertise/advertise/queryadapplybythreeposition': (
-    { channelSign, pageSign, resourceSign },
-    { adverts },
-    { origin },
-  ) => ({
-    adApplyList: adverts
-      .filter(({ place }) => place === [channelSign, pageSign, resourceSign].join('/'))
-      .map((advert) => ({
-        ...advert,
-        picturePath: `${origin}/img/${advert.picturePath}`,
-        linkUrl: advert.linkUrl.replace(/^\//, `${origin}/`),
-      })),
-  }),
-
-  'order/spotorder/transactiontrends': (_, { dealTrends }) => dealTrends,
-
+export const productAnswers: Answers<typeof productCalls> = {
   'product/spottradeditem/apphomeitems': (_, { home, themes, items }) => {
     const { classType, ...appHomeConstant } = home;
     const promotion = themes.find(({ themeId }) => themeId === home.promotionThemeId);
@@ -157,23 +142,35 @@ export const catalogueCalls = calls({
     return listing(inOrder(found, request), request, data, context);
   },
 
-  'order/addition/queryitemevaluationarray': ({ itemId, ...request }, { evaluations }) =>
-    paged(
-      evaluations.filter((row) => row.itemId === itemId),
-      request,
-    ),
-});
+  'product/productsuppliermanagement/selectallsupplier': (request, { companies }) => {
+    const { companyId, supplierCode, supplierName, pageNum } = request;
+    const rows = companies.flatMap((company) =>
+      company.supplierCode &&
+      (!supplierCode || company.supplierCode === supplierCode) &&
+      (!supplierName || company.companyName.includes(supplierName)) &&
+      (!companyId || company.companyId === companyId)
+        ? {
+            ...company,
+            supplierCode: company.supplierCode,
+            supplierName: company.companyAbbreviation,
+            supplierLogo: company.companyLogo,
+          }
+        : [],
+    );
+    return pageNum ? paged(rows, request) : page(rows);
+  },
+};
 
 /** The order that the request's "…Order" fields ask for; the shop's own order without any. */
-function inOrder(items: Item[], request: Params) {
+function inOrder(items: Item[], request: ItemQuery) {
   const key = Object.keys(searchOrders).find((name) => request[name]);
   return key ? sorted(items, [searchOrders[key], request[key] === 'DECREASE']) : items;
 }
 
-function listing(items: Item[], request: Params, data: Data, context: Context) {
+function listing(items: Item[], request: ItemQuery, data: Data, context: Context) {
   const { rows, total } = paged(items, request);
   return page(
-    (rows as Item[]).map((item) => listingRow(item, context, data)),
+    rows.map((item) => listingRow(item, context, data)),
     total,
   );
 }

@@ -1,4 +1,6 @@
-import { calls, refuse } from '../api';
+import type { filemanageCalls } from '../../src/api/filemanage';
+import { refuse } from '../api';
+import type { Answers } from '../api';
 import { readAccess, uploadAccess } from '../object-store';
 import { drawn, picture } from '../pictures';
 import { coverOf } from '../pictures/media';
@@ -15,7 +17,7 @@ const videoCover = drawn('covers/video.jpg', () =>
   ),
 );
 
-export const fileCalls = calls({
+export const filemanageAnswers: Answers<typeof filemanageCalls> = {
   'filemanage/ossfile/getreadaccess': (_, __, { origin }) => readAccess(origin),
 
   'filemanage/ossfile/getuploadaccess': ({ companyId }, _, context) => {
@@ -36,4 +38,4 @@ export const fileCalls = calls({
     data.files.set(picturePath, { type: files.type, body: Buffer.from(await files.arrayBuffer()) });
     return { picturePath };
   },
-});
+};

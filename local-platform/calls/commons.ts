@@ -1,4 +1,6 @@
-import { asText, calls, page, refuse } from '../api';
+import type { commonsCalls } from '../../src/api/commons';
+import { page, refuse } from '../api';
+import type { Answers } from '../api';
 import { daysAgo } from '../data/ids';
 
 /** Plain lists that forms and filters offer, by type. */
@@ -29,7 +31,7 @@ const hotTerms = [
   '半身裙',
 ];
 
-export const commonCalls = calls({
+export const commonsAnswers: Answers<typeof commonsCalls> = {
   'commons/version/compareversion': (_, { offeredVersion }) => offeredVersion,
   'commons/constant/queryconstantdatabyname': ({ constantName }, { constants }) => {
     const value = constants[constantName];
@@ -39,16 +41,13 @@ export const commonCalls = calls({
 
   'commons/staticdata/querystaticdatabytype': staticList,
   'commons/staticdata/querystaticdatabykey': staticList,
-  'commons/staticdata/querygoodsclass': asText((_, { goodsClasses }) => goodsClasses),
+  'commons/staticdata/querygoodsclass': (_, { goodsClasses }) => goodsClasses,
   'commons/staticdata/queryspotgoodsclass': (_, { goodsClasses }) => goodsClasses,
   'commons/searchhistory/showhotsearchtermbypage': () =>
     page(
       hotTerms.map((seachValue) => ({ seachValue })),
       hotTerms.length,
     ),
-
-  'user/login/bootrecord': (record, { bootRecords }) => void bootRecords.push(record),
-  'user/click/addclickrecordlist': ({ recordList }, { clickRecords }) => void clickRecords.push(...recordList),
 
   'commons/collection/docollection': (request, data, { user }) => {
     const { beColId, collectionType, collectionState, remarks } = request;
@@ -66,6 +65,8 @@ export const commonCalls = calls({
       data.concerns.push({ userId: user.userId, caredId, caredType, createDate: daysAgo(0) });
     }
   },
-  'commons/concern/getuserconcern': (_, { concerns }, { user }) =>
-    concerns.filter(({ userId }) => userId === user.userId),
-});
+  'commons/concern/getuserconcern': ({ caredId }, { concerns }, { user }) =>
+    concerns
+      .filter((row) => row.userId === user.userId && (!caredId || row.caredId === caredId))
+      .map((row) => ({ ...row, concernState: 1 })),
+};

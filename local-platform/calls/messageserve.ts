@@ -1,22 +1,25 @@
-import { asText, calls, paged } from '../api';
-import type { Call } from '../api';
+import type { Paged } from '../../src/api/call';
+import type { messageserveCalls } from '../../src/api/messageserve';
+import { paged } from '../api';
+import type { Answers, Context } from '../api';
+import type { Data } from '../data';
 
 const ofType =
-  (msgType: number): Call =>
-  (params, { messages }, { user }) =>
+  (msgType: number) =>
+  (request: Paged, { messages }: Data, { user }: Context) =>
     paged(
       messages.filter((message) => message.userId === user.userId && message.msgType === msgType),
-      params,
+      request,
     );
 
-export const messageCalls = calls({
-  'messageserve/push/messagecount': asText((_, { messages }, { user }) => {
+export const messageserveAnswers: Answers<typeof messageserveCalls> = {
+  'messageserve/push/messagecount': (_, { messages }, { user }) => {
     const unread = (type: number) =>
       messages.filter(
         ({ userId, msgType, messageState }) => userId === user.userId && msgType === type && messageState === 1,
       ).length;
     return { recommendNum: unread(5), tradedNum: unread(1), notifyNum: unread(2) };
-  }),
+  },
   'messageserve/push/queryrecommendmessage': ofType(5),
   'messageserve/push/querynotifymessage': ofType(2),
   'messageserve/push/querymessage': ofType(2),
@@ -38,4 +41,4 @@ export const messageCalls = calls({
 
   // The client tells the operator's phone when something outside fails, such as the short links.
   'messageserve/sendsms/sendsysmessage': ({ phone, message }) => console.log(`SMS to ${phone}: ${message}`),
-});
+};

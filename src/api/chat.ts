@@ -1,0 +1,54 @@
+import { list, maybe, nothing, type Paged, record, value } from './call';
+
+/** A conversation as the message centre lists it: the other side, and the last message. */
+export interface ChatRow {
+  conversation_id: string;
+  send_user_id?: string;
+  send_companyName?: string;
+  send_companyLogo?: string;
+  send_phone?: string;
+  unread_num: number;
+  refresh_time?: string;
+  msg_type?: number;
+  overView_msg?: string;
+}
+
+/** A chat message as it travels. */
+export interface ChatMessage {
+  id: string;
+  conversation_id: string;
+  send_id: string;
+  accept_id: string;
+  /** 1 text, 2 picture, 3 video, 5 product card, 6 order card. */
+  msg_type: number;
+  msg: string;
+  creat_time: string;
+  refresh_time: string;
+  send_user_is_read: number;
+  accept_server_is_read: number;
+}
+
+interface Viewer {
+  userId: string;
+}
+
+/** Sent to the chat server. */
+export const chatCalls = {
+  'chat/getMyChatList': list<ChatRow, Viewer & Paged>(),
+  /** Of all conversations together. */
+  'chat/getUnreadNum': maybe<{ unReadNum: number }, Viewer>(),
+  'chat/getChatUnreadNum': maybe<{ unReadNum: number }, Viewer & { chatId: string }>(),
+  'chat/reduceUnReadNum': nothing<Viewer & { conversationId: string; number: number }>(),
+  'chat/getConversationId': record<
+    { hadConversation: boolean; conversationId?: string; serverId?: string },
+    Viewer & { acceptCompanyId: string }
+  >(),
+  'chat/getServer': maybe<{ user_id: string }, { companyId: string }>(),
+  /** Oldest first, up to the one before `lastMsgId`. */
+  'chat/getMyChatHistory': maybe<
+    { sendCompanyId: string; msgList: ChatMessage[] },
+    Viewer & { conversationId: string; lastMsgId?: string; pageSize?: number }
+  >(),
+  'chat/getUserOnline': list<{ user_id: string; campany_name: string }, { companyId: string }>(),
+  'chat/offLine': value<string, Viewer & { type: 2 }>(),
+};

@@ -1,0 +1,80 @@
+import { type Code, list, nothing, type Paged, record, value } from './call';
+
+/** One option of a static list. Forms show, compare and store its name. */
+export interface StaticOption {
+  name: string;
+  value: string;
+}
+
+/** A class of spot goods; the top ones are the clothing lines. */
+export interface SpotGoodsClass {
+  name: string;
+  value: string;
+  /** 1 while the class is in use. */
+  state: number;
+  childList?: SpotGoodsClass[] | null;
+  /** Stored path of its picture. */
+  remarks?: string;
+  extern?: unknown;
+}
+
+/** Something that a user collects, as "我的收藏" shows it later. */
+export interface Collectable {
+  beColId: string;
+  /** 1 goods, 8 activity, 9 demand, 10 supplier. */
+  collectionType: '1' | '8' | '9' | '10';
+  companyId?: string;
+  /** The page that opens it. */
+  targetUrl?: string;
+  remarks: object;
+}
+
+/** A company to follow. Its type is 1 brand, 2 studio, 3 retailer, 4 shopping centre, 9 third party. */
+export interface Followable {
+  caredId: string;
+  caredType: Code;
+  caredName?: string;
+  caredDesc?: string;
+  caredPicture?: string;
+}
+
+/** A company that a user follows. */
+export interface Concern {
+  caredId: string;
+  caredType: Code;
+  concernState: Code;
+}
+
+/** What a newer client would be. */
+export interface VersionOffer {
+  /** "true" when there is one. */
+  result: string;
+  /** "app_update_state_must" when it has to be installed. */
+  returnCode: string;
+  returnUrl: string;
+  versionDesc: string;
+}
+
+interface Viewer {
+  userId: string;
+}
+
+export const commonsCalls = {
+  'commons/version/compareversion': record<VersionOffer, { versionNumber: string }>(),
+  'commons/constant/queryconstantdatabyname': record<{ constantValue?: unknown }, { constantName: string }>(),
+
+  'commons/staticdata/querystaticdatabytype': list<StaticOption, { type: string }>(),
+  'commons/staticdata/querystaticdatabykey': list<StaticOption, { type: string }>(),
+  'commons/staticdata/querygoodsclass': list<SpotGoodsClass>(),
+  'commons/staticdata/queryspotgoodsclass': list<SpotGoodsClass>(),
+
+  'commons/searchhistory/showhotsearchtermbypage': list<{ seachValue?: string }, Paged & { searchPage?: number }>(),
+
+  'commons/collection/docollection': nothing<Collectable & Viewer & { collectionState: '0' | '1' }>(),
+  /** How often the user has collected it: 0 for not. */
+  'commons/collection/iscollection': value<Code, Viewer & { beColId: string }>(),
+
+  'commons/concern/doconcern': nothing<Followable & Viewer & { concernState: 0 | 1 }>(),
+  /** All companies that the user follows; with `caredId`, that one alone. */
+  'commons/concern/getuserconcern': list<Concern, Viewer & { caredId?: string; caredType?: Code }>(),
+};

@@ -1,0 +1,23 @@
+import { list, record } from './call';
+
+/** What a company's people see of its registration, whatever its type. */
+export interface RegisteredCompany {
+  companyId: string;
+  companyState?: number | string;
+  modifyDate?: string;
+  /** Why it was refused or frozen. */
+  reasonType?: string;
+  reason?: string;
+}
+
+interface ById {
+  companyId?: string;
+}
+
+export const companyCalls = {
+  'company/brandsinfo/querybrandbycompanyid': record<RegisteredCompany, ById>(),
+  'company/studio/checkstudiobycompanyid': record<RegisteredCompany, ById>(),
+  'company/channelsinfo/querychannelsinfovbycompanyid': record<RegisteredCompany, ById>(),
+  'company/mall/querymycompany': record<RegisteredCompany, ById>(),
+  'company/brandsshow/selectallbrandsnewbybrandid': list<object, { brandId: string }>(),
+};

@@ -1,0 +1,38 @@
+import { type Code, maybe, record } from './call';
+
+/** Temporary credentials with which the client signs the addresses of stored files. */
+export interface ReadAccess {
+  accessKeyId: string;
+  accessKeySecret: string;
+  securityToken: string;
+  bucketName: string;
+  endPoint: string;
+  /** A date and time. */
+  expiration: string;
+}
+
+/** Leave to send files to the object store for some minutes. */
+export interface UploadAccess {
+  accessKeyId: string;
+  policy: string;
+  signature: string;
+  /** Every key begins with it. */
+  dir: string;
+  /** Seconds since 1970. */
+  expire: number;
+  securityToken: string;
+  callback: string;
+  host: string;
+}
+
+export const filemanageCalls = {
+  'filemanage/ossfile/getreadaccess': record<ReadAccess>(),
+  'filemanage/ossfile/getuploadaccess': record<UploadAccess, { companyId?: string; companyType?: Code }>(),
+  /** The address of a picture, ready to be shown. */
+  'filemanage/ossfile/getvideofirstpicture': maybe<{ firstPicture: string }, { videoPath: string }>(),
+  /** A form of two fields: the picture is called "files". */
+  'filemanage/upload/uploadpicture': record<
+    { picturePath?: string },
+    { companyId?: string; belongType?: Code; files: File }
+  >(),
+};

@@ -1,0 +1,34 @@
+import { advertiseCalls } from './advertise';
+import type { Call } from './call';
+import { chatCalls } from './chat';
+import { commonsCalls } from './commons';
+import { companyCalls } from './company';
+import { filemanageCalls } from './filemanage';
+import { messageserveCalls } from './messageserve';
+import { spareCalls } from './spare';
+import { orderCalls } from './order';
+import { payCalls } from './pay';
+import { productCalls } from './product';
+import { sessionCalls } from './session';
+import { userCalls } from './user';
+
+/** Every call that the client makes: what is sent, and what comes back. A new call is a line in its family's file. */
+export const api = {
+  ...advertiseCalls,
+  ...chatCalls,
+  ...commonsCalls,
+  ...companyCalls,
+  ...filemanageCalls,
+  ...messageserveCalls,
+  ...spareCalls,
+  ...orderCalls,
+  ...payCalls,
+  ...productCalls,
+  ...sessionCalls,
+  ...userCalls,
+};
+
+export type Api = typeof api;
+export type Path = keyof Api;
+export type Given<P extends Path> = Api[P] extends Call<infer G, never> ? G : never;
+export type Sent<P extends Path> = Api[P] extends Call<unknown, infer S extends object> ? S : never;

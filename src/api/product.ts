@@ -1,0 +1,159 @@
+import { type Code, list, type Paged, record } from './call';
+
+/** An item on sale as the platform's lists send it, with much more than a list shows. */
+export interface ListedItem {
+  itemId: string;
+  productId: string;
+  /** Stored path of the picture. */
+  briefPath: string;
+  /** Stored paths of further pictures, joined by ",". */
+  finePaths?: string | null;
+  productName: string;
+  /** See `SaleMode`. */
+  priceMode: Code;
+  /** Missing while the platform hides prices from the viewer. */
+  showPrice?: number | null;
+  /** The price of a flash sale. */
+  finalPrice?: number | null;
+  firstPayAmount?: number;
+  payAmount?: number;
+  minAmount?: number;
+  /** How many were sold. */
+  scanNum?: number;
+  realSales?: number;
+  sevenSales?: number;
+  /** 1 or true: the viewer collected it. */
+  isCollection?: number | boolean;
+  passDate?: string;
+  sendCycle?: Code;
+  platformType?: Code;
+  companyId?: string;
+  supplierCode?: string;
+  /** 2: no more than the stock is sold. */
+  inventoryLimit?: Code;
+  inventoryList?: { inventoryAmount: Code }[] | null;
+  /** The sale has ended. */
+  isEnd?: boolean;
+  /** How many pieces a team sale aims for, and how many are enough. */
+  aimedNumber?: number;
+  minAimedNumber?: number;
+}
+
+/** What a list of goods is narrowed and sorted by. Each page sends its own part of it. */
+export interface ItemQuery extends Paged {
+  userId?: string;
+  /** Marks what the viewer has collected. */
+  collectFlag?: boolean;
+  [choice: string]: unknown;
+}
+
+/** A kind of themes, such as clothes for the office. */
+export interface ThemeStyle {
+  styleName: string;
+  /** The style's code; the platform spells it so. */
+  styleTye: string;
+  /** Whether the style has a button. */
+  show?: boolean;
+  /** Names of its second styles, as JSON text. */
+  secondStyle?: string;
+}
+
+/** Goods that the platform presents together, under one picture. */
+export interface ThemeRow {
+  themeId: string;
+  themeName: string;
+  themeBanner: string;
+  /** Its first goods, as JSON text. */
+  itemJson?: string;
+}
+
+export interface ThemeQuery extends Paged {
+  styleType?: string;
+  secondStyle?: string | null;
+  classType?: Code;
+  orderBy?: string;
+}
+
+/** A theme with what was written and filmed about it. */
+export interface Subject {
+  themeName?: string;
+  themeBanner?: string;
+  /** Stored paths, joined by ",". */
+  carouselPath?: string;
+  textContent?: string;
+  /** 1: the text is shown. */
+  contentShow?: Code;
+}
+
+export type PageParams = Record<string, unknown>;
+
+/** One of the goods that the platform puts into a square. */
+export interface SquareItem {
+  briefPath: string;
+  itemId?: string;
+  showPrice?: number | null;
+  whiteFlag?: boolean;
+}
+
+/** A square of the home tab as the platform describes it. The "New" fields win over the older ones beside them. */
+export interface HomeSquare {
+  title?: string;
+  titleNew?: string;
+  subTitle?: string;
+  subTitleNew?: string;
+  homeItem?: SquareItem[];
+  picList?: string;
+  /** Stored paths, joined by ",". */
+  picListNew?: string;
+  pageMark?: string;
+  pageParam?: PageParams;
+  pageMarkNew?: string;
+  pageParamNew?: PageParams;
+}
+
+export type SquareNumber = 1 | 2 | 3 | 4;
+export type FourSquares = Partial<Record<`fourSquare0${SquareNumber}`, HomeSquare>>;
+
+export interface PromotionItem {
+  itemId: string;
+  briefPath: string;
+  priceMode: Code;
+  showPrice?: number | null;
+  finalPrice?: number | null;
+}
+
+/** How the operators have set up the home tab. */
+export interface HomeConfig {
+  otherStyle?: { classType?: string } | null;
+  appHomeConstant?: { themeStyleList?: ThemeStyle[]; promotionThemeId?: string; fourSquares?: FourSquares } | null;
+  promotionThemeItemList?: PromotionItem[] | null;
+}
+
+/** A company that sells under a supplier's code. */
+export interface Supplier {
+  companyId: string;
+  supplierCode: string;
+  supplierName?: string;
+  supplierLogo?: string;
+}
+
+export interface SupplierQuery extends Partial<Paged> {
+  companyId?: string;
+  supplierCode?: string;
+  supplierName?: string;
+  supplierLevel?: number;
+  sevenItemFlag?: boolean;
+  appSearchFlag?: boolean;
+}
+
+export const productCalls = {
+  'product/spottradeditem/apphomeitems': record<HomeConfig>(),
+  'product/spottradeditem/itemsearch': list<ListedItem, ItemQuery>(),
+
+  'product/itemtheme/showthemelist': list<ThemeRow, ThemeQuery>(),
+  'product/itemtheme/showthemelistbyclasstype': list<ThemeRow, ThemeQuery>(),
+  'product/itemtheme/showthemedetailsapp': record<Subject, { themeId: string }>(),
+  'product/itemtheme/queryitmelist': list<ListedItem, ItemQuery>(),
+
+  'product/productsuppliermanagement/selectallsupplier': list<Supplier, SupplierQuery>(),
+};
