@@ -37,6 +37,9 @@ export class HttpUtil {
   readonly imgBaseUrl = settings.imgBaseUrl;
   readonly socketUrl = settings.socketUrl;
 
+  /** The signed-in user's id, empty for a visitor: what depends on who is looking follows it. */
+  readonly viewer = this.user.viewer;
+
   private loading?: Promise<() => void>;
 
   /** Posts to the platform, or to its chat server, and unpacks the reply. Never rejects. */

@@ -20,7 +20,6 @@ export class SessionSecrets {
   constructor() {
     // Another tab of the browser signed somebody in or out, or renewed the session: it is the same one here.
     addEventListener('storage', ({ key }) => {
-      if (key === 'userAccess') sessionStorage.removeItem(key);
       if (key === 'userAccess' || key === 'refreshTokenTime') void this.load();
     });
   }

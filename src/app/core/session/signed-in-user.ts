@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, signal } from '@angular/core';
 import { Remembered } from '../remembered';
 import { SessionSecrets } from './session-secrets';
 import type { UserAccess } from '../../../api/user';
@@ -10,6 +10,19 @@ const KEY = 'userAccess';
 export class SignedInUser {
   private readonly remembered = inject(Remembered);
   private readonly secrets = inject(SessionSecrets);
+
+  private readonly id = signal(this.get()?.userId ?? '');
+  /** The signed-in user's id, for screens that follow who is looking at them; empty for a visitor. */
+  readonly viewer = this.id.asReadonly();
+
+  constructor() {
+    addEventListener('storage', ({ key }) => {
+      if (key !== KEY) return;
+      // Another tab of the browser signed somebody in or out.
+      sessionStorage.removeItem(KEY);
+      this.lookAgain();
+    });
+  }
 
   get isKnown(): boolean {
     return !!(sessionStorage.getItem(KEY) || localStorage.getItem(KEY));
@@ -25,11 +38,18 @@ export class SignedInUser {
     delete stored.token;
     sessionStorage.setItem(KEY, JSON.stringify(stored));
     this.remembered.remember(KEY, stored);
+    this.lookAgain();
   }
 
   clear(): void {
     sessionStorage.removeItem(KEY);
     this.remembered.forget(KEY);
+    this.lookAgain();
+  }
+
+  /** For whoever changes what is stored from outside. */
+  lookAgain(): void {
+    this.id.set(this.get()?.userId ?? '');
   }
 }
 

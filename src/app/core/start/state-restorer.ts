@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Identity } from '../identity';
 import { Remembered } from '../remembered';
 import type { UserAccess } from '../../../api/user';
+import { SignedInUser } from '../session/signed-in-user';
 import { StorageHelper } from '../storage-helper';
 
 /** What the key-value store gives back where local storage has lost it. */
@@ -31,6 +32,7 @@ export class StateRestorer {
   private readonly store = inject(StorageHelper);
   private readonly remembered = inject(Remembered);
   private readonly identity = inject(Identity);
+  private readonly user = inject(SignedInUser);
 
   async restore(): Promise<void> {
     await Promise.all([this.restoreIdentity(), ...REMEMBERED_KEYS.map((key) => this.restoreKey(key))]);
@@ -41,6 +43,7 @@ export class StateRestorer {
     const value = await this.store.getItem(key).catch(() => null);
     if (!value || localStorage.getItem(key) !== null) return;
     localStorage.setItem(key, typeof value === 'string' ? value : JSON.stringify(value));
+    if (key === 'userAccess') this.user.lookAgain();
   }
 
   /** An unreadable store must not hold the user at the welcome page: it counts as consent given. */
