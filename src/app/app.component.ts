@@ -1,7 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { IonApp } from '@ionic/angular/ion-app';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
-import { NavController } from '@ionic/angular/nav-controller';
 import { Platform } from '@ionic/angular/platform';
 import { appShell } from './phone/app-shell';
 import { isAndroid, isIOS } from './phone/system';
@@ -14,6 +13,7 @@ import { MyMessageService } from './core/messages/my-message.service';
 import { type PushNotification, PushOpener } from './core/messages/push-opener';
 import { UnreadCounter } from './core/messages/unread-counter';
 import { NativeService } from './core/native.service';
+import { Pages } from './core/pages';
 import { Remembered } from './core/remembered';
 import { SecurityService } from './core/session/security.service';
 import { BootRecorder } from './core/start/boot-recorder';
@@ -44,7 +44,7 @@ export class AppComponent {
   private readonly state = inject(StateRestorer);
   private readonly native = inject(NativeService);
   private readonly remembered = inject(Remembered);
-  private readonly nav = inject(NavController);
+  private readonly pages = inject(Pages);
 
   constructor() {
     const user = this.http.getUserAccess();
@@ -109,6 +109,6 @@ export class AppComponent {
 
   private sessionLost(message: string): void {
     this.http.loginAlertMessage(message);
-    setTimeout(() => void this.nav.navigateRoot('/tabs/my', { replaceUrl: true }), LEAVE_AFTER);
+    setTimeout(() => void this.pages.beginWith('/tabs/my'), LEAVE_AFTER);
   }
 }

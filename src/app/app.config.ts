@@ -5,21 +5,32 @@ import {
   provideAppInitializer,
   provideZoneChangeDetection,
 } from '@angular/core';
-import { provideRouter, RouteReuseStrategy, withNavigationErrorHandler, withPreloading } from '@angular/router';
+import {
+  provideRouter,
+  RouteReuseStrategy,
+  withComponentInputBinding,
+  withNavigationErrorHandler,
+  withPreloading,
+} from '@angular/router';
 import { provideIonicAngular } from '@ionic/angular/provide';
+import { NavController } from '@ionic/angular/nav-controller';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
 import { Dialogs } from './core/dialogs';
 import { routes } from './app.routes';
 import { PreloadLater } from './core/start/preload-later';
+import { StraightNavController } from './core/straight-nav-controller';
 import { SessionSecrets } from './core/session/session-secrets';
 
 export const appConfig: ApplicationConfig = {
   providers: [
     provideZoneChangeDetection({ eventCoalescing: true }),
-    provideIonicAngular({ mode: 'ios', backButtonText: '' }),
+    // What is opened over a page gets its inputs as a page's own parts do.
+    provideIonicAngular({ mode: 'ios', backButtonText: '', useSetInputAPI: true }),
+    { provide: NavController, useClass: StraightNavController },
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
     provideRouter(
       routes,
+      withComponentInputBinding(),
       withPreloading(PreloadLater),
       // A page whose script didn't arrive: the user stays where he is, and can try again.
       withNavigationErrorHandler(() => void inject(Dialogs).toast('网络异常，请重新尝试')),

@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { Router } from '@angular/router';
 import { settings } from '../../settings/settings';
 import { files } from '../phone/files';
 import type { Given, Path, Sent } from '../../api';
@@ -7,6 +6,7 @@ import type { UserAccess } from '../../api/user';
 import type { ApiResult } from './api-result';
 import { Dialogs } from './dialogs';
 import type { MessageCounters } from './messages/message-counters';
+import { Pages } from './pages';
 import { Remembered } from './remembered';
 import { type RawReply, readReply } from './requests/server-reply';
 import { SecurityService } from './session/security.service';
@@ -31,7 +31,7 @@ export class HttpUtil {
   private readonly user = inject(SignedInUser);
   private readonly remembered = inject(Remembered);
   private readonly dialogs = inject(Dialogs);
-  private readonly router = inject(Router);
+  private readonly pages = inject(Pages);
 
   readonly baseUrl = settings.baseUrl;
   readonly imgBaseUrl = settings.imgBaseUrl;
@@ -98,12 +98,12 @@ export class HttpUtil {
   /** For actions that need a user: true when one is signed in, else the sign-in page opens. */
   loginAlert(): boolean {
     if (this.isLogin()) return true;
-    void this.router.navigateByUrl('/security/login');
+    void this.pages.open('/security/login');
     return false;
   }
 
   loginAlertMessage(message: string): void {
-    const signIn = { text: '去登录', handler: () => void this.router.navigateByUrl('/security/login') };
+    const signIn = { text: '去登录', handler: () => void this.pages.open('/security/login') };
     void this.dialogs.alert({ header: '提示', message, short: true, buttons: [signIn] });
   }
 

@@ -1,11 +1,11 @@
 import { inject, Injectable, Injector } from '@angular/core';
 import { APP_VERSION } from '../core/constants';
+import { OneAtATime } from '../core/one-at-a-time';
 import { HttpUtil } from '../core/http-util';
 import { isAndroid, isIOS, isMobile } from '../phone/system';
 import { loadPicture } from './media/canvas';
 import { PhotoViewer } from './media/photo-viewer';
 import type { SharedPage, ShareOptions } from './sharing/page-sharing';
-import { TapGuard } from './tap-guard';
 import * as codes from './text/codes';
 import * as dates from './text/dates';
 import { seasonLabel } from './text/labels';
@@ -17,7 +17,7 @@ export class CommonUtil {
   private readonly http = inject(HttpUtil);
   private readonly viewer = inject(PhotoViewer);
   private readonly injector = inject(Injector);
-  private readonly sharing = new TapGuard();
+  private readonly sharing = new OneAtATime();
 
   readonly isMobile = isMobile;
   readonly isIOS = isIOS;
@@ -56,7 +56,7 @@ export class CommonUtil {
 
   /** Shares the page in view. Does nothing but open the sign-in page for visitors. */
   async shareCurrentPage(options: ShareOptions): Promise<void> {
-    if (this.http.loginAlert()) await this.sharing.admit(async () => (await this.pageSharing()).share(options));
+    if (this.http.loginAlert()) await this.sharing.run(async () => (await this.pageSharing()).share(options));
   }
 
   /** Opens the share sheet for an address that carries the sharer's code already. */

@@ -1,4 +1,4 @@
-import { Component, inject, ViewChild } from '@angular/core';
+import { Component, inject, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { DemandPopComponent, type PopKey } from '../shared/demand-pop/demand-pop.component';
@@ -31,7 +31,7 @@ import { StaticLists } from '../shared/static-lists';
   `,
 })
 export class FormPage {
-  @ViewChild(DemandPopComponent) private readonly pop!: DemandPopComponent;
+  private readonly pop = viewChild.required(DemandPopComponent);
   private readonly lists = inject(StaticLists);
   private readonly modals = inject(ModalController);
   private readonly reasons = ['质量问题', '发错货', '不想要了'].map((name, value) => ({ name, value }));
@@ -47,7 +47,7 @@ export class FormPage {
 
   protected async choose(row: (typeof this.rows)[number]): Promise<void> {
     const options = row.list ? this.lists.options(row.list) : row.key === 'reasonForRefund' ? this.reasons : [];
-    const names = await this.pop.choose(row.key, row.text, options);
+    const names = await this.pop().choose(row.key, row.text, options);
     if (names) row.text = names.join(' ');
   }
 

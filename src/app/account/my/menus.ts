@@ -27,6 +27,7 @@ import {
 } from 'ionicons/icons';
 import { settings } from '../../../settings/settings';
 import type { UserAccess } from '../../../api/user';
+import type { PagePath } from '../../core/pages';
 import { hasCompany, hasRight } from '../../core/session/user-access';
 
 /** Whose menus these are. */
@@ -51,7 +52,7 @@ export interface MenuEntry {
   /** The first that has something to say ends the tap. */
   checks?: Check[];
   /** Nowhere, for some company types. */
-  route?: string | ((my: MyAccount) => string | undefined);
+  route?: PagePath | ((my: MyAccount) => PagePath | undefined);
   query?: Record<string, unknown> | ((my: MyAccount) => Record<string, unknown>);
   /** Leaves word for the page before it opens. */
   prepare?: (my: MyAccount) => void;
@@ -86,7 +87,7 @@ const allowed =
     !hasRight(user, right) && '您没有权限';
 
 /** What the company handed in for its registration, and how far the review is. */
-const previews: Record<string, string> = {
+const previews: Record<string, PagePath> = {
   1: '/company-info/brand/brand-reg-preview',
   2: '/company-info/studio/studio-reg-preview',
   3: '/company-info/retailers/retailers-reg-preview',
@@ -131,7 +132,7 @@ const enrolments: MenuEntry = {
 };
 
 /** An order list opens on the tab that the entry is named after. */
-const orders = (title: string, route: string, shown: Condition): MenuBlock => {
+const orders = (title: string, route: PagePath, shown: Condition): MenuBlock => {
   const entry = (text: string, icon: string): MenuEntry => ({ text, icon, route, query: { state: text } });
   return {
     title,
@@ -261,7 +262,7 @@ export const menusFor = (my: MyAccount): MenuBlock[] =>
 export function openingOf(
   { checks = [], route, query = {} }: MenuEntry,
   my: MyAccount,
-): { refusal?: string; route?: string; queryParams?: Record<string, unknown> } {
+): { refusal?: string; route?: PagePath; queryParams?: Record<string, unknown> } {
   for (const check of checks) {
     const refusal = check(my);
     if (refusal) return { refusal };

@@ -1,7 +1,6 @@
 import { type AfterViewInit, Component, type ElementRef, inject, type OnDestroy, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
 import {
   chevronForward,
@@ -12,8 +11,8 @@ import {
   shareSocialOutline,
 } from 'ionicons/icons';
 import { APP_VERSION } from '../../core/constants';
-import { CommonService } from '../../core/common.service';
 import { Dialogs } from '../../core/dialogs';
+import { Pages } from '../../core/pages';
 import { HttpUtil } from '../../core/http-util';
 import { Identity } from '../../core/identity';
 import { ServerConstants } from '../../core/server-constants';
@@ -22,7 +21,6 @@ import type { UserAccess } from '../../../api/user';
 import { isIOS } from '../../phone/system';
 import { CommonUtil } from '../../shared/common-util';
 import { ResizeImgFullDirective } from '../../shared/media/resize-img-full.directive';
-import { TapGuard } from '../../shared/tap-guard';
 import { companyStateLabel, companyTypeLabel } from '../../shared/text/labels';
 import { groupedMoney, money } from '../../shared/text/numbers';
 import * as menus from './menus';
@@ -49,11 +47,9 @@ export class MyPage implements AfterViewInit, OnDestroy {
   private readonly identity = inject(Identity);
   private readonly constants = inject(ServerConstants);
   private readonly sessionEnd = inject(SessionEnd);
-  private readonly common = inject(CommonService);
   private readonly dialogs = inject(Dialogs);
   private readonly commonUtil = inject(CommonUtil);
-  private readonly nav = inject(NavController);
-  private readonly taps = new TapGuard();
+  private readonly pages = inject(Pages);
   readonly menus = menus;
 
   userAccess: UserAccess | null = null;
@@ -126,7 +122,7 @@ export class MyPage implements AfterViewInit, OnDestroy {
   }
 
   loginAuthentication() {
-    this.go('/security/login');
+    void this.pages.open('/security/login');
   }
 
   open(entry: menus.MenuEntry) {
@@ -134,10 +130,10 @@ export class MyPage implements AfterViewInit, OnDestroy {
     const my = this.account;
     if (!my) return;
     const { refusal, route, queryParams } = menus.openingOf(entry, my);
-    if (refusal) return void this.common.showToast(refusal);
+    if (refusal) return void this.dialogs.toast(refusal);
     if (!route) return;
     entry.prepare?.(my);
-    this.go(route, queryParams);
+    void this.pages.openWith(route, queryParams);
   }
 
   openPortrait() {
@@ -165,10 +161,6 @@ export class MyPage implements AfterViewInit, OnDestroy {
   private get account() {
     const { userAccess: user, tempCompanyType, supplierCode } = this;
     return user && { user, tempCompanyType, supplierCode };
-  }
-
-  private go(route: string, queryParams = {}) {
-    void this.taps.admit(() => this.nav.navigateForward(route, { queryParams }));
   }
 
   /** Follows a change of the account. */
@@ -217,7 +209,7 @@ export class MyPage implements AfterViewInit, OnDestroy {
     if (userId !== this.userAccess?.userId) return;
     if (assets.success) this.myAssetMsg = assets.data;
     if (relations.success) this.baseMsg = relations.data;
-    if (!assets.success || !relations.success) void this.common.showToast('网络异常');
+    if (!assets.success || !relations.success) void this.dialogs.toast('网络异常');
   }
 
   /** Suppliers get an entry that shows their sales. */

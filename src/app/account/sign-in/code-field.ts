@@ -1,6 +1,6 @@
 import { Component, inject, input, type OnDestroy } from '@angular/core';
 import { type FormControl, ReactiveFormsModule } from '@angular/forms';
-import { CommonService } from '../../core/common.service';
+import { Dialogs } from '../../core/dialogs';
 import { SecurityService } from '../../core/session/security.service';
 import { mobileNumber } from '../../shared/text/words';
 
@@ -31,7 +31,7 @@ const WAIT = 60;
 })
 export class CodeField implements OnDestroy {
   private readonly security = inject(SecurityService);
-  private readonly common = inject(CommonService);
+  private readonly dialogs = inject(Dialogs);
 
   readonly control = input.required<FormControl<string>>();
   readonly phone = input.required<string>();
@@ -48,13 +48,13 @@ export class CodeField implements OnDestroy {
 
   async getVerifycode() {
     const renewsPassword = this.aim() === 'newPassword';
-    if (!renewsPassword && !mobileNumber.test(this.phone())) return this.common.showToast('请输入正确的手机号');
+    if (!renewsPassword && !mobileNumber.test(this.phone())) return this.dialogs.toast('请输入正确的手机号');
     if (this.showTime) return;
     this.startCountdown();
     const { success } = await this.security.getVerifycode(this.phone(), renewsPassword ? 3 : 2);
-    if (success) return this.common.showToast('验证码已发送至手机！');
+    if (success) return this.dialogs.toast('验证码已发送至手机！');
     this.stopCountdown();
-    void this.common.showToast('验证码发送失败！');
+    void this.dialogs.toast('验证码发送失败！');
   }
 
   ngOnDestroy() {

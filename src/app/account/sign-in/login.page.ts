@@ -5,7 +5,6 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { logoWechat } from 'ionicons/icons';
-import { CommonService } from '../../core/common.service';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { Remembered } from '../../core/remembered';
@@ -32,7 +31,6 @@ export class LoginPage {
   private readonly security = inject(SecurityService);
   private readonly http = inject(HttpUtil);
   private readonly remembered = inject(Remembered);
-  private readonly common = inject(CommonService);
   private readonly dialogs = inject(Dialogs);
   readonly steps = inject(SignInSteps);
   private readonly consent = viewChild.required(Consent);
@@ -90,7 +88,7 @@ export class LoginPage {
     const { success, data } = await this.security.wechatAuthorLogin(permission.value, 3);
     if (success) {
       this.steps.goBack();
-      void this.common.showToast('登录成功');
+      void this.dialogs.toast('登录成功');
       if (data.openId && data.phone) this.remembered.remember('username', data.phone);
       return this.steps.loginTmsrIm();
     }

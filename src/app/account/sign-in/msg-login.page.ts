@@ -2,7 +2,7 @@ import { Component, inject, viewChild } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
-import { CommonService } from '../../core/common.service';
+import { Dialogs } from '../../core/dialogs';
 import { Identity } from '../../core/identity';
 import { Remembered } from '../../core/remembered';
 import { SecurityService } from '../../core/session/security.service';
@@ -27,7 +27,7 @@ export class MsgLoginPage {
   private readonly security = inject(SecurityService);
   private readonly identity = inject(Identity);
   private readonly remembered = inject(Remembered);
-  private readonly common = inject(CommonService);
+  private readonly dialogs = inject(Dialogs);
   readonly steps = inject(SignInSteps);
   /** Missing while a WeChat account is being bound. */
   private readonly consent = viewChild(Consent);
@@ -47,12 +47,12 @@ export class MsgLoginPage {
     const { phone, verifyCode } = this.todo.getRawValue();
     const { success, data } = await this.security.loginByVerifyCode(phone, verifyCode, 1, this.wxOpenid ?? undefined);
     setTimeout(() => (this.submited = false), 2000);
-    if (!success) return this.common.showToast(refusalText(smsSignIn, data));
+    if (!success) return this.dialogs.toast(refusalText(smsSignIn, data));
     this.remembered.remember('username', phone);
     this.takeIdentity(data);
     this.steps.goBack();
     this.steps.loginTmsrIm();
-    void this.common.showToast('登录成功');
+    void this.dialogs.toast('登录成功');
   }
 
   /** New users keep the identity that they chose just before. */

@@ -1,7 +1,7 @@
 import { Component, inject, viewChild } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
-import { CommonService } from '../../core/common.service';
+import { Dialogs } from '../../core/dialogs';
 import { Remembered } from '../../core/remembered';
 import { SecurityService } from '../../core/session/security.service';
 import { PageHeader } from '../../shared/page-header/page-header';
@@ -23,7 +23,7 @@ import { SignInSteps } from './sign-in-steps';
 export class PhoneRegisterPage {
   private readonly security = inject(SecurityService);
   private readonly remembered = inject(Remembered);
-  private readonly common = inject(CommonService);
+  private readonly dialogs = inject(Dialogs);
   readonly steps = inject(SignInSteps);
   private readonly consent = viewChild.required(Consent);
 
@@ -45,10 +45,10 @@ export class PhoneRegisterPage {
     // Until the page has gone, when all went well.
     this.clicktag = reply && reply.success;
     if (!reply) return;
-    if (!reply.success) return this.common.showToast(refusalText(registration, reply.data));
+    if (!reply.success) return this.dialogs.toast(refusalText(registration, reply.data));
     this.steps.loginTmsrIm();
     this.remembered.remember('isSpotGoods', 'Y');
     this.steps.goHome();
-    void this.common.showToast('注册成功');
+    void this.dialogs.toast('注册成功');
   }
 }

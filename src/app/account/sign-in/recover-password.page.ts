@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
-import { CommonService } from '../../core/common.service';
+import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { Identity, showsSpotGoods } from '../../core/identity';
 import { Remembered } from '../../core/remembered';
@@ -28,7 +28,7 @@ export class RecoverPasswordPage {
   private readonly http = inject(HttpUtil);
   private readonly identity = inject(Identity);
   private readonly remembered = inject(Remembered);
-  private readonly common = inject(CommonService);
+  private readonly dialogs = inject(Dialogs);
   readonly steps = inject(SignInSteps);
 
   readonly myForm = new FormGroup({
@@ -53,10 +53,10 @@ export class RecoverPasswordPage {
     // Until the page has gone, when all went well.
     this.submited = reply && reply.success;
     if (!reply) return;
-    if (!reply.success) return this.common.showToast(refusalText(passwordRecovery, reply.data));
+    if (!reply.success) return this.dialogs.toast(refusalText(passwordRecovery, reply.data));
     if (this.changesHome(reply.data)) this.steps.goHome();
     else this.steps.goBack();
-    void this.common.showToast('操作成功');
+    void this.dialogs.toast('操作成功');
   }
 
   /** Brings the home tab in line with the user's company. True when it shows something else than before. */

@@ -7,11 +7,12 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
-import { NavController } from '@ionic/angular/nav-controller';
 import type { AdApply } from '../../../api/advertise';
-import type { HomeConfig, PageParams, PromotionItem, ThemeStyle } from '../../../api/product';
+import type { HomeConfig, PromotionItem, ThemeStyle } from '../../../api/product';
 import { AdQueryService } from '../../core/ad-query.service';
 import { EventBus } from '../../core/event-bus';
+import { OneAtATime } from '../../core/one-at-a-time';
+import { Pages } from '../../core/pages';
 import { HttpUtil } from '../../core/http-util';
 import { Identity } from '../../core/identity';
 import { ChatService } from '../../core/messages/chat.service';
@@ -20,12 +21,11 @@ import { openInApp } from '../../phone/in-app-browser';
 import { isIOS } from '../../phone/system';
 import { Carousel } from '../../shared/carousel/carousel';
 import { listedPrice } from '../../shared/goods/sale-mode';
-import { TapGuard } from '../../shared/tap-guard';
 import { BadgeCountPipe } from '../../shared/text/pipes';
 import { PricedPicture } from '../../shared/goods/priced-picture';
 import { newestThemes, secondStylesOf, themeList } from '../themes/theme-list';
 import { ThemesByStyle } from '../themes/themes-by-style';
-import { ClickRecords, getJumpParam } from './click-records';
+import { type ClickBusiness, ClickRecords, getJumpParam } from './click-records';
 import { dealText } from './deal-trends';
 import { FadingPictures } from './fading-pictures';
 import { HOME_ICONS } from './home-icons';
@@ -63,10 +63,10 @@ export class IndexPage implements OnInit {
   private readonly events = inject(EventBus);
   private readonly chat = inject(ChatService);
   private readonly identity = inject(Identity);
-  private readonly nav = inject(NavController);
+  private readonly pages = inject(Pages);
   private readonly clicks = inject(ClickRecords);
   private readonly destroyed = inject(DestroyRef);
-  private readonly guard = new TapGuard();
+  private readonly taps = new OneAtATime();
   readonly icons = HOME_ICONS;
   protected readonly priceOf = listedPrice;
 
@@ -235,70 +235,66 @@ export class IndexPage implements OnInit {
 
   // Taps
 
-  kefuService() {
-    return this.guard.admit(() => this.open('my-tools/dedicated-service'));
+  kefuService(): void {
+    void this.pages.open('/my-tools/dedicated-service');
   }
 
-  goSpotGoodsSearch() {
-    return this.guard.admit(() => this.open('tabs/search-bar', { fromwhere: 'index' }));
+  goSpotGoodsSearch(): void {
+    void this.pages.open('/tabs/search-bar', { fromwhere: 'index' });
   }
 
-  goAllMessagePage() {
-    return this.guard.admit(() => this.open('message/all-message'));
+  goAllMessagePage(): void {
+    void this.pages.open('/message/all-message');
   }
 
-  onSlideClick(advert: AdApply, position: number) {
-    return this.openAdvert(advert, `首页顶部轮播_位置${position}`);
+  onSlideClick(advert: AdApply, position: number): void {
+    this.openAdvert(advert, `首页顶部轮播_位置${position}`);
   }
 
-  clickAd(index: number) {
-    return this.openAdvert(this.middleAdverts![index], `首页中部广告位_${index + 1}`);
+  clickAd(index: number): void {
+    this.openAdvert(this.middleAdverts![index], `首页中部广告位_${index + 1}`);
   }
 
-  private openAdvert(advert: AdApply, position: string) {
-    return this.guard.admit(() => {
-      this.clicks.setRecord(position, getJumpParam(advert));
-      const target = advertTarget(advert);
-      if (!target) return undefined;
-      return 'address' in target ? openInApp(target.address) : this.open(target.route, target.params);
+  private openAdvert(advert: AdApply, position: string): void {
+    const target = advertTarget(advert);
+    this.counted(position, getJumpParam(advert), async () => {
+      if (target && 'address' in target) await openInApp(target.address);
+      else if (target) await this.pages.openWith(target.route, target.params);
     });
   }
 
-  jumpSpecialPage({ square, position }: ShownSquare) {
+  jumpSpecialPage({ square, position }: ShownSquare): void {
     const tap = squareTap(square, position);
-    if (!tap) return undefined;
-    return this.guard.admit(() => {
+    if (!tap) return;
+    this.counted(`首页方格区${position}_${tap.name}`, undefined, async () => {
       if (tap.homeItem) sessionStorage.setItem(HANDED_OVER, JSON.stringify(tap.homeItem));
-      this.clicks.setRecord(`首页方格区${position}_${tap.name}`);
-      return tap.target && this.open(tap.target.route, tap.target.params);
+      if (tap.target) await this.pages.openWith(tap.target.route, tap.target.params);
     });
   }
 
-  toThemePage(type: 'daySale' | 'hotSale') {
-    const themeId = this.config?.appHomeConstant?.promotionThemeId;
-    const isOffer = type === 'daySale';
-    return this.guard.admit(() => {
-      this.clicks.setRecord(isOffer ? '首页超高性价比' : '首页热卖TOP榜');
-      return this.open('product/dayHotSales', isOffer ? { themeId, type } : { type });
-    });
+  toThemePage(type: 'daySale' | 'hotSale'): void {
+    const themeId = type === 'daySale' ? this.config?.appHomeConstant?.promotionThemeId : undefined;
+    const position = type === 'daySale' ? '首页超高性价比' : '首页热卖TOP榜';
+    this.counted(position, undefined, () => this.pages.open('/product/dayHotSales', { themeId, type }));
   }
 
-  showThemeDetail(themeId: string) {
-    if (!themeId) return undefined;
-    return this.guard.admit(() => {
-      this.clicks.setRecord(this.themePosition);
-      return this.open('product/subjectDetailPage', { themeId, from: 'other' });
-    });
+  showThemeDetail(themeId: string): void {
+    if (!themeId) return;
+    const query = { themeId, from: 'other' };
+    this.counted(this.themePosition, undefined, () => this.pages.open('/product/subjectDetailPage', query));
   }
 
-  showItemDetail(itemId: string, from?: 'daySale') {
-    return this.guard.admit(() => {
-      this.clicks.setRecord(from === 'daySale' ? '首页超高性价比' : this.themePosition);
-      return this.open('product/productDetail', { itemId, backHref: 'tabs/index' });
-    });
+  showItemDetail(itemId: string, from?: 'daySale'): void {
+    const position = from === 'daySale' ? '首页超高性价比' : this.themePosition;
+    const query = { itemId, backHref: 'tabs/index' };
+    this.counted(position, undefined, () => this.pages.open('/product/productDetail', query));
   }
 
-  private open(route: string, queryParams: PageParams = {}) {
-    return this.nav.navigateForward(`/${route}`, { queryParams });
+  /** Counts a tap that opens something, once where it was a double one. */
+  private counted(position: string, business: ClickBusiness | undefined, open: () => Promise<void>): void {
+    void this.taps.run(() => {
+      this.clicks.setRecord(position, business);
+      return open();
+    });
   }
 }

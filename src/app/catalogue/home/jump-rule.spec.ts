@@ -18,19 +18,19 @@ describe('advertTarget', () => {
     [
       'a page, told by the item type',
       { linkType: 1, itemType: 14, linkUrl: 'subjectDetailPage', jumpParam: '{"themeId":"t1"}' },
-      { route: 'product/subjectDetailPage', params: { themeId: 't1' } },
+      { route: '/product/subjectDetailPage', params: { themeId: 't1' } },
     ],
     [
       'an item, with the way back',
       { linkUrl: 'ProductDetailComponent', jumpParam: '{"itemId":"i1"}' },
-      { route: 'product/productDetail', params: { itemId: 'i1', backHref: 'tabs/index' } },
+      { route: '/product/productDetail', params: { itemId: 'i1', backHref: 'tabs/index' } },
     ],
     [
       'a page whose parameters are unreadable',
       { linkUrl: 'DemandDetailPage', jumpParam: '{' },
-      { route: 'infomodule/DemandDetailPage', params: { defaultHref: 'tabs/index' } },
+      { route: '/infomodule/DemandDetailPage', params: { defaultHref: 'tabs/index' } },
     ],
-    ['an unknown page', { linkUrl: 'constructor' }, { route: '', params: {} }],
+    ['an unknown page', { linkUrl: 'constructor' }, { route: '/tabs/index', params: {} }],
     ['nothing', { linkType: 1, linkUrl: '' }, undefined],
   ])('opens %s', (_, given, target) => expect(advertTarget(advert(given))).toEqual(target));
 });
@@ -44,13 +44,13 @@ describe('squareTap', () => {
       'the brand hall before the squares arrived',
       undefined,
       3,
-      { name: '品牌馆', target: { route: 'spot-goods-second-page/great-brand', params: {} } },
+      { name: '品牌馆', target: { route: '/spot-goods-second-page/great-brand', params: {} } },
     ],
     [
       'the brand hall for a third square that only has a newer page',
       { title: '新品', pageMark: '', pageMarkNew: 'homeThemeList', homeItem },
       3,
-      { name: '品牌馆', target: { route: 'spot-goods-second-page/great-brand', params: {} } },
+      { name: '品牌馆', target: { route: '/spot-goods-second-page/great-brand', params: {} } },
     ],
     [
       'the newer page, and hands the goods over',
@@ -63,7 +63,7 @@ describe('squareTap', () => {
         pageParamNew: { styleType: '7' },
       },
       1,
-      { name: '新品', target: { route: 'product/homeThemeList', params: { styleType: '7' } }, homeItem },
+      { name: '新品', target: { route: '/product/homeThemeList', params: { styleType: '7' } }, homeItem },
     ],
     [
       'the older page when the newer one is unknown',
@@ -71,7 +71,7 @@ describe('squareTap', () => {
       2,
       {
         name: '地摊专供',
-        target: { route: 'product/productDetail', params: { itemId: 'i1', backHref: 'tabs/index' } },
+        target: { route: '/product/productDetail', params: { itemId: 'i1', backHref: 'tabs/index' } },
       },
     ],
     ['nothing for a page that no table knows', { title: '新品', pageMark: 'Later' }, 1, { name: '新品' }],

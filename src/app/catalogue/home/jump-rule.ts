@@ -1,47 +1,48 @@
 import type { AdApply } from '../../../api/advertise';
 import type { HomeSquare, PageParams, SquareNumber } from '../../../api/product';
+import type { PagePath } from '../../core/pages';
 import { squareDefaults } from './home-config';
 
 export interface PageTarget {
-  route: string;
+  route: PagePath;
   params: PageParams;
 }
 
-type PageTable = Record<string, { route: string; added?: PageParams }>;
+type PageTable = Record<string, { route: PagePath; added?: PageParams }>;
 
 const backHome = { backHref: 'tabs/index' };
 const homeByDefault = { defaultHref: 'tabs/index' };
 
 /** The pages that an advert may name. */
 const advertPages: PageTable = {
-  ProductDetailComponent: { route: 'product/productDetail', added: backHome },
-  subjectDetailPage: { route: 'product/subjectDetailPage' },
-  dayHotSalesPage: { route: 'product/dayHotSales' },
-  newActivityDetailPage: { route: 'infomodule/newActivityDetailPage', added: homeByDefault },
-  DemandDetailPage: { route: 'infomodule/DemandDetailPage', added: homeByDefault },
+  ProductDetailComponent: { route: '/product/productDetail', added: backHome },
+  subjectDetailPage: { route: '/product/subjectDetailPage' },
+  dayHotSalesPage: { route: '/product/dayHotSales' },
+  newActivityDetailPage: { route: '/infomodule/newActivityDetailPage', added: homeByDefault },
+  DemandDetailPage: { route: '/infomodule/DemandDetailPage', added: homeByDefault },
 };
 
 const newerSquarePages: PageTable = {
-  homeThemeList: { route: 'product/homeThemeList' },
-  homeInfoList: { route: 'infomodule/homeInfoList' },
+  homeThemeList: { route: '/product/homeThemeList' },
+  homeInfoList: { route: '/infomodule/homeInfoList' },
 };
 
 /** The pages that a square may name. */
 const squarePages: PageTable = {
   ...advertPages,
   ...newerSquarePages,
-  GreatBrandPage: { route: 'spot-goods-second-page/great-brand' },
-  BuyerServicePage: { route: 'spot-goods-second-page/buyer-service' },
-  PartnerIntroductionPage: { route: 'make-money/partner-introduction' },
-  CollegeComponent: { route: 'spot-goods-second-page/college-component' },
-  CouponReceiveCenterComponent: { route: 'place-order/coupon-receive-center' },
-  NewPeopleMustReadComponent: { route: 'my-tools/new-people-must-read' },
+  GreatBrandPage: { route: '/spot-goods-second-page/great-brand' },
+  BuyerServicePage: { route: '/spot-goods-second-page/buyer-service' },
+  PartnerIntroductionPage: { route: '/make-money/partner-introduction' },
+  CollegeComponent: { route: '/spot-goods-second-page/college-component' },
+  CouponReceiveCenterComponent: { route: '/place-order/coupon-receive-center' },
+  NewPeopleMustReadComponent: { route: '/my-tools/new-people-must-read' },
 };
 
 /** Where the squares lead for which the platform names no page. The first two then lead nowhere. */
-const defaultSquarePages: Partial<Record<SquareNumber, string>> = {
-  3: 'spot-goods-second-page/great-brand',
-  4: 'spot-goods-second-page/buyer-service',
+const defaultSquarePages: Partial<Record<SquareNumber, PagePath>> = {
+  3: '/spot-goods-second-page/great-brand',
+  4: '/spot-goods-second-page/buyer-service',
 };
 
 function lookUp(table: PageTable, name: string | undefined, params: PageParams | undefined): PageTarget | undefined {
@@ -63,7 +64,7 @@ export function advertTarget(advert: AdApply): { address: string } | PageTarget 
   const { linkType, itemType, linkUrl } = advert;
   if (!linkUrl) return undefined;
   if (Number(linkType) === 1 && Number(itemType) !== 14) return { address: linkUrl };
-  return lookUp(advertPages, linkUrl, parseJumpParam(advert)) ?? { route: '', params: {} };
+  return lookUp(advertPages, linkUrl, parseJumpParam(advert)) ?? { route: '/tabs/index', params: {} };
 }
 
 export interface SquareTap {

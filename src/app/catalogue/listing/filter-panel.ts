@@ -1,4 +1,4 @@
-import { Component, inject, Input } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { PhoneBackDirective } from '../../shared/phone-back.directive';
 import type { SpotGoodsClass } from '../../../api/commons';
@@ -14,7 +14,7 @@ import type { Listing } from './listing';
   host: { '[class.open]': 'isOpen' },
 })
 export class FilterPanel {
-  @Input({ required: true }) listing!: Listing;
+  readonly listing = input.required<Listing>();
 
   protected isOpen = false;
   /** The price inputs wait until the panel stands still: focus would push the sliding page aside. */
@@ -25,7 +25,7 @@ export class FilterPanel {
 
   /** The levels of classes, side by side: a choice in one fills the next. */
   protected get columns() {
-    const { filter } = this.listing;
+    const { filter } = this.listing();
     return [
       {
         classes: this.goodsClassList,
@@ -62,7 +62,7 @@ export class FilterPanel {
   }
 
   protected queryBrandByFilter(): void {
-    this.listing.showAllProduct();
+    this.listing().showAllProduct();
     this.hiddenSelect();
   }
 }

@@ -1,12 +1,11 @@
-import { Component, DestroyRef, type ElementRef, inject, Input, type OnInit, output, ViewChild } from '@angular/core';
+import { Component, DestroyRef, type ElementRef, inject, type OnInit, output, input, viewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { Router } from '@angular/router';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { funnelOutline } from 'ionicons/icons';
+import { Pages } from '../../core/pages';
 import { CollectAndFollow } from '../../shared/collecting/collect-and-follow';
 import { ListEnd } from '../../shared/lists/list-end';
-import { TapGuard } from '../../shared/tap-guard';
 import { GoodsCard } from '../../shared/goods/goods-card';
 import type { ListingRow } from '../../shared/goods/listing-row';
 import { HomeStrip } from './home-strip';
@@ -24,17 +23,17 @@ import type { SortKey } from './listing-query';
   styleUrl: './listing-grid.scss',
 })
 export class ListingGrid implements OnInit {
-  @Input({ required: true }) listing!: Listing;
-  @Input({ required: true }) place!: 'subject' | 'listing';
-  @Input() sortable = true;
+  readonly listing = input.required<Listing>();
+  readonly place = input.required<'subject' | 'listing'>();
+  readonly sortable = input(true);
   /** Shows positions in the ranking. */
-  @Input() ranked = false;
+  readonly ranked = input(false);
   /** A line on every card. */
-  @Input() note = '';
+  readonly note = input('');
   /** The picture above the goods: the strip of featured goods takes its colour. */
-  @Input() picture?: string;
+  readonly picture = input<string>();
   readonly filter = output<void>();
-  @ViewChild('start') private start!: ElementRef<HTMLElement>;
+  private readonly start = viewChild.required<ElementRef<HTMLElement>>('start');
 
   protected readonly columns: { key: SortKey; caption: string }[] = [
     { key: 'sales', caption: '销量' },
@@ -43,29 +42,30 @@ export class ListingGrid implements OnInit {
   ];
 
   private readonly collection = inject(CollectAndFollow);
-  private readonly router = inject(Router);
+  private readonly pages = inject(Pages);
   private readonly destroyed = inject(DestroyRef);
-  private readonly taps = new TapGuard();
 
   constructor() {
     addIcons({ funnelOutline });
   }
 
   ngOnInit(): void {
-    this.listing.restarts.pipe(takeUntilDestroyed(this.destroyed)).subscribe(() => this.toStart());
+    this.listing()
+      .restarts.pipe(takeUntilDestroyed(this.destroyed))
+      .subscribe(() => this.toStart());
   }
 
   protected goProductDetail(itemId: string): void {
-    void this.taps.admit(() => this.router.navigate(['/product/productDetail'], { queryParams: { itemId } }));
+    void this.pages.open('/product/productDetail', { itemId });
   }
 
   protected async collectItem(row: ListingRow): Promise<void> {
-    this.listing.goods.change(row, { isCollection: await this.collection.tapHeart(row) });
+    this.listing().goods.change(row, { isCollection: await this.collection.tapHeart(row) });
   }
 
   /** Back to the first of the goods, for buyers who are further down. */
   private async toStart(): Promise<void> {
-    const start = this.start?.nativeElement;
+    const start = this.start()?.nativeElement;
     const content = start?.closest('ion-content');
     const scroller = await content?.getScrollElement();
     if (scroller && scroller.scrollTop > start.offsetTop) scroller.scrollTop = start.offsetTop;

@@ -3,12 +3,11 @@ import {
   booleanAttribute,
   Component,
   ElementRef,
-  EventEmitter,
   inject,
-  Input,
   NgZone,
-  Output,
-  ViewChild,
+  input,
+  viewChild,
+  output,
 } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -66,13 +65,13 @@ const THEMES = 'hot-supplier';
   host: { class: 'ion-page' },
 })
 export class GoodsSearch {
-  @Input({ transform: booleanAttribute }) picking = false;
-  @Output() readonly chosen = new EventEmitter<ListingRow>();
-  @Output() readonly themeChosen = new EventEmitter<string>();
+  readonly picking = input(false, { transform: booleanAttribute });
+  readonly chosen = output<ListingRow>();
+  readonly themeChosen = output<string>();
   /** Back was tapped while picking. */
-  @Output() readonly leave = new EventEmitter<void>();
-  @ViewChild('pane') private pane!: ElementRef<HTMLElement>;
-  @ViewChild('results') private results?: IonContent;
+  readonly leave = output<void>();
+  private readonly pane = viewChild.required<ElementRef<HTMLElement>>('pane');
+  private readonly results = viewChild<IonContent>('results');
 
   protected readonly classPicture = CLASS_PICTURE;
   protected readonly themesEntry = THEMES;
@@ -102,7 +101,7 @@ export class GoodsSearch {
     this.prepareSearch();
     afterNextRender(() =>
       this.zone.runOutsideAngular(() =>
-        this.pane.nativeElement.addEventListener('scroll', () => this.markSection(), { passive: true }),
+        this.pane().nativeElement.addEventListener('scroll', () => this.markSection(), { passive: true }),
       ),
     );
   }
@@ -116,7 +115,7 @@ export class GoodsSearch {
   /** Fills the page, also when that failed before. */
   protected load(): void {
     void this.bigClass.next();
-    if (this.picking) return;
+    if (this.picking()) return;
     void this.querySupplier();
     void this.queryLastestTheme();
   }
@@ -131,7 +130,7 @@ export class GoodsSearch {
   }
 
   protected back(): void {
-    if (this.picking) this.leave.emit();
+    if (this.picking()) this.leave.emit();
     else this.isSearch = true;
   }
 
@@ -161,7 +160,7 @@ export class GoodsSearch {
     this.parentId = value;
     this.isSelectItem = true;
     const section = this.sections().find(({ dataset }) => dataset['value'] === value);
-    this.pane.nativeElement.scrollTop = section?.offsetTop ?? 0;
+    this.pane().nativeElement.scrollTop = section?.offsetTop ?? 0;
     setTimeout(() => (this.isSelectItem = false), 500);
   }
 
@@ -169,7 +168,7 @@ export class GoodsSearch {
     this.isSearch = false;
     this.data.clear();
     void this.data.restart(query);
-    void this.results?.scrollToTop();
+    void this.results()?.scrollToTop();
   }
 
   private ask(pageNum: number, pageSize: number, { searchTerm, goodsClass }: Query) {
@@ -211,13 +210,13 @@ export class GoodsSearch {
   /** Marks in the side bar the section that the pane shows. */
   private markSection(): void {
     if (this.isSelectItem) return;
-    const { scrollTop, clientHeight } = this.pane.nativeElement;
+    const { scrollTop, clientHeight } = this.pane().nativeElement;
     const reached = this.sections().findLast(({ offsetTop }) => offsetTop <= scrollTop + clientHeight / 3);
     const value = (reached ?? this.sections()[0])?.dataset['value'];
     if (value && value !== this.parentId) this.zone.run(() => (this.parentId = value));
   }
 
   private sections(): HTMLElement[] {
-    return [...this.pane.nativeElement.querySelectorAll<HTMLElement>('section[data-value]')];
+    return [...this.pane().nativeElement.querySelectorAll<HTMLElement>('section[data-value]')];
   }
 }

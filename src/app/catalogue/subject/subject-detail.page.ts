@@ -1,4 +1,4 @@
-import { Component, inject, ViewChild } from '@angular/core';
+import { Component, inject, viewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, type ParamMap } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -54,7 +54,7 @@ export class SubjectDetailPage {
       priceUp: query.priceUp,
     },
   }));
-  @ViewChild(MediaSlides) private media?: MediaSlides;
+  private readonly media = viewChild(MediaSlides);
 
   private readonly http = inject(HttpUtil);
   private readonly common = inject(CommonUtil);
@@ -77,7 +77,7 @@ export class SubjectDetailPage {
 
   /** No film goes on under another page, whichever way leads there. */
   ionViewWillLeave(): void {
-    this.media?.pause();
+    this.media()?.pause();
   }
 
   protected sharePage(): void {

@@ -3,15 +3,14 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, type ParamMap } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
 import { shareSocialOutline } from 'ionicons/icons';
 import type { ThemeStyle } from '../../../api/product';
+import { Pages } from '../../core/pages';
 import { HttpUtil } from '../../core/http-util';
 import { CommonUtil } from '../../shared/common-util';
 import { BackToTop } from '../../shared/lists/back-to-top';
 import { PageHeader } from '../../shared/page-header/page-header';
-import { TapGuard } from '../../shared/tap-guard';
 import { secondStylesOf, themeList } from './theme-list';
 import { ThemesByStyle } from './themes-by-style';
 
@@ -49,9 +48,8 @@ function keepSharer(query: ParamMap) {
 })
 export class HomeThemeListPage {
   private readonly http = inject(HttpUtil);
-  private readonly nav = inject(NavController);
+  private readonly pages = inject(Pages);
   private readonly common = inject(CommonUtil);
-  private readonly guard = new TapGuard();
 
   styleType = '';
   /** Undefined until the platform has told its name, and for a code that it doesn't know. */
@@ -84,11 +82,11 @@ export class HomeThemeListPage {
   }
 
   showThemeDetail(themeId: string) {
-    if (themeId) void this.open('/product/subjectDetailPage', { themeId, from: 'other' });
+    if (themeId) void this.pages.open('/product/subjectDetailPage', { themeId, from: 'other' });
   }
 
   showItemDetail(itemId: string) {
-    void this.open('/product/productDetail', { itemId, backHref: 'tabs/index' });
+    void this.pages.open('/product/productDetail', { itemId, backHref: 'tabs/index' });
   }
 
   sharePage() {
@@ -100,10 +98,6 @@ export class HomeThemeListPage {
       pictures: [this.sharedBanner],
       miniPath: `product/home-theme-list?styleType=${this.styleType}&isShare=true`,
     });
-  }
-
-  private open(route: string, queryParams: Record<string, string>) {
-    return this.guard.admit(() => this.nav.navigateForward(route, { queryParams }));
   }
 
   private async getCate() {

@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
-import { NavController } from '@ionic/angular/nav-controller';
 import { Platform } from '@ionic/angular/platform';
 import { appShell } from '../../phone/app-shell';
+import { Pages } from '../../core/pages';
 import { Dialogs } from '../../core/dialogs';
 
 const SECOND_PRESS_WITHIN = 2000;
@@ -14,7 +14,7 @@ const PRIORITY = 101;
 export class BackButtonService {
   private readonly platform = inject(Platform);
   private readonly router = inject(Router);
-  private readonly nav = inject(NavController);
+  private readonly pages = inject(Pages);
   private readonly dialogs = inject(Dialogs);
 
   /** True for two seconds after a press on a tab. */
@@ -38,6 +38,6 @@ export class BackButtonService {
     if (overlays.length) return [...overlays].at(-1)!.backdropDismiss ? next() : undefined;
     if (this.router.url.includes('tabs/')) return this.showExit();
     await [...document.querySelectorAll('ion-modal')].at(-1)?.dismiss();
-    this.nav.back();
+    await this.pages.back();
   }
 }

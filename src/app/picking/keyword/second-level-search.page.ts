@@ -3,10 +3,9 @@ import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { NavController } from '@ionic/angular/nav-controller';
 import { addIcons } from 'ionicons';
 import { chevronDown, chevronUp, trashOutline } from 'ionicons/icons';
-import { CallbackPages } from '../../core/callback-pages';
+import { Pages } from '../../core/pages';
 import { HttpUtil } from '../../core/http-util';
 import { SearchBar } from '../../shared/search-bar/search-bar';
 import { KeywordHistory } from './keyword-history';
@@ -46,8 +45,7 @@ export class SecondLevelSearchPage {
   protected readonly blocks = [this.past, this.hot];
 
   private readonly http = inject(HttpUtil);
-  private readonly pages = inject(CallbackPages);
-  private readonly nav = inject(NavController);
+  private readonly pages = inject(Pages);
   private readonly query = inject(ActivatedRoute).snapshot.queryParamMap;
   private readonly type = this.query.get('type') ?? '';
   private readonly history = new KeywordHistory(
@@ -66,7 +64,7 @@ export class SecondLevelSearchPage {
   }
 
   protected choiceValue(term: string): void {
-    this.pages.returnResult(this.query.get('callback') ?? '', term);
+    this.pages.answer('/second-level-page/second-level-search-page', term);
   }
 
   protected deleteHistory(): void {
@@ -75,7 +73,7 @@ export class SecondLevelSearchPage {
   }
 
   protected back(): void {
-    this.nav.back();
+    void this.pages.back();
   }
 
   private async queryHotTerms(): Promise<void> {

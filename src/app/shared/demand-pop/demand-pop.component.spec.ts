@@ -1,3 +1,4 @@
+import { TestBed } from '@angular/core/testing';
 import { succeeded } from '../../core/api-result';
 import { DemandPopComponent, type PopOption } from './demand-pop.component';
 
@@ -5,7 +6,7 @@ const ages = (): PopOption[] => ['18-25', '25-35', '35-45'].map((name) => ({ nam
 
 /** A form with two rows that reads the pop as its event arrives. */
 function form() {
-  const pop = new DemandPopComponent();
+  const pop = TestBed.runInInjectionContext(() => new DemandPopComponent());
   const rows: Record<string, string> = { ageRanger: '25-35  35-45 ', designStyle: '通勤' };
   pop.selectEvent.subscribe(() => {
     if (pop.currentPop === 'ageRanger') rows['ageRanger'] = pop.selectAgeRangerValue.join(' ');
@@ -16,7 +17,7 @@ function form() {
     pop.contentShow = rows[pane].replace(/\s+/g, ' ').trim().split(' ');
     pop.ageRangerShow = pane === 'ageRanger';
     pop.designStyleShow = pane === 'designStyle';
-    pop.secondpopData = options;
+    pop.secondpopData.set(options);
     pop.ngDoCheck();
   };
   const confirm = () => {
@@ -60,7 +61,7 @@ it('writes no row but that of the open pane, and none without a tap', () => {
 });
 
 it('answers its opener: names after a choice, nothing when the row stays', async () => {
-  const pop = new DemandPopComponent();
+  const pop = TestBed.runInInjectionContext(() => new DemandPopComponent());
   const confirm = () => (pop.toDetermine(), vi.runAllTimers());
 
   const chosen = pop.choose('hotPrice', '100-300', Promise.resolve(succeeded([{ name: '1000-99999' }])));
@@ -84,7 +85,7 @@ it('answers its opener: names after a choice, nothing when the row stays', async
 });
 
 it('marks one reason at most, and after a cancel the one that was marked before', async () => {
-  const pop = new DemandPopComponent();
+  const pop = TestBed.runInInjectionContext(() => new DemandPopComponent());
   const reasons: PopOption[] = [{ name: '质量问题', selected: true }, { name: '发错货' }];
   const marks = () => reasons.map(({ selected }) => !!selected);
 

@@ -1,4 +1,4 @@
-import { Component, type DoCheck, EventEmitter, Input, NgModule, type OnDestroy, Output } from '@angular/core';
+import { Component, type DoCheck, NgModule, type OnDestroy, input, model, output } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { checkmarkCircle, ellipseOutline } from 'ionicons/icons';
@@ -41,11 +41,11 @@ const CONFIRM_DELAY = 500;
 })
 export class DemandPopComponent implements DoCheck, OnDestroy {
   /** The options of the open pane. */
-  @Input() secondpopData: PopOption[] = [];
+  readonly secondpopData = model<PopOption[]>([]);
   /** Heads the reasons. */
-  @Input() reasonTitle = '退款原因';
+  readonly reasonTitle = input('退款原因');
   /** Confirmed: the choice of the pane `currentPop` holds now. Nothing has changed when it names none. */
-  @Output() readonly selectEvent = new EventEmitter<void>();
+  readonly selectEvent = output<void>();
 
   showPop = false;
   /** The pane in which something was tapped since it opened. */
@@ -133,7 +133,7 @@ export class DemandPopComponent implements DoCheck, OnDestroy {
   protected get labels(): string[] {
     return this.coopTypeShow
       ? this.coopTypeData.map(({ text }) => text)
-      : (this.secondpopData ?? []).map(({ name }) => name ?? '');
+      : (this.secondpopData() ?? []).map(({ name }) => name ?? '');
   }
 
   /** Spring and summer prices without an upper end are stored as "1000-99999" and read "1000+". */
@@ -157,7 +157,7 @@ export class DemandPopComponent implements DoCheck, OnDestroy {
 
   /** Marks this reason alone, or none if it was marked. */
   check(item: PopOption): void {
-    this.reasonBefore ??= { item: this.secondpopData.find(({ selected }) => selected) };
+    this.reasonBefore ??= { item: this.secondpopData().find(({ selected }) => selected) };
     this.mark(item.selected ? undefined : item);
     this.selectRefundReason = (item.selected && item.name) || '';
   }
@@ -181,7 +181,7 @@ export class DemandPopComponent implements DoCheck, OnDestroy {
   }
 
   private mark(marked?: PopOption): void {
-    for (const item of this.secondpopData) item.selected = item === marked;
+    for (const item of this.secondpopData()) item.selected = item === marked;
   }
 
   private close(names?: string[]): void {
@@ -194,13 +194,13 @@ export class DemandPopComponent implements DoCheck, OnDestroy {
 
   private async fill(options: PopOption[] | Promise<ApiResult<PopOption[]>>, answer: unknown): Promise<void> {
     const isHere = Array.isArray(options);
-    this.secondpopData = isHere ? options : [];
+    this.secondpopData.set(isHere ? options : []);
     this.note = isHere ? '' : '正在加载...';
     if (isHere) return;
     const { success, data } = await options;
     if (answer !== this.answer) return;
     this.note = success ? '暂无数据' : '网络异常，请重新尝试';
-    if (success) this.secondpopData = data;
+    if (success) this.secondpopData.set(data);
   }
 }
 

@@ -144,7 +144,7 @@ export class ImgService {
 
   /** Uploads a sound. Nothing when it can't be taken or doesn't arrive. */
   async uploadAudio(address: string, meta: UploadMeta): Promise<{ path: string; fileName: string } | undefined> {
-    const sound = address && (await files.open(address).catch(() => this.showToast('上传失败')));
+    const sound = address && (await files.open(address).catch(() => void this.dialogs.toast('上传失败')));
     if (!sound || this.isRefused('audio', sound)) return undefined;
     const [path] = await this.uploadFileMultipleFormData([address], meta);
     return path ? { path, fileName: sound.name } : undefined;
@@ -162,7 +162,7 @@ export class ImgService {
     const uncover = overlay ? await this.dialogs.loading(120_000, '正在上传中...') : () => undefined;
     const { keys, fault } = await this.upload(addresses, meta, maxWidth, uncover);
     uncover();
-    if (overlay && fault) this.showToast(fault);
+    if (overlay && fault) void this.dialogs.toast(fault);
     return keys ?? addresses.map(() => '');
   }
 
@@ -200,23 +200,19 @@ export class ImgService {
     }
   }
 
-  showToast(text = '操作完成'): void {
-    void this.dialogs.toast(text);
-  }
-
   private async picture(source: 'camera' | 'album', allowEditing: boolean): Promise<string | undefined> {
     try {
       return await getPicture(source, allowEditing);
     } catch (error) {
       const isForbidden = error instanceof PictureFailure && error.isForbidden;
-      this.showToast(isForbidden ? '没有权限,请在设置中开启权限' : '获取照片失败');
+      void this.dialogs.toast(isForbidden ? '没有权限,请在设置中开启权限' : '获取照片失败');
       return undefined;
     }
   }
 
   private isRefused(kind: 'video' | 'audio', file: File): boolean {
     const reason = refusal(kind, file);
-    if (reason) this.showToast(reason);
+    if (reason) void this.dialogs.toast(reason);
     return !!reason;
   }
 }

@@ -1,4 +1,4 @@
-import { Directive, ElementRef, inject, Input, type OnChanges, type OnDestroy } from '@angular/core';
+import { Directive, ElementRef, inject, type OnChanges, type OnDestroy, input } from '@angular/core';
 import { loadPicture } from './canvas';
 import { servedWidth } from './fitting';
 import { ImgService } from './img.service';
@@ -10,7 +10,7 @@ const PLACEHOLDER = 'assets/icon/img_icon_loading_1_1.png';
 @Directive({ selector: '[lazyLoadBg]' })
 export class LazyLoadBgDirective implements OnChanges, OnDestroy {
   /** Without it the element's own background picture is taken. */
-  @Input() lazyLoadBg?: string | null;
+  readonly lazyLoadBg = input<string | null>();
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly images = inject(ImgService);
   private readonly near = inject(NearScreen);
@@ -24,7 +24,7 @@ export class LazyLoadBgDirective implements OnChanges, OnDestroy {
   }
 
   ngOnChanges(): void {
-    const address = (this.wanted = this.lazyLoadBg || this.own);
+    const address = (this.wanted = this.lazyLoadBg() || this.own);
     if (address) this.near.await(this.element, (place) => void this.show(address, place));
   }
 

@@ -1,4 +1,4 @@
-import { booleanAttribute, Directive, Input } from '@angular/core';
+import { booleanAttribute, computed, Directive, input } from '@angular/core';
 import { loadPicture, readableAddress } from './canvas';
 import { servedWidth } from './fitting';
 import { ShownPicture } from './shown-picture';
@@ -7,21 +7,20 @@ import { ShownPicture } from './shown-picture';
 @Directive({ selector: '[ossSign]' })
 export class OssSignDirective extends ShownPicture {
   /** Without it the element's own source is taken. */
-  @Input() ossSign?: string | null;
+  readonly ossSign = input<string | null>();
   /** What a video shows before it plays. */
-  @Input() poster?: string | null;
+  readonly poster = input<string | null>();
   /** Lets a canvas read the picture, for posters that become pictures themselves. */
-  @Input({ transform: booleanAttribute }) addSuffix = false;
+  readonly addSuffix = input(false, { transform: booleanAttribute });
   /** Keeps the longer side as it is shown and lets the other follow the picture. */
-  @Input({ transform: booleanAttribute }) isfitWidth = false;
+  readonly isfitWidth = input(false, { transform: booleanAttribute });
   protected readonly patience = 0;
 
-  get address() {
-    return this.ossSign || this.element.getAttribute('src');
-  }
+  readonly address = computed(() => this.ossSign() || this.placeholder);
 
   protected override prepare(): void {
-    if (this.poster) void this.showPoster(this.poster);
+    const poster = this.poster();
+    if (poster) void this.showPoster(poster);
   }
 
   protected override widthFor(place: DOMRectReadOnly): number {
@@ -30,19 +29,19 @@ export class OssSignDirective extends ShownPicture {
 
   protected override start(address: string): void {
     // Posters are made into pictures as soon as they stand, so that theirs don't wait until they are seen.
-    if (this.addSuffix) void this.show(address, 0);
+    if (this.addSuffix()) void this.show(address, 0);
     else super.start(address);
   }
 
   protected override load(address: string): void {
-    if (!this.addSuffix) return super.load(address);
+    if (!this.addSuffix()) return super.load(address);
     this.element.crossOrigin = 'anonymous';
     super.load(readableAddress(address));
   }
 
   protected override loaded(): void {
     const { naturalWidth, naturalHeight, clientWidth, clientHeight, style } = this.element;
-    if (!this.isfitWidth || !naturalWidth || !naturalHeight || !clientWidth || !clientHeight) return;
+    if (!this.isfitWidth() || !naturalWidth || !naturalHeight || !clientWidth || !clientHeight) return;
     const isWide = naturalWidth >= naturalHeight;
     const width = isWide ? clientWidth : (naturalWidth * clientHeight) / naturalHeight;
     const height = isWide ? (naturalHeight * clientWidth) / naturalWidth : clientHeight;
@@ -54,6 +53,6 @@ export class OssSignDirective extends ShownPicture {
   private async showPoster(poster: string): Promise<void> {
     const address = await this.images.displayAddress(poster);
     const picture = await loadPicture(address).catch(() => undefined);
-    if (picture && poster === this.poster) this.element.setAttribute('poster', address);
+    if (picture && poster === this.poster()) this.element.setAttribute('poster', address);
   }
 }

@@ -1,4 +1,4 @@
-import { booleanAttribute, Directive, inject, Input, numberAttribute } from '@angular/core';
+import { booleanAttribute, Directive, inject, numberAttribute, input } from '@angular/core';
 import { settings } from '../../../settings/settings';
 import { ShareCopies } from './share-copies';
 import { ShownPicture } from './shown-picture';
@@ -6,41 +6,42 @@ import { ShownPicture } from './shown-picture';
 /** Covers the parent box with the picture. */
 @Directive({ selector: 'img[resizeImgFull]' })
 export class ResizeImgFullDirective extends ShownPicture {
-  @Input('resizeImgFull') address?: string | null;
-  @Input({ transform: booleanAttribute }) isResize = true;
+  readonly address = input<string | null>(undefined, { alias: 'resizeImgFull' });
+  readonly isResize = input(true, { transform: booleanAttribute });
   /** The width in pixels to ask the store for, where it isn't the one that the place needs. */
-  @Input({ transform: numberAttribute }) imgWidth = 0;
+  readonly imgWidth = input(0, { transform: numberAttribute });
   /** Keeps a copy at hand for the posters of the share sheet. */
-  @Input({ transform: booleanAttribute }) isShare = false;
+  readonly isShare = input(false, { transform: booleanAttribute });
   /** The address is the picture's data, or one that needs no signature. */
-  @Input({ transform: booleanAttribute }) isBase64 = false;
+  readonly isBase64 = input(false, { transform: booleanAttribute });
   /** Shows a copy that a canvas can read, for posters that become pictures themselves. */
-  @Input({ transform: booleanAttribute }) addSuffix = false;
+  readonly addSuffix = input(false, { transform: booleanAttribute });
   protected readonly patience = 3000;
   private readonly copies = inject(ShareCopies);
 
   protected override prepare(): void {
-    if (this.isResize) this.fillParent('cover');
+    if (this.isResize()) this.fillParent('cover');
   }
 
   protected override widthFor(place: DOMRectReadOnly): number {
-    return this.imgWidth || super.widthFor(place);
+    return this.imgWidth() || super.widthFor(place);
   }
 
   protected override start(address: string): void {
     // Posters are made into pictures as soon as they stand, so that theirs don't wait until they are seen.
-    if (this.isBase64) this.load(address);
-    else if (this.addSuffix && isOurs(address)) void this.showCopy(address);
+    if (this.isBase64()) this.load(address);
+    else if (this.addSuffix() && isOurs(address)) void this.showCopy(address);
     else super.start(address);
   }
 
   protected override loaded(): void {
-    if (this.isShare && this.address) this.copies.keep(this.address);
+    const address = this.address();
+    if (this.isShare() && address) this.copies.keep(address);
   }
 
   private async showCopy(address: string): Promise<void> {
     const copy = await this.copies.copy(address).catch(() => '');
-    if (copy && address === this.address) this.load(copy);
+    if (copy && address === this.address()) this.load(copy);
   }
 }
 

@@ -1,4 +1,4 @@
-import { Directive, ElementRef, inject, NgZone, type OnChanges, type OnDestroy } from '@angular/core';
+import { Directive, ElementRef, inject, NgZone, type OnChanges, type OnDestroy, type Signal } from '@angular/core';
 import { type ObjectFit, servedWidth } from './fitting';
 import { ImgService } from './img.service';
 import { NearScreen } from './near-screen';
@@ -16,16 +16,16 @@ export abstract class ShownPicture implements OnChanges, OnDestroy {
   private readonly zone = inject(NgZone);
   private leave = new AbortController();
   /** What the element shows without a picture. */
-  private readonly placeholder = this.element.getAttribute('src');
+  protected readonly placeholder = this.element.getAttribute('src');
 
   /** The stored path, or any other address. */
-  abstract readonly address?: string | null;
+  abstract readonly address: Signal<string | null | undefined>;
   /** After how many ms a picture that isn't there yet is asked for again; 0 for never. */
   protected abstract readonly patience: number;
 
   ngOnChanges(): void {
     this.ngOnDestroy();
-    const address = this.address;
+    const address = this.address();
     if (!address) return this.showNone();
     this.leave = new AbortController();
     // For the photo viewer, which shows the same picture larger.
@@ -106,7 +106,7 @@ export abstract class ShownPicture implements OnChanges, OnDestroy {
       // Beside the first try, which may be slow but well on its way.
       const again = new Image();
       again.onload = () => isHere || signal.aborted || (element.src = again.src);
-      again.src = addQuery(await this.images.displayAddress(this.address!, { width: askedWidth }), 't', 1);
+      again.src = addQuery(await this.images.displayAddress(this.address()!, { width: askedWidth }), 't', 1);
     }, this.patience);
   }
 }

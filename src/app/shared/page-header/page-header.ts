@@ -1,4 +1,4 @@
-import { booleanAttribute, Component, EventEmitter, Input, Output } from '@angular/core';
+import { booleanAttribute, Component, input, output } from '@angular/core';
 import { IonBackButton } from '@ionic/angular/ion-back-button';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonButtons } from '@ionic/angular/ion-buttons';
@@ -17,19 +17,19 @@ import { chevronBack } from 'ionicons/icons';
   selector: 'app-page-header',
   imports: [IonBackButton, IonButton, IonButtons, IonHeader, IonIcon, IonTitle, IonToolbar],
   template: `
-    <ion-header [class.ion-no-border]="plain">
+    <ion-header [class.ion-no-border]="plain()">
       <ion-toolbar>
         <ion-buttons slot="start">
-          @if (back.observed) {
+          @if (ownBack()) {
             <ion-button aria-label="返回" class="back" (click)="back.emit()"
               ><ion-icon name="chevron-back"
             /></ion-button>
-          } @else if (backTo !== null) {
-            <ion-back-button [defaultHref]="backTo" text="" aria-label="返回" />
+          } @else if (backTo() !== null) {
+            <ion-back-button [defaultHref]="backTo()" text="" aria-label="返回" />
           }
           <div class="own"><ng-content select="[slot=start]" /></div>
         </ion-buttons>
-        <ion-title>{{ title }}</ion-title>
+        <ion-title>{{ title() }}</ion-title>
         <ion-buttons slot="end">
           <div class="own"><ng-content select="[slot=end]" /></div>
         </ion-buttons>
@@ -40,13 +40,14 @@ import { chevronBack } from 'ionicons/icons';
   styleUrl: './page-header.scss',
 })
 export class PageHeader {
-  @Input() title = '';
+  readonly title = input('');
   /** Where back leads when there is no page to go back to; null leaves the button out. */
-  @Input() backTo: string | null = '/tabs/index';
+  readonly backTo = input<string | null>('/tabs/index');
   /** Without the line below. */
-  @Input({ transform: booleanAttribute }) plain = false;
-  /** For a page that decides itself what back does (asking first, closing a modal): replaces the way back. */
-  @Output() readonly back = new EventEmitter<void>();
+  readonly plain = input(false, { transform: booleanAttribute });
+  /** For a page that decides itself what back does (asking first, closing a modal): it hears of the tap by `back`. */
+  readonly ownBack = input(false, { transform: booleanAttribute });
+  readonly back = output<void>();
 
   constructor() {
     addIcons({ chevronBack });

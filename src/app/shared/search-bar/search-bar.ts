@@ -3,10 +3,8 @@ import {
   booleanAttribute,
   Component,
   type ElementRef,
-  EventEmitter,
   input,
   model,
-  Output,
   output,
   viewChild,
 } from '@angular/core';
@@ -34,7 +32,8 @@ export class SearchBar {
   readonly find = output<void>();
   readonly back = output<void>();
   /** "取消", on bars that lie over a page. */
-  @Output() readonly leave = new EventEmitter<void>();
+  readonly hasLeave = input(false, { transform: booleanAttribute });
+  readonly leave = output<void>();
 
   private readonly field = viewChild.required<ElementRef<HTMLElement>>('field');
 

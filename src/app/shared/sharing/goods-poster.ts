@@ -1,4 +1,4 @@
-import { Component, Input } from '@angular/core';
+import { Component, input } from '@angular/core';
 import type { ListedItem } from '../../../api/product';
 import { listedPrice } from '../goods/sale-mode';
 import { DirectivesModule } from '../media/directives.module';
@@ -10,9 +10,9 @@ import { PosterCode } from './poster-code';
   selector: 'app-goods-poster',
   imports: [DirectivesModule, PosterCode, Price],
   template: `
-    <img class="banner" [resizeImgFull]="banner" isResize="false" addSuffix="true" alt="" />
+    <img class="banner" [resizeImgFull]="banner()" isResize="false" addSuffix="true" alt="" />
     <div class="list">
-      @for (row of goods; track $index) {
+      @for (row of goods(); track $index) {
         <div>
           <img [resizeImgFull]="row.briefPath" isResize="false" addSuffix="true" alt="" />
           <app-price class="price" [of]="listedPrice(row)" />
@@ -20,18 +20,18 @@ import { PosterCode } from './poster-code';
       }
     </div>
     <footer>
-      <img class="logo" [resizeImgFull]="logo" isResize="false" addSuffix="true" alt="" />
+      <img class="logo" [resizeImgFull]="logo()" isResize="false" addSuffix="true" alt="" />
       <p>长按查看全部好货</p>
-      <app-poster-code [code]="code" />
+      <app-poster-code [code]="code()" />
     </footer>
   `,
   styleUrls: ['./poster.scss', './goods-poster.scss'],
 })
 export class GoodsPoster {
-  @Input() banner = '';
-  @Input() goods: ListedItem[] = [];
-  @Input() logo = '';
-  @Input() code = '';
+  readonly banner = input('');
+  readonly goods = input<ListedItem[]>([]);
+  readonly logo = input('');
+  readonly code = input('');
 
   protected readonly listedPrice = listedPrice;
 }

@@ -1,4 +1,4 @@
-import { Component, Input } from '@angular/core';
+import { Component, input } from '@angular/core';
 import { DirectivesModule } from '../media/directives.module';
 import { PosterCode } from './poster-code';
 
@@ -8,8 +8,8 @@ import { PosterCode } from './poster-code';
   imports: [DirectivesModule, PosterCode],
   template: `
     <header>
-      @if (companyLogo) {
-        <img class="logo" [resizeImgFull]="companyLogo" isResize="false" addSuffix="true" alt="" />
+      @if (companyLogo()) {
+        <img class="logo" [resizeImgFull]="companyLogo()" isResize="false" addSuffix="true" alt="" />
       } @else {
         <img class="title" src="assets/icon/share-invitation-img1.png" alt="" />
       }
@@ -17,26 +17,26 @@ import { PosterCode } from './poster-code';
     <section>
       <img
         class="face"
-        [resizeImgFull]="userPhoto || 'assets/icon/share-invitation-img2.png'"
+        [resizeImgFull]="userPhoto() || 'assets/icon/share-invitation-img2.png'"
         isResize="false"
         addSuffix="true"
         alt=""
       />
-      <p class="greeting">{{ name && 'Hi，我是 ' + name }}</p>
+      <p class="greeting">{{ name() && 'Hi，我是 ' + name() }}</p>
       <p>服装工厂现货直供平台</p>
       <p>批发市场？源头供应它不香吗！</p>
       <p class="gain">自购省钱&nbsp;&nbsp;&nbsp;分享赚钱</p>
       <div class="bottom">
-        @if (!isBusinessCard) {
+        @if (!isBusinessCard()) {
           <div class="voucher">
             <img src="assets/icon/share-invitation-img.png" alt="" />
-            @if (amount) {
-              <b><small>￥</small>{{ amount }}</b>
+            @if (amount()) {
+              <b><small>￥</small>{{ amount() }}</b>
             }
           </div>
         }
-        <app-poster-code [code]="code">{{
-          isBusinessCard ? '长按二维码进入首页' : '长按二维码立即领取'
+        <app-poster-code [code]="code()">{{
+          isBusinessCard() ? '长按二维码进入首页' : '长按二维码立即领取'
         }}</app-poster-code>
       </div>
     </section>
@@ -44,12 +44,12 @@ import { PosterCode } from './poster-code';
   styleUrls: ['./poster.scss', './invitation-poster.scss'],
 })
 export class InvitationPoster {
-  @Input() isBusinessCard = false;
+  readonly isBusinessCard = input(false);
   /** Of a company that invites under its own name. */
-  @Input() companyLogo = '';
-  @Input() userPhoto = '';
-  @Input() name = '';
+  readonly companyLogo = input('');
+  readonly userPhoto = input('');
+  readonly name = input('');
   /** What the newcomer's voucher is worth. */
-  @Input() amount = '';
-  @Input() code = '';
+  readonly amount = input('');
+  readonly code = input('');
 }

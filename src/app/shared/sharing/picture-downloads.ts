@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { CommonService } from '../../core/common.service';
 import { Dialogs } from '../../core/dialogs';
 import { copyText } from '../../phone/clipboard';
 import { saveToGallery } from '../../phone/gallery';
@@ -18,7 +17,6 @@ const PAUSE = 800;
 /** Saves a product's pictures to the gallery. */
 @Injectable({ providedIn: 'root' })
 export class PictureDownloads {
-  private readonly common = inject(CommonService);
   private readonly dialogs = inject(Dialogs);
   private readonly images = inject(ImgService);
 
@@ -26,7 +24,7 @@ export class PictureDownloads {
   async save(pictures: Download[], description: string): Promise<boolean> {
     const chosen = pictures.filter(({ isSelect }) => isSelect);
     if (!chosen.length) {
-      void this.common.showToast('请选择图片');
+      void this.dialogs.toast('请选择图片');
       return false;
     }
     void copyText(description).catch(() => undefined);
@@ -39,12 +37,12 @@ export class PictureDownloads {
       }
     } catch (error) {
       console.warn('A picture can’t be saved', error);
-      void this.common.showToast('保存失败');
+      void this.dialogs.toast('保存失败');
       return false;
     } finally {
       closeLoading();
     }
-    void this.common.showToast('下载成功。商品标题已经复制，分享时可直接粘贴');
+    void this.dialogs.toast('下载成功。商品标题已经复制，分享时可直接粘贴');
     return true;
   }
 

@@ -1,4 +1,4 @@
-import { Component, Input } from '@angular/core';
+import { Component, input } from '@angular/core';
 import { DirectivesModule } from '../media/directives.module';
 import { Price } from '../text/price';
 import { PosterCode } from './poster-code';
@@ -13,17 +13,17 @@ import { readProduct, withoutRecommendation } from './share-texts';
   styleUrls: ['./poster.scss', './picture-poster.scss'],
 })
 export class PicturePoster {
-  @Input() kind: ShareKind = '';
-  @Input() picture = '';
+  readonly kind = input<ShareKind>('');
+  readonly picture = input('');
   /** A theme's banner in place of the platform's words. */
-  @Input() banner = '';
-  @Input() logo = '';
-  @Input() userName = '';
-  @Input() userPhoto = '';
-  @Input() title = '';
-  @Input() digest = '';
-  @Input() product?: ReturnType<typeof readProduct>;
-  @Input() code = '';
+  readonly banner = input('');
+  readonly logo = input('');
+  readonly userName = input('');
+  readonly userPhoto = input('');
+  readonly title = input('');
+  readonly digest = input('');
+  readonly product = input<ReturnType<typeof readProduct>>();
+  readonly code = input('');
 
   protected readonly withoutRecommendation = withoutRecommendation;
 }

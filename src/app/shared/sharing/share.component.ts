@@ -1,4 +1,4 @@
-import { Component, inject, Input, type OnDestroy, type OnInit, ViewChild } from '@angular/core';
+import { Component, inject, type OnDestroy, type OnInit, input, viewChild, model, type Signal } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { addIcons } from 'ionicons';
@@ -13,7 +13,7 @@ import {
   qrCodeOutline,
 } from 'ionicons/icons';
 import type { ListedItem } from '../../../api/product';
-import { CommonService } from '../../core/common.service';
+import { EventBus } from '../../core/event-bus';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { ServerConstants } from '../../core/server-constants';
@@ -52,6 +52,8 @@ interface Control {
   run: () => unknown;
 }
 
+type Signals<Values> = { readonly [Name in keyof Values]: Signal<Values[Name]> };
+
 /** Pages whose links aren't handed out to copy. */
 const WITHOUT_LINK = [
   'new-people-must-read',
@@ -73,22 +75,22 @@ const LOADING = '图片加载中...';
   templateUrl: './share.component.html',
   styleUrl: './share.component.scss',
 })
-export class ShareComponent implements ShareInputs, OnInit, OnDestroy {
-  @Input() url = '';
-  @Input() title = '';
-  @Input() digest = '';
-  @Input() pic: string | Promise<string> = '';
-  @Input() shareMiniPic: string | Promise<string> = '';
-  @Input() goodPic: string[] = [];
-  @Input() shareType: ShareKind = '';
-  @Input() userCode = '';
-  @Input() detailPic: string[] = [];
-  @Input() detailMsg = '';
-  @Input() miniPath = '';
-  @Input() themelist: ShareTheme[] = [];
+export class ShareComponent implements Signals<ShareInputs>, OnInit, OnDestroy {
+  readonly url = model('');
+  readonly title = input('');
+  readonly digest = model('');
+  readonly pic = model<string | Promise<string>>('');
+  readonly shareMiniPic = model<string | Promise<string>>('');
+  readonly goodPic = input<string[]>([]);
+  readonly shareType = input<ShareKind>('');
+  readonly userCode = input('');
+  readonly detailPic = input<string[]>([]);
+  readonly detailMsg = input('');
+  readonly miniPath = model('');
+  readonly themelist = input<ShareTheme[]>([]);
 
   private readonly http = inject(HttpUtil);
-  private readonly common = inject(CommonService);
+  private readonly events = inject(EventBus);
   private readonly dialogs = inject(Dialogs);
   private readonly modals = inject(ModalController);
   private readonly constants = inject(ServerConstants);
@@ -96,8 +98,8 @@ export class ShareComponent implements ShareInputs, OnInit, OnDestroy {
   private readonly shortLinks = inject(ShortLinks);
   private readonly downloads = inject(PictureDownloads);
   private readonly copier = inject(Copier);
-  private readonly sent = this.common.subscribeEvents('shareWXSuccess', () => this.dismiss());
-  @ViewChild(PosterRow) private readonly posters?: PosterRow;
+  private readonly sent = this.events.subscribe('shareWXSuccess', () => this.dismiss());
+  private readonly posters = viewChild(PosterRow);
 
   protected view: 'targets' | 'posters' | 'invitation' | 'download' = 'targets';
   protected shareTitle = '';
@@ -136,16 +138,17 @@ export class ShareComponent implements ShareInputs, OnInit, OnDestroy {
     this.sharer = sharerOf(user);
     this.shareName = user?.userName || user?.fullName || '';
     this.userPhoto = user?.userPhoto ?? '';
-    if (this.shareType === 'product') this.product = readProduct(this.title, this.digest);
-    this.shareTitle = titleOf(this.title, this.shareType, this.url, this.sharer);
-    this.url = withSharer(this.url, this.sharer);
-    if (this.miniPath) this.miniPath = withSharer(this.miniPath, this.sharer);
-    this.downloadPicList = [...this.goodPic, ...this.detailPic].map((url) => ({ url, isSelect: true }));
+    const shareType = this.shareType();
+    if (shareType === 'product') this.product = readProduct(this.title(), this.digest());
+    this.shareTitle = titleOf(this.title(), shareType, this.url(), this.sharer);
+    this.url.update((url) => withSharer(url, this.sharer));
+    this.miniPath.update((path) => path && withSharer(path, this.sharer));
+    this.downloadPicList = [...this.goodPic(), ...this.detailPic()].map((url) => ({ url, isSelect: true }));
 
-    void Promise.resolve(this.pic).then((picture) => (this.pic = picture));
-    void Promise.resolve(this.shareMiniPic).then((picture) => (this.shareMiniPic = picture));
+    void Promise.resolve(this.pic()).then((picture) => this.pic.set(picture));
+    void Promise.resolve(this.shareMiniPic()).then((picture) => this.shareMiniPic.set(picture));
     if (this.isInvitation) this.prepareInvitation();
-    if (this.shareType || this.isInvitation) void this.loadCode();
+    if (shareType || this.isInvitation) void this.loadCode();
     void this.loadGoods();
     void this.loadBanner();
   }
@@ -155,7 +158,7 @@ export class ShareComponent implements ShareInputs, OnInit, OnDestroy {
   }
 
   protected get isInvitation(): boolean {
-    return !this.shareType && isInvitation(this.url);
+    return !this.shareType() && isInvitation(this.url());
   }
 
   /** A company's posters carry its own logo. */
@@ -164,7 +167,7 @@ export class ShareComponent implements ShareInputs, OnInit, OnDestroy {
   }
 
   protected get logo(): string {
-    return (this.shareType !== 'info' && this.companyLogo) || PLATFORM_LOGO;
+    return (this.shareType() !== 'info' && this.companyLogo) || PLATFORM_LOGO;
   }
 
   protected get controls(): Control[] {
@@ -178,17 +181,18 @@ export class ShareComponent implements ShareInputs, OnInit, OnDestroy {
       ];
     }
     const poster = { icon: 'qr-code-outline' };
+    const shareType = this.shareType();
     const all: (Control | false)[] = [
       { ...wechat, run: () => this.shareWechatSession() },
       { ...timeline, run: () => this.shareWechatTimeline() },
       { text: '小程序', icon: 'share-mini', tone: 'wechat', run: () => this.openShareMini() },
       this.isInvitation && { ...poster, text: '邀请二维码', run: () => (this.view = 'invitation') },
-      this.shareType === 'product' && {
+      shareType === 'product' && {
         text: '下载图片',
         icon: 'download-outline',
         run: () => (this.view = 'download'),
       },
-      !!this.shareType && { ...poster, text: '二维码图片', run: () => (this.view = 'posters') },
+      !!shareType && { ...poster, text: '二维码图片', run: () => (this.view = 'posters') },
       this.hasLink && { text: '复制链接', icon: 'link-outline', run: () => this.copyLink() },
       { text: 'QQ好友', icon: 'share-qq', tone: 'qq', run: () => this.shareQQ() },
     ];
@@ -202,25 +206,26 @@ export class ShareComponent implements ShareInputs, OnInit, OnDestroy {
   protected async shareWechatSession(): Promise<void> {
     await this.shares.shareWxSession(
       this.shareTitle,
-      await this.arrived(this.pic),
-      this.digest,
-      wechatAddress(this.url),
+      await this.arrived(this.pic()),
+      this.digest(),
+      wechatAddress(this.url()),
     );
   }
 
   protected async shareWechatTimeline(): Promise<void> {
-    const title = timelineTitle(this.shareTitle, this.digest, this.shareType, this.url);
-    await this.shares.shareWxTimeLine(title, await this.arrived(this.pic), this.digest, wechatAddress(this.url));
+    const title = timelineTitle(this.shareTitle, this.digest(), this.shareType(), this.url());
+    await this.shares.shareWxTimeLine(title, await this.arrived(this.pic()), this.digest(), wechatAddress(this.url()));
   }
 
   protected async shareQQ(): Promise<void> {
-    await this.shares.shareQQ(this.shareTitle, await this.arrived(this.pic), this.digest, this.url);
+    await this.shares.shareQQ(this.shareTitle, await this.arrived(this.pic()), this.digest(), this.url());
   }
 
   protected async openShareMini(): Promise<void> {
-    if (!this.miniPath) return this.common.showToast('此页面暂不支持分享小程序');
-    const path = miniProgramPage(this.miniPath);
-    return this.shares.shareMini(this.shareTitle, await this.arrived(this.shareMiniPic), this.digest, path);
+    const miniPath = this.miniPath();
+    if (!miniPath) return this.dialogs.toast('此页面暂不支持分享小程序');
+    const path = miniProgramPage(miniPath);
+    return this.shares.shareMini(this.shareTitle, await this.arrived(this.shareMiniPic()), this.digest(), path);
   }
 
   protected async copyLink(): Promise<void> {
@@ -233,7 +238,7 @@ export class ShareComponent implements ShareInputs, OnInit, OnDestroy {
   /** Saves the poster in view to the gallery. */
   protected async cacheImg(): Promise<void> {
     await this.withPoster(async (picture) => {
-      if (await saveToGallery(picture)) await this.common.showToast('保存成功');
+      if (await saveToGallery(picture)) await this.dialogs.toast('保存成功');
     });
   }
 
@@ -251,7 +256,7 @@ export class ShareComponent implements ShareInputs, OnInit, OnDestroy {
   }
 
   protected async downloadAllPicture(): Promise<void> {
-    if (await this.downloads.save(this.downloadPicList, this.detailMsg)) this.dismiss();
+    if (await this.downloads.save(this.downloadPicList, this.detailMsg())) this.dismiss();
   }
 
   /** A card's picture, or the link. The screen is covered while it is still on its way. */
@@ -262,12 +267,12 @@ export class ShareComponent implements ShareInputs, OnInit, OnDestroy {
   }
 
   private get hasLink(): boolean {
-    return !!this.shareType || !WITHOUT_LINK.some((page) => this.url.includes(page));
+    return !!this.shareType() || !WITHOUT_LINK.some((page) => this.url().includes(page));
   }
 
   /** Asked for once; a failed one is asked for again. */
   private shortLink(): string | Promise<string> {
-    return (this.codeUrl ||= this.shortLinks.make(this.url).then((link) => (this.codeUrl = link)));
+    return (this.codeUrl ||= this.shortLinks.make(this.url()).then((link) => (this.codeUrl = link)));
   }
 
   private async loadCode(): Promise<void> {
@@ -275,43 +280,45 @@ export class ShareComponent implements ShareInputs, OnInit, OnDestroy {
   }
 
   private prepareInvitation(): void {
-    const { amount, description } = readInvitation(this.digest);
+    const { amount, description } = readInvitation(this.digest());
     this.newUserRegAmount = amount;
-    this.digest = description;
-    const name = queryValue(this.url, 'name') ?? '';
+    this.digest.set(description);
+    const name = queryValue(this.url(), 'name') ?? '';
     this.invitationName = name === 'new-user-registration' ? '' : name;
     void this.shortLinks
-      .make(businessCardAddress(this.userCode))
+      .make(businessCardAddress(this.userCode()))
       .then(codePicture)
       .then((code) => (this.qrImgHomePage = code));
   }
 
   private async loadGoods(): Promise<void> {
-    const query = this.goodPic.length ? goodsQuery(this.shareType, this.url) : undefined;
+    const query = this.goodPic().length ? goodsQuery(this.shareType(), this.url()) : undefined;
     if (!query) return;
     const { success, data } = await this.http.read(query.path, query.params);
     if (success) this.myAllProduct = data.map((row) => ({ ...row, briefPath: row.briefPath.split('?')[0] }));
   }
 
   private async loadBanner(): Promise<void> {
-    if (!this.themelist.length) return;
+    const themelist = this.themelist();
+    if (!themelist.length) return;
     const themeIds = (await this.constants.text('shareItemPosterHeader'))?.split(',') ?? [];
-    const named = this.themelist.filter(({ themeId }) => themeIds.includes(String(themeId)));
+    const named = themelist.filter(({ themeId }) => themeIds.includes(String(themeId)));
     this.specialTopImage = named.find(({ themeBanner }) => themeBanner)?.themeBanner ?? '';
   }
 
   /** Makes the poster in view into a picture and hands that on. */
   private async withPoster(use: (picture: string) => Promise<unknown>): Promise<void> {
-    const isBusinessCard = this.view === 'invitation' && this.posters?.activeIndex === 1;
-    if (!this.posters || !(isBusinessCard ? this.qrImgHomePage : this.qrImg)) return this.common.showToast(LOADING);
+    const isBusinessCard = this.view === 'invitation' && this.posters()?.activeIndex === 1;
+    const posters = this.posters();
+    if (!posters || !(isBusinessCard ? this.qrImgHomePage : this.qrImg)) return this.dialogs.toast(LOADING);
     const closeLoading = await this.dialogs.loading(20_000);
     try {
-      const picture = await pictureOf(this.posters.active.firstElementChild as HTMLElement);
+      const picture = await pictureOf(posters.active.firstElementChild as HTMLElement);
       closeLoading();
       await use(picture);
     } catch (error) {
       console.warn('The poster can’t be handed on', error);
-      await this.common.showToast('保存失败');
+      await this.dialogs.toast('保存失败');
     } finally {
       closeLoading();
     }

@@ -1,7 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { ToastController } from '@ionic/angular/toast-controller';
 import { settings } from '../../../settings/settings';
-import { CommonService } from '../../core/common.service';
+import { Dialogs } from '../../core/dialogs';
+import { EventBus } from '../../core/event-bus';
 import type { Answer } from '../../phone/other-app';
 import { QQ } from '../../phone/qq';
 import { Wechat, type WechatMessage, type WechatScene } from '../../phone/wechat';
@@ -9,7 +10,8 @@ import { Wechat, type WechatMessage, type WechatScene } from '../../phone/wechat
 /** Hands links, pictures and mini-program cards to WeChat and QQ. Publishes "shareWXSuccess" when one was sent. */
 @Injectable({ providedIn: 'root' })
 export class ShareService {
-  private readonly common = inject(CommonService);
+  private readonly dialogs = inject(Dialogs);
+  private readonly events = inject(EventBus);
   private readonly toasts = inject(ToastController);
 
   shareWxSession(title: string, thumb: string, description: string, webpageUrl: string): Promise<void> {
@@ -51,7 +53,7 @@ export class ShareService {
   }
 
   async shareQQ(title: string, image: string, description: string, url: string): Promise<void> {
-    if (!(await QQ.isInstalled().catch(() => false))) return this.common.showToast('您没有安装QQ！');
+    if (!(await QQ.isInstalled().catch(() => false))) return this.dialogs.toast('您没有安装QQ！');
     return this.ended(await QQ.shareNews({ url, title, description, image }));
   }
 
@@ -62,14 +64,14 @@ export class ShareService {
 
   private async lookForWechat(): Promise<void> {
     try {
-      if (!(await Wechat.isInstalled())) await this.common.showToast('您没有安装微信！');
+      if (!(await Wechat.isInstalled())) await this.dialogs.toast('您没有安装微信！');
     } catch (error) {
-      await this.common.showToast(`Failed: ${error instanceof Error ? error.message : error}`);
+      await this.dialogs.toast(`Failed: ${error instanceof Error ? error.message : error}`);
     }
   }
 
   private async ended(answer: Answer): Promise<void> {
-    if (answer.done) return this.common.publishEvents('shareWXSuccess');
+    if (answer.done) return this.events.publish('shareWXSuccess');
     const toast = await this.toasts.create({ message: '分享取消', duration: 1500 });
     await toast.present();
   }

@@ -1,12 +1,12 @@
-import { Component, ElementRef, EventEmitter, inject, Input, NgModule, Output } from '@angular/core';
+import { Component, ElementRef, inject, NgModule, input, output, model } from '@angular/core';
 
 /** Classes to choose a list by, in a line that scrolls sideways and keeps the neighbours of the chosen one in view. */
 @Component({
   selector: 'scoll-selete-bar',
   template: `
     <div class="chips">
-      @for (text of typeList; track $index) {
-        <button type="button" [class.on]="text === activeText" (click)="choose($index)">{{ text }}</button>
+      @for (text of typeList(); track $index) {
+        <button type="button" [class.on]="text === activeText()" (click)="choose($index)">{{ text }}</button>
       }
     </div>
   `,
@@ -21,18 +21,18 @@ import { Component, ElementRef, EventEmitter, inject, Input, NgModule, Output } 
   `,
 })
 export class ScollSeleteBarComponent {
-  @Input() typeList: string[] = [];
+  readonly typeList = input<string[]>([]);
   /** The text of the chosen class; follows the taps. */
-  @Input() activeText = '';
+  readonly activeText = model('');
   /** The selector of the page around it. The bar knows its own buttons and gets by without. */
-  @Input() pageDom?: string;
-  @Output() readonly getType = new EventEmitter<string>();
+  readonly pageDom = input<string>();
+  readonly getType = output<string>();
 
   private readonly element: HTMLElement = inject(ElementRef).nativeElement;
 
   protected choose(index: number): void {
-    this.activeText = this.typeList[index];
-    this.getType.emit(this.activeText);
+    this.activeText.set(this.typeList()[index]);
+    this.getType.emit(this.activeText());
     const bar = this.element.firstElementChild!;
     bar.scrollBy({ left: distanceToShow(bar, index), behavior: 'smooth' });
   }

@@ -1,4 +1,4 @@
-import { Component, inject, Input, NgModule, type OnInit } from '@angular/core';
+import { Component, inject, NgModule, type OnInit, input } from '@angular/core';
 import { RouterModule } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -21,7 +21,7 @@ import { PageHeader } from '../../page-header/page-header';
   styleUrl: './comment-lists.page.scss',
 })
 export class CommentListsPage implements OnInit {
-  @Input() itemId = '';
+  readonly itemId = input('');
 
   private readonly http = inject(HttpUtil);
   private readonly modals = inject(ModalController);
@@ -29,7 +29,7 @@ export class CommentListsPage implements OnInit {
 
   protected readonly stars = [1, 2, 3, 4, 5];
   protected readonly evaluations = new PagedList<Evaluation>(10, (pageNum, pageSize) =>
-    this.http.getData('order/addition/queryitemevaluationarray', { itemId: this.itemId, pageNum, pageSize }),
+    this.http.getData('order/addition/queryitemevaluationarray', { itemId: this.itemId(), pageNum, pageSize }),
   );
 
   constructor() {

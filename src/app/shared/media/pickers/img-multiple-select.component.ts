@@ -4,11 +4,11 @@ import {
   Component,
   ElementRef,
   inject,
-  Input,
   NgZone,
   numberAttribute,
   type OnDestroy,
-  ViewChild,
+  input,
+  viewChild,
 } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
@@ -30,15 +30,15 @@ const MOST_PICTURES = 9;
 })
 export class ImgMultipleSelectComponent extends PicturePicker implements AfterViewInit, OnDestroy {
   /** Nine when it is below one. */
-  @Input({ transform: numberAttribute }) maxImagesCount = MOST_PICTURES;
+  readonly maxImagesCount = input(MOST_PICTURES, { transform: numberAttribute });
   /** Offers the album twice: for one picture and for several. */
-  @Input({ transform: booleanAttribute }) Imgs = true;
+  readonly Imgs = input(true, { transform: booleanAttribute });
   /** "styleImg" is one tile wide, and takes no more once it has a picture. */
-  @Input() type: 'other' | 'styleImg' = 'other';
+  readonly type = input<'other' | 'styleImg'>('other');
   /** Wider pictures are shrunk to it before they are sent. */
-  @Input({ transform: numberAttribute }) imgWidth = UPLOAD_WIDTH;
+  readonly imgWidth = input(UPLOAD_WIDTH, { transform: numberAttribute });
 
-  @ViewChild('tiles') private tiles!: ElementRef<HTMLElement>;
+  private readonly tiles = viewChild.required<ElementRef<HTMLElement>>('tiles');
   private readonly zone = inject(NgZone);
   private sortable?: Sortable;
 
@@ -48,7 +48,7 @@ export class ImgMultipleSelectComponent extends PicturePicker implements AfterVi
   }
 
   ngAfterViewInit(): void {
-    const tiles = this.tiles.nativeElement;
+    const tiles = this.tiles().nativeElement;
     const settings: Sortable.Options = {
       draggable: '.picture',
       filter: 'button',
@@ -79,9 +79,9 @@ export class ImgMultipleSelectComponent extends PicturePicker implements AfterVi
 
     const album = () => this.images.openCamerPhotolibrary();
     const ways: Record<string, () => Promise<string | string[] | undefined>> = {
-      拍照: () => this.images.startCamera(this.allowEdit),
+      拍照: () => this.images.startCamera(this.allowEdit()),
     };
-    if (!this.Imgs) ways['从手机相册选择'] = album;
+    if (!this.Imgs()) ways['从手机相册选择'] = album;
     else {
       ways['从手机相册选择（单张）'] = album;
       if (this.most > 1) ways['从手机相册选择（多张）'] = () => this.images.openImgPicker(free);
@@ -94,7 +94,7 @@ export class ImgMultipleSelectComponent extends PicturePicker implements AfterVi
   override async uploadFileMultipleFormData(target?: Partial<UploadMeta>): Promise<string[] | undefined> {
     const hasNew = this.imageItems.some((item) => item.isNewAdd);
     const paths = await super.uploadFileMultipleFormData(target);
-    if (paths && hasNew) this.images.showToast('图片上传完成');
+    if (paths && hasNew) void this.dialogs.toast('图片上传完成');
     return paths;
   }
 
@@ -103,7 +103,7 @@ export class ImgMultipleSelectComponent extends PicturePicker implements AfterVi
   }
 
   protected override send(addresses: string[], meta: UploadMeta): Promise<string[]> {
-    return this.images.uploadFileMultipleFormData(addresses, meta, { maxWidth: this.imgWidth });
+    return this.images.uploadFileMultipleFormData(addresses, meta, { maxWidth: this.imgWidth() });
   }
 
   private move(from: number, to: number): void {
@@ -113,10 +113,10 @@ export class ImgMultipleSelectComponent extends PicturePicker implements AfterVi
   }
 
   private tellFull(): void {
-    this.images.showToast('已达到图片总数量，不能再添加了');
+    void this.dialogs.toast('已达到图片总数量，不能再添加了');
   }
 
   private get most(): number {
-    return this.maxImagesCount >= 1 ? this.maxImagesCount : MOST_PICTURES;
+    return this.maxImagesCount() >= 1 ? this.maxImagesCount() : MOST_PICTURES;
   }
 }

@@ -33,7 +33,7 @@ export class ImgOneSelectComponent extends PicturePicker {
 
   async getPicture(): Promise<void> {
     if (this.isBusy()) return;
-    const address = await this.images.showPicActionSheet(this.allowEdit);
+    const address = await this.images.showPicActionSheet(this.allowEdit());
     if (address) this.picked([newItem(address)]);
   }
 }

@@ -1,5 +1,6 @@
-import { booleanAttribute, Directive, EventEmitter, inject, Input, type OnInit, Output } from '@angular/core';
+import { booleanAttribute, Directive, inject, type OnInit, input, output } from '@angular/core';
 import { BelongType } from '../../../core/constants';
+import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
 import type { ImageItem } from '../image-item';
 import { ImgService } from '../img.service';
@@ -9,28 +10,29 @@ import type { UploadMeta } from '../upload-rules';
 @Directive()
 export abstract class PicturePicker implements OnInit {
   /** Stored paths of the pictures to begin with. Read once. */
-  @Input() existimg?: string[] | null;
+  readonly existimg = input<string[] | null>();
   /** The user may crop the picture. */
-  @Input({ transform: booleanAttribute }) allowEdit = false;
+  readonly allowEdit = input(false, { transform: booleanAttribute });
   /** Uploads at once what was picked. */
-  @Input({ transform: booleanAttribute }) immediateUpload = false;
+  readonly immediateUpload = input(false, { transform: booleanAttribute });
 
   /** The records, whenever a picture was picked, removed or moved. */
-  @Output() readonly localImgResults = new EventEmitter<ImageItem[]>();
+  readonly localImgResults = output<ImageItem[]>();
   /** True from the start of an upload to its end, however it ends. */
-  @Output() readonly loading = new EventEmitter<boolean>();
+  readonly loading = output<boolean>();
   /** The stored paths of all pictures, once every one of them is stored. */
-  @Output() readonly results = new EventEmitter<string[]>();
+  readonly results = output<string[]>();
 
   /** In the order of the screen. */
   imageItems: ImageItem[] = [];
 
   protected readonly images = inject(ImgService);
+  protected readonly dialogs = inject(Dialogs);
   private readonly http = inject(HttpUtil);
   private isUploading = false;
 
   ngOnInit(): void {
-    this.initImgItems(this.existimg ?? []);
+    this.initImgItems(this.existimg() ?? []);
   }
 
   /** Shows stored pictures, unless there are some already. */
@@ -57,7 +59,7 @@ export abstract class PicturePicker implements OnInit {
 
   /** While an upload is under way nothing can be picked or sent, and the user is told so. */
   protected isBusy(): boolean {
-    if (this.isUploading) this.images.showToast('正在上传中请稍后');
+    if (this.isUploading) void this.dialogs.toast('正在上传中请稍后');
     return this.isUploading;
   }
 
@@ -69,7 +71,7 @@ export abstract class PicturePicker implements OnInit {
 
   protected picked(items: ImageItem[]): void {
     this.changeTo(items);
-    if (this.immediateUpload) void this.uploadFileMultipleFormData();
+    if (this.immediateUpload()) void this.uploadFileMultipleFormData();
   }
 
   protected send(addresses: string[], meta: UploadMeta): Promise<string[]> {

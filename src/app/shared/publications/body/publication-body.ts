@@ -1,6 +1,7 @@
 import { Component, effect, type ElementRef, inject, input, viewChild, ViewEncapsulation } from '@angular/core';
 import { Router } from '@angular/router';
 import { settings } from '../../../../settings/settings';
+import { Pages } from '../../../core/pages';
 import { SecurityService } from '../../../core/session/security.service';
 import { isIOS } from '../../../phone/system';
 import { ImgService } from '../../media/img.service';
@@ -28,6 +29,7 @@ export class PublicationBody {
   private readonly covers = inject(VideoCovers);
   private readonly photos = inject(PhotoViewer);
   private readonly router = inject(Router);
+  private readonly pages = inject(Pages);
 
   constructor() {
     effect(() => void this.show(this.html()));
@@ -54,7 +56,7 @@ export class PublicationBody {
     const itemId = decoded(target.closest('.ql-product-box')?.id);
     if (itemId) {
       const backHref = this.router.url;
-      void this.router.navigate(['/product/productDetail'], { queryParams: { itemId, backHref } });
+      void this.pages.open('/product/productDetail', { itemId, backHref });
     } else if (target instanceof HTMLImageElement && target.matches('.ql-img')) {
       void this.photos.open('.ion-page:not(.ion-page-hidden) .ql-img', target);
     }

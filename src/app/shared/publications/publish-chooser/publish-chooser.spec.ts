@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
-import { Router } from '@angular/router';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
+import { Pages } from '../../../core/pages';
 import { MyService } from '../../../core/my.service';
 import type { UserAccess } from '../../../../api/user';
 import { hasRight } from '../../../core/session/user-access';
@@ -17,7 +17,7 @@ async function tap(label: string, user: Partial<UserAccess>) {
       { provide: HttpUtil, useValue: { getUserAccess: () => user } },
       { provide: MyService, useValue: { judgeFuncRolesById: (code: string) => hasRight(user as UserAccess, code) } },
       { provide: Dialogs, useValue: { toast: said } },
-      { provide: Router, useValue: { navigateByUrl: opened } },
+      { provide: Pages, useValue: { openWith: opened } },
       { provide: ModalController, useValue: { dismiss: closed } },
     ],
   });

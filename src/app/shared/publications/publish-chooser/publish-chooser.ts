@@ -1,5 +1,4 @@
 import { Component, inject } from '@angular/core';
-import { Router } from '@angular/router';
 import type { ModalOptions } from '@ionic/angular';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { ModalController } from '@ionic/angular/modal-controller';
@@ -7,6 +6,7 @@ import { addIcons } from 'ionicons';
 import { closeOutline, megaphoneOutline, schoolOutline } from 'ionicons/icons';
 import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
+import { type PagePath, Pages } from '../../../core/pages';
 import { MyService } from '../../../core/my.service';
 
 /** Lets the user of a company choose what to publish, and opens the form for it if he may. */
@@ -21,7 +21,7 @@ export class DemandPulishModalComponent {
   private readonly my = inject(MyService);
   private readonly dialogs = inject(Dialogs);
   private readonly modals = inject(ModalController);
-  private readonly router = inject(Router);
+  private readonly pages = inject(Pages);
 
   protected readonly kinds = kindsFor(String(this.http.getUserAccess()?.companyType ?? ''));
 
@@ -29,12 +29,12 @@ export class DemandPulishModalComponent {
     addIcons({ closeOutline, megaphoneOutline, schoolOutline });
   }
 
-  protected async publish({ right, route }: PublishKind): Promise<void> {
+  protected async publish({ right, page }: PublishKind): Promise<void> {
     const { companyType, companyState } = this.http.getUserAccess() ?? {};
     if (Number(companyType) === 8) return this.dialogs.toast('个人用户不能发布信息！');
     if (Number(companyState) !== 5) return this.dialogs.toast('请完善企业信息！');
     if (!this.my.judgeFuncRolesById(right)) return this.dialogs.toast('您没有权限');
-    await this.router.navigateByUrl(`/company-demand-publish/${route}`);
+    await this.pages.openWith(page);
     this.close();
   }
 
@@ -48,25 +48,25 @@ interface PublishKind {
   label: string;
   examples: string;
   right: string;
-  route: string;
+  page: PagePath;
 }
 
 /** What a company of this type may choose from: retailers publish for the classroom only. */
 export function kindsFor(companyType: string): PublishKind[] {
   const first = { 4: '', 9: '培训报名/' }[companyType] ?? '订货会/';
-  const information = {
+  const information: PublishKind = {
     icon: 'megaphone-outline',
     label: '资讯',
     examples: `${first}论坛/会展/行业动态/节日/穿衣搭配/销售技巧`,
     right: '1012',
-    route: 'activity-publish',
+    page: '/company-demand-publish/activity-publish',
   };
-  const classroom = {
+  const classroom: PublishKind = {
     icon: 'school-outline',
     label: '学院',
     examples: '培训课程/行业知识',
     right: '101201',
-    route: 'fashion-classroom-publish-module/fashion-classroom-publish',
+    page: '/company-demand-publish/fashion-classroom-publish-module/fashion-classroom-publish',
   };
   return companyType === '3' ? [classroom] : [information, classroom];
 }

@@ -1,0 +1,19 @@
+import { signal } from '@angular/core';
+
+/** Lets one piece of work run at a time: what a second tap would start meanwhile is left out. */
+export class OneAtATime {
+  private readonly running = signal(false);
+  /** For the button that says so, or that can't be tapped meanwhile. */
+  readonly busy = this.running.asReadonly();
+
+  /** Free again when the work has ended, however it ends. Gives nothing where an earlier one is still under way. */
+  async run<T>(work: () => T | Promise<T>): Promise<T | undefined> {
+    if (this.running()) return undefined;
+    this.running.set(true);
+    try {
+      return await work();
+    } finally {
+      this.running.set(false);
+    }
+  }
+}

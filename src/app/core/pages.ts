@@ -1,0 +1,160 @@
+import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
+import { EventBus } from './event-bus';
+import { OneAtATime } from './one-at-a-time';
+
+type Plain = Record<never, never>;
+
+/** Every page that another one opens: the query that it reads, and what it hands back to a page that asks for it. */
+export interface PageMap {
+  '/tabs/index': Plain;
+  '/tabs/search-bar': { reads: { fromwhere?: 'index' } };
+  '/tabs/information': Plain;
+  '/tabs/order-card-new': Plain;
+  '/tabs/my': Plain;
+
+  '/security/login': { reads: { from?: 'orderCard' } };
+
+  '/product/productDetail': { reads: { itemId: string; backHref?: string } };
+  '/product/subjectDetailPage': { reads: { themeId: string; from?: string; defaultHref?: string } };
+  '/product/dayHotSales': { reads: { type?: string; themeId?: string } };
+  '/product/homeThemeList': { reads: { styleType: string } };
+  '/second-level-page/second-level-search-page': { reads: { type: string }; returns: string };
+
+  '/asset/clubLivenessPage': Plain;
+  '/asset/invoice': Plain;
+  '/asset/myAsset': Plain;
+  '/company-demand-publish/activity-publish': Plain;
+  '/company-demand-publish/demand-publish-detail': Plain;
+  '/company-demand-publish/demand-pulish-list': Plain;
+  '/company-demand-publish/fashion-classroom-publish-module/fashion-classroom-publish': Plain;
+  '/company-demand-publish/new-activity-publish-detail': Plain;
+  '/company-info/brand/brand-detail': Plain;
+  '/company-info/brand/brand-reg-preview': Plain;
+  '/company-info/register-edidtype': { reads: { comeFromLogin?: 'N' } };
+  '/company-info/retailers/retailers-reg-preview': Plain;
+  '/company-info/shopping-center/shopping-center-detail': Plain;
+  '/company-info/shopping-center/shopping-center-reg-preview': Plain;
+  '/company-info/studio/studio-detail': Plain;
+  '/company-info/studio/studio-reg-preview': Plain;
+  '/company-info/third-party/third-party-reg-preview': Plain;
+  '/infomodule/DemandDetailPage': { reads: { infoId: string; defaultHref?: string } };
+  '/infomodule/FashionClassroomDetailPage': Plain;
+  '/infomodule/MgActivityPage': Plain;
+  '/infomodule/PublishFashionClassroomDetailPage': Plain;
+  '/infomodule/PublishFashionClassroomShowDetailPage': Plain;
+  '/infomodule/fashionClassroomPage': Plain;
+  '/infomodule/homeInfoList': Plain;
+  '/infomodule/myCollection': Plain;
+  '/infomodule/myFootprint': Plain;
+  '/infomodule/newActivityDetailPage': { reads: { infoId: string; defaultHref?: string } };
+  '/internal-users': Plain;
+  '/make-money/make-money-page': Plain;
+  '/make-money/partner-introduction': Plain;
+  '/message/all-message': Plain;
+  '/my-address/my-address-manage': { reads: { action?: 'manage' } };
+  '/my-order/order-detail': { reads: { orderId: string } };
+  '/my-order/order-list': { reads: { state?: string } };
+  '/my-order/seller-order-list': { reads: { state?: string } };
+  '/my-setting/setting-list': Plain;
+  '/my-tools/company-list': Plain;
+  '/my-tools/dedicated-service': Plain;
+  '/my-tools/new-people-must-read': Plain;
+  '/my-tools/purchase-note': Plain;
+  '/my-tools/supplier-statistics': { reads: { supplierCode: string } };
+  '/place-order/coupon-receive-center': Plain;
+  '/place-order/coupon-select': { reads: { select?: string } };
+  '/productManage/myPutawayPage': Plain;
+  '/productManage/productSearchPage': Plain;
+  '/productManage/supplierListPage': Plain;
+  '/spot-goods-second-page/buyer-service': Plain;
+  '/spot-goods-second-page/college-component': Plain;
+  '/spot-goods-second-page/great-brand': Plain;
+  '/third-party/third-party-detail': Plain;
+}
+
+export type PagePath = keyof PageMap;
+
+/** Pages read texts; numbers and flags become texts on the way. */
+type Sendable<Value> = string extends Value ? Value | number | boolean : Value;
+type Query<P extends PagePath> = PageMap[P] extends { reads: infer Read }
+  ? { [Name in keyof Read]: Sendable<Read[Name]> }
+  : Plain;
+/** Pages that read nothing, or nothing that they can't do without, are opened by their path alone. */
+type QueryOf<P extends PagePath> = Plain extends Query<P> ? [query?: Query<P>] : [query: Query<P>];
+
+type AskedPath = { [P in PagePath]: PageMap[P] extends { returns: unknown } ? P : never }[PagePath];
+type Returned<P extends AskedPath> = PageMap[P] extends { returns: infer Value } ? Value : never;
+
+/** A page that doesn't come in by then is there already. */
+const LONGEST_ENTRANCE = 1000;
+
+/** The one door between pages. */
+@Injectable({ providedIn: 'root' })
+export class Pages {
+  private readonly nav = inject(NavController);
+  private readonly router = inject(Router);
+  private readonly events = inject(EventBus);
+  private readonly opening = new OneAtATime();
+
+  /** Opens a page over this one. Taps that follow before it stands there are ignored. */
+  async open<P extends PagePath>(path: P, ...[query]: QueryOf<P>): Promise<void> {
+    await this.enter(path, query);
+  }
+
+  /** The same with a query that the platform has written. */
+  async openWith(path: PagePath, query: Record<string, unknown> = {}): Promise<void> {
+    await this.enter(path, query);
+  }
+
+  /** Closes all pages and begins anew with this one. */
+  async beginWith(path: PagePath): Promise<void> {
+    await this.nav.navigateRoot([path], { replaceUrl: true });
+  }
+
+  /**
+   * Opens a page that hands something back, and waits for it. The topic names the event on which it comes. Nothing ever
+   * comes when the user goes back without choosing.
+   */
+  async ask<P extends AskedPath>(path: P, query: Query<P>, topic: string): Promise<Returned<P>> {
+    const isOpen = await this.enter(path, { ...query, callback: topic });
+    // A second tap doesn't take the answer away from the first one.
+    if (!isOpen) return new Promise(() => undefined);
+    this.events.destroy(topic);
+    return new Promise((resolve) => {
+      const subscription = this.events.subscribe<Returned<P>>(topic, (value) => {
+        subscription.unsubscribe();
+        resolve(value);
+      });
+    });
+  }
+
+  /** For the page itself: hands the value to whoever asked, and leaves. Nothing happens once it has been left. */
+  answer<P extends AskedPath>(path: P, value: Returned<P>): void {
+    const url = this.router.parseUrl(this.router.url);
+    if (!this.router.url.startsWith(path)) return;
+    this.events.publish(url.queryParams['callback'], value);
+    void this.back();
+  }
+
+  /** Back to the page below; a run that began here has none, and goes to `otherwise`. */
+  async back(otherwise: string = '/tabs/index'): Promise<void> {
+    if (!(await this.nav.pop())) await this.nav.navigateBack(otherwise);
+  }
+
+  private async enter(path: string, queryParams: object = {}): Promise<boolean> {
+    const isOpen = await this.opening.run(async () => {
+      const before = this.router.url.split('?')[0];
+      const entered = new Promise((done) => {
+        document.addEventListener('ionViewDidEnter', done, { capture: true, once: true });
+        setTimeout(done, LONGEST_ENTRANCE);
+      });
+      const isThere = await this.nav.navigateForward([path], { queryParams });
+      // The toolkit shows an open page again without bringing it in.
+      if (isThere && path !== before) await entered;
+      return isThere;
+    });
+    return !!isOpen;
+  }
+}
