@@ -3,6 +3,7 @@ import { ShowcasePage } from './showcase.page';
 
 /** In the edition "showcase" these take the place of the client's routes: shared pieces, each on a page of its own. */
 export const routes: Routes = [
+  { path: 'blocks', loadComponent: () => import('./blocks.page') },
   { path: 'inputs', loadComponent: () => import('./inputs.page').then((file) => file.InputsPage) },
   { path: 'pickers', loadComponent: () => import('./pickers.page').then((file) => file.PickersPage) },
   { path: 'pictures', loadComponent: () => import('./pictures.page').then((file) => file.PicturesPage) },

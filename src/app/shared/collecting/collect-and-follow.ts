@@ -19,7 +19,7 @@ export interface CollectableGoods {
 }
 
 /** A question before something is taken back, with its two buttons in the order shown. */
-interface Question {
+export interface Question {
   header: string;
   message?: string;
   buttons: [string, string];
@@ -29,7 +29,7 @@ const STOP_COLLECTING = '取消收藏';
 const STOP_FOLLOWING = '取消关注';
 
 /** What goods and suppliers ask; publications ask otherwise. */
-const collectionQuestion: Question = { header: '是否取消?', buttons: [STOP_COLLECTING, '容朕想想'] };
+export const collectionQuestion: Question = { header: '是否取消?', buttons: [STOP_COLLECTING, '容朕想想'] };
 export const publicationQuestion: Question = {
   header: '提示',
   message: '是否取消?',
@@ -107,7 +107,7 @@ export class CollectAndFollow {
   async isFollowed({ caredId, caredType }: Followable): Promise<boolean> {
     const params = { userId: this.userId, caredType, caredId };
     const { success, data } = await this.http.getData('commons/concern/getuserconcern', params);
-    return success && data.some((company) => company.caredId === caredId && Number(company.concernState) === 1);
+    return success && Number(data[0]?.concernState) === 1;
   }
 
   /** A tap on the follow button of a company: asks before it stops, and tells how it went. */

@@ -1,0 +1,51 @@
+import { Directive, effect, inject, output, signal, untracked } from '@angular/core';
+import { HttpUtil } from '../../core/http-util';
+import { onShownAgain } from '../loading/shown-again';
+
+/**
+ * A button that a user has switched on or off for something. What holds is asked for whenever the page is shown, and
+ * anew for another thing or another user; a visitor has switched nothing on.
+ */
+@Directive({ host: { '(click)': 'tap()' } })
+export abstract class Switched<Thing> {
+  private readonly state = signal(false);
+  readonly on = this.state.asReadonly();
+  /** The user has just switched it himself. */
+  readonly switched = output<boolean>();
+
+  private readonly http = inject(HttpUtil);
+
+  protected abstract readonly thing: Thing | undefined;
+  protected abstract isOn(thing: Thing): Promise<boolean>;
+  /** Gives what holds afterwards. */
+  protected abstract switch(thing: Thing, on: boolean): Promise<boolean>;
+
+  constructor() {
+    effect(() => {
+      const { thing } = this;
+      const viewer = this.http.viewer();
+      untracked(() => {
+        this.state.set(false);
+        void this.look(thing, viewer);
+      });
+    });
+    onShownAgain(() => this.look(this.thing, this.http.viewer()));
+  }
+
+  protected async tap(): Promise<void> {
+    const { thing } = this;
+    if (!thing) return;
+    const before = this.on();
+    const on = await this.switch(thing, before);
+    if (on === before || thing !== this.thing) return;
+    this.state.set(on);
+    this.switched.emit(on);
+  }
+
+  private async look(thing: Thing | undefined, viewer: string): Promise<void> {
+    if (!thing || !viewer) return;
+    const on = await this.isOn(thing);
+    // Another thing is shown by now, or somebody else has signed in.
+    if (thing === this.thing && viewer === this.http.viewer()) this.state.set(on);
+  }
+}

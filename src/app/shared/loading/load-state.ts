@@ -1,0 +1,51 @@
+import { Component, input } from '@angular/core';
+import type { Loaded } from './loaded';
+
+/**
+ * Stands on a page until its record is there: grey shapes, or the way to try again. Shows nothing from then on.
+ * `<app-load-state [of]="item" />`
+ */
+@Component({
+  selector: 'app-load-state',
+  template: `
+    @if (of().value() === undefined) {
+      @if (of().loading()) {
+        <div class="awaited" aria-label="正在加载"><i></i><b></b><b></b><b></b></div>
+      } @else if (of().failure()) {
+        <button type="button" class="again" (click)="of().reload()">加载失败，点击重试</button>
+      }
+    }
+  `,
+  styles: `
+    .awaited {
+      animation: await 1.2s ease-in-out infinite alternate;
+    }
+    i {
+      display: block;
+      height: 5rem;
+      background: var(--line);
+    }
+    b {
+      display: block;
+      width: 60%;
+      height: 0.32rem;
+      margin: var(--edge) var(--edge) 0;
+      border-radius: 0.06rem;
+      background: var(--line);
+    }
+    @keyframes await {
+      to {
+        opacity: 0.55;
+      }
+    }
+    .again {
+      display: block;
+      width: 100%;
+      min-height: 40vh;
+      color: var(--ink-3);
+    }
+  `,
+})
+export class LoadState {
+  readonly of = input.required<Loaded<unknown>>();
+}

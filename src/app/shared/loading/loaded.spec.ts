@@ -1,0 +1,59 @@
+import { signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { type ApiResult, failed, succeeded } from '../../core/api-result';
+import { HttpUtil } from '../../core/http-util';
+import { type Loaded, loaded } from './loaded';
+
+/** A record whose replies the test sends by hand. */
+function start(first?: string) {
+  const key = signal(first);
+  const viewer = signal('');
+  const asked: string[] = [];
+  const replies: ((result: ApiResult<{ name: string }>) => void)[] = [];
+  TestBed.configureTestingModule({ providers: [{ provide: HttpUtil, useValue: { viewer } }] });
+  const item: Loaded<{ name: string }> = TestBed.runInInjectionContext(() =>
+    loaded(key, (id) => {
+      asked.push(id);
+      return new Promise((reply) => replies.push(reply));
+    }),
+  );
+  const answer = async (request: number, name?: string) => {
+    replies[request](name ? succeeded({ name }) : failed());
+    await Promise.resolve().then(() => undefined);
+  };
+  TestBed.tick();
+  return { key, viewer, asked, item, answer };
+}
+
+it('begins anew with another key, and drops what comes late', async () => {
+  const { key, asked, item, answer } = start();
+  expect([item.loading(), asked]).toEqual([false, []]);
+  key.set('coat');
+  TestBed.tick();
+  expect(item.loading()).toBe(true);
+  key.set('shirt');
+  TestBed.tick();
+  await answer(1, 'shirt');
+  await answer(0, 'coat');
+  expect([item.value(), item.loading()]).toEqual([{ name: 'shirt' }, false]);
+  key.set('hat');
+  TestBed.tick();
+  expect(item.value()).toBeUndefined();
+});
+
+it('asks again after a failure, when the network is back, and for whoever signs in', async () => {
+  const { viewer, asked, item, answer } = start('coat');
+  await answer(0);
+  expect([item.value(), item.loading(), !!item.failure()]).toEqual([undefined, false, true]);
+  window.dispatchEvent(new Event('online'));
+  await answer(1, 'coat');
+  window.dispatchEvent(new Event('online'));
+  expect(asked).toHaveLength(2);
+
+  viewer.set('u1');
+  TestBed.tick();
+  expect([item.value(), item.failure()]).toEqual([{ name: 'coat' }, undefined]);
+  await answer(2, 'coat for 89');
+  item.change({ name: 'my coat' });
+  expect(item.value()).toEqual({ name: 'my coat' });
+});

@@ -1,0 +1,75 @@
+import { DestroyRef, effect, inject, type Signal, signal, untracked } from '@angular/core';
+import { type ApiResult, failed, type Refused } from '../../core/api-result';
+import { HttpUtil } from '../../core/http-util';
+
+/** A single record of the platform, on its way or here. */
+export interface Loaded<T> {
+  /** Stays while it is asked for again. */
+  readonly value: Signal<T | undefined>;
+  readonly loading: Signal<boolean>;
+  /** Why it couldn't be had; undefined otherwise. */
+  readonly failure: Signal<Refused | undefined>;
+  /** Asks again, for what may have changed since. */
+  reload(): Promise<void>;
+  /** Changes what is known of it, after the user has changed it himself. */
+  change(change: Partial<T>): void;
+}
+
+/**
+ * Loads a record by its key, for a field of a component:
+ * `readonly item = loaded(this.itemId, (itemId) => this.http.getData('product/…', { itemId }))`
+ *
+ * A new key begins anew: the toolkit keeps one page for each path, and shows it again with another query. Somebody else
+ * at the phone gets his own answer, prices included, and what the network kept away comes once it is back. Late replies
+ * are dropped. Nothing is asked for without a key.
+ */
+export function loaded<Key, T>(
+  key: () => Key | undefined,
+  ask: (key: Key) => Promise<ApiResult<T>>,
+  onFailure?: (failure: Refused) => unknown,
+): Loaded<T> {
+  const value = signal<T | undefined>(undefined);
+  const loading = signal(false);
+  const failure = signal<Refused | undefined>(undefined);
+  let latest: object | undefined;
+
+  const load = async (): Promise<void> => {
+    const current = key();
+    const request = (latest = {});
+    failure.set(undefined);
+    loading.set(current !== undefined);
+    if (current === undefined) return;
+    const result = await ask(current).catch((error: unknown) => (console.error(error), failed()));
+    if (request !== latest) return;
+    loading.set(false);
+    if (result.success) return value.set(result.data);
+    failure.set(result);
+    onFailure?.(result);
+  };
+
+  const { viewer } = inject(HttpUtil);
+  let shown: Key | undefined;
+  effect(() => {
+    viewer();
+    const current = key();
+    untracked(() => {
+      if (current !== shown) value.set(undefined);
+      shown = current;
+      void load();
+    });
+  });
+  const backOnline = () => failure() && void load();
+  window.addEventListener('online', backOnline);
+  inject(DestroyRef).onDestroy(() => {
+    latest = undefined;
+    window.removeEventListener('online', backOnline);
+  });
+
+  return {
+    value: value.asReadonly(),
+    loading: loading.asReadonly(),
+    failure: failure.asReadonly(),
+    reload: load,
+    change: (change) => value.update((known) => known && { ...known, ...change }),
+  };
+}
