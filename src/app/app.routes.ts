@@ -1,13 +1,11 @@
 import type { Routes } from '@angular/router';
 import { FirstInGuard } from './core/start/first-in.guard';
 import { TabsPageModule } from './frame/tabs/tabs.module';
-import { WelcomePage } from './frame/welcome/welcome.page';
+import WelcomePage from './frame/welcome/welcome.page';
 
 const canActivate = [FirstInGuard];
 /** Pages below a prefix whose feature isn't there yet. */
-const comingSoon = [
-  { path: '**', loadComponent: () => import('./core/placeholder.page').then((m) => m.PlaceholderPage) },
-];
+const comingSoon = [{ path: '**', loadComponent: () => import('./core/placeholder.page') }];
 
 /** The first entry that matches wins. */
 export const routes: Routes = [

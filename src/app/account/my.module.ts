@@ -1,7 +1,7 @@
 import { NgModule } from '@angular/core';
 import { RouterModule } from '@angular/router';
-import { PlaceholderPage } from '../core/placeholder.page';
-import { MyPage } from './my/my.page';
+import PlaceholderPage from '../core/placeholder.page';
+import MyPage from './my/my.page';
 
 /** The My tab. */
 @NgModule({

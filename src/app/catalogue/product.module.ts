@@ -1,16 +1,16 @@
 import { NgModule } from '@angular/core';
 import { RouterModule, type Routes } from '@angular/router';
-import { PlaceholderPage } from '../core/placeholder.page';
+import PlaceholderPage from '../core/placeholder.page';
 
 /** Pages that show goods outside the tabs. */
 const routes: Routes = [
   {
     path: 'subjectDetailPage',
-    loadComponent: () => import('./subject/subject-detail.page').then((m) => m.SubjectDetailPage),
+    loadComponent: () => import('./subject/subject-detail.page'),
   },
   {
     path: 'dayHotSales',
-    loadComponent: () => import('./listing/day-hot-sales.page').then((m) => m.DayHotSalesPage),
+    loadComponent: () => import('./listing/day-hot-sales.page'),
   },
   {
     path: 'commentLists',
@@ -19,7 +19,7 @@ const routes: Routes = [
   },
   {
     path: 'homeThemeList',
-    loadComponent: () => import('./themes/home-theme-list.page').then((m) => m.HomeThemeListPage),
+    loadComponent: () => import('./themes/home-theme-list.page'),
   },
   // Pages that aren't there yet.
   { path: 'productDetail', component: PlaceholderPage },

@@ -32,6 +32,6 @@ import { IonToolbar } from '@ionic/angular/ion-toolbar';
     }
   `,
 })
-export class PlaceholderPage {
+export default class PlaceholderPage {
   readonly isTab = /^\/tabs\/[^/]+$/.test(inject(Router).url);
 }

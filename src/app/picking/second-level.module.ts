@@ -1,6 +1,6 @@
 import { NgModule } from '@angular/core';
 import { RouterModule } from '@angular/router';
-import { SecondLevelSearchPage } from './keyword/second-level-search.page';
+import SecondLevelSearchPage from './keyword/second-level-search.page';
 
 @NgModule({
   imports: [RouterModule.forChild([{ path: 'second-level-search-page', component: SecondLevelSearchPage }])],

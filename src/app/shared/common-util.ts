@@ -2,57 +2,18 @@ import { inject, Injectable, Injector } from '@angular/core';
 import { APP_VERSION } from '../core/constants';
 import { OneAtATime } from '../core/one-at-a-time';
 import { HttpUtil } from '../core/http-util';
-import { isAndroid, isIOS, isMobile } from '../phone/system';
+import { isAndroid, isIOS } from '../phone/system';
 import { loadPicture } from './media/canvas';
 import { PhotoViewer } from './media/photo-viewer';
 import type { SharedPage, ShareOptions } from './sharing/page-sharing';
-import * as codes from './text/codes';
-import * as dates from './text/dates';
-import { seasonLabel } from './text/labels';
-import * as words from './text/words';
 
-/** What screens of all kinds use. The rules for dates, codes and words lie in `text/`, where they can be had alone. */
+/** What screens of all kinds show and hand on. The rules for dates, codes and words lie in `text/`. */
 @Injectable({ providedIn: 'root' })
 export class CommonUtil {
   private readonly http = inject(HttpUtil);
   private readonly viewer = inject(PhotoViewer);
   private readonly injector = inject(Injector);
   private readonly sharing = new OneAtATime();
-
-  readonly isMobile = isMobile;
-  readonly isIOS = isIOS;
-  readonly isAndroid = isAndroid;
-
-  readonly formatDatetime = (date: Date) => dates.formatDate(date, 'YYYY-MM-DD');
-  readonly getCurrentDatetime = () => dates.formatDate(new Date(), 'YYYY/M/D H:m:s');
-  readonly SegetCurrentDatetime = () => dates.formatDate(new Date(), 'YYYY-MM-DD HH:mm:ss');
-  readonly getShortDate = dates.datePart;
-  readonly addDate = dates.addDays;
-  readonly dateDiff = dates.dateDifference;
-  readonly compareDate = dates.isLater;
-  readonly formatStrDate = dates.formatDate;
-
-  readonly trimLR = words.trimEnds;
-  readonly trimAll = words.withoutSpaces;
-  readonly utf16toEntities = words.toEntities;
-  readonly changeGoodsClass = words.plainJson;
-  readonly doExchange = words.combinations;
-
-  readonly changSeasonToStr = seasonLabel;
-  readonly changSeasonToNumStr = codes.seasonCode;
-  readonly changeCompanyStrType = codes.traderTypeLabel;
-  readonly changeCompanyNumType = codes.companyTypeCode;
-  readonly changetimeIntervalStrType = codes.intervalLabel;
-  readonly changetimeIntervalNumType = codes.intervalDays;
-  readonly changeStrToItemType = codes.itemTypeCode;
-  readonly changeItemTypeToStr = codes.itemTypeLabel;
-  readonly changeActivityStateToStr = codes.enrolmentStateLabel;
-  readonly formatBanner = codes.categoryBanner;
-
-  /** Today without a text; other dates as "YYYY-MM-DD", which those with a "-" count as already. */
-  getDate(text = ''): string {
-    return text.includes('-') ? text : dates.formatDate(text || new Date(), 'YYYY-MM-DD');
-  }
 
   /** Shares the page in view. Does nothing but open the sign-in page for visitors. */
   async shareCurrentPage(options: ShareOptions): Promise<void> {

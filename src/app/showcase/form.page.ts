@@ -30,7 +30,7 @@ import { StaticLists } from '../shared/static-lists';
     <demand-pop />
   `,
 })
-export class FormPage {
+export default class FormPage {
   private readonly pop = viewChild.required(DemandPopComponent);
   private readonly lists = inject(StaticLists);
   private readonly modals = inject(ModalController);

@@ -24,7 +24,7 @@ import { DirectivesModule } from '../shared/media/directives.module';
     </ion-content>
   `,
 })
-export class InputsPage {
+export default class InputsPage {
   protected rent = '';
   protected size = '';
 }

@@ -3,7 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { ModalController } from '@ionic/angular/modal-controller';
 import type { ListedItem } from '../../api/product';
 import { HttpUtil } from '../core/http-util';
-import { CommentListsPage } from '../shared/goods/comment-lists/comment-lists.page';
+import CommentListsPage from '../shared/goods/comment-lists/comment-lists.page';
 import { BackToTop } from '../shared/lists/back-to-top';
 import { ListEnd } from '../shared/lists/list-end';
 import { PagedList } from '../shared/lists/paged-list';
@@ -57,7 +57,7 @@ import { ScollSeleteBarModule } from '../shared/widgets/scoll-selete-bar';
     }
   `,
 })
-export class ListPage {
+export default class ListPage {
   private readonly http = inject(HttpUtil);
   private readonly modals = inject(ModalController);
   protected readonly types = ['全部', '连衣裙', '针织', '西装', '牛仔', '童装', '卫衣', '半身裙', '羽绒服', '火星服'];

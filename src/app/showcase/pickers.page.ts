@@ -43,7 +43,7 @@ import { ImagePickersModule } from '../shared/media/pickers/image-pickers.module
     }
   `,
 })
-export class PickersPage {
+export default class PickersPage {
   private readonly images = inject(ImgService);
   private readonly query = inject(ActivatedRoute).snapshot.queryParamMap;
   protected readonly keys = this.query.getAll('key');

@@ -55,6 +55,6 @@ import { DirectivesModule } from '../shared/media/directives.module';
     }
   `,
 })
-export class PicturesPage {
+export default class PicturesPage {
   readonly keys = inject(ActivatedRoute).snapshot.queryParamMap.getAll('key');
 }

@@ -33,7 +33,7 @@ import type { ShareOptions } from '../shared/sharing/page-sharing';
     }
   `,
 })
-export class SharePage {
+export default class SharePage {
   private readonly http = inject(HttpUtil);
   protected readonly util = inject(CommonUtil);
   protected pictures: string[] = [];

@@ -16,6 +16,6 @@ import { IonContent } from '@ionic/angular/ion-content';
     </ion-content>
   `,
 })
-export class ShowcasePage {
+export default class ShowcasePage {
   protected readonly paths = inject(Router).config.flatMap(({ path }) => (path && path !== '**' ? path : []));
 }

@@ -42,7 +42,7 @@ const companyPaths = new Map([
   styleUrl: './my.page.scss',
   imports: [IonContent, IonIcon, MenuGrid, ResizeImgFullDirective],
 })
-export class MyPage implements AfterViewInit, OnDestroy {
+export default class MyPage implements AfterViewInit, OnDestroy {
   private readonly http = inject(HttpUtil);
   private readonly identity = inject(Identity);
   private readonly constants = inject(ServerConstants);

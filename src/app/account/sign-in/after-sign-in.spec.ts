@@ -5,9 +5,9 @@ import { succeeded } from '../../core/api-result';
 import { SecurityService } from '../../core/session/security.service';
 import type { UserAccess } from '../../../api/user';
 import { StorageHelper } from '../../core/storage-helper';
-import { LoginPage } from './login.page';
-import { MsgLoginPage } from './msg-login.page';
-import { RecoverPasswordPage } from './recover-password.page';
+import LoginPage from './login.page';
+import MsgLoginPage from './msg-login.page';
+import RecoverPasswordPage from './recover-password.page';
 import { SignInSteps } from './sign-in-steps';
 
 const steps = { getTerminalId: async () => true, loginTmsrIm: vi.fn(), goBack: vi.fn(), goHome: vi.fn() };

@@ -27,7 +27,7 @@ import { SignInSteps } from './sign-in-steps';
   styleUrl: './sign-in.scss',
   imports: [ReactiveFormsModule, IonContent, IonIcon, PageHeader, PhoneField, PasswordField, Consent],
 })
-export class LoginPage {
+export default class LoginPage {
   private readonly security = inject(SecurityService);
   private readonly http = inject(HttpUtil);
   private readonly remembered = inject(Remembered);

@@ -23,7 +23,7 @@ import { SignInSteps } from './sign-in-steps';
   styleUrl: './sign-in.scss',
   imports: [ReactiveFormsModule, IonContent, PageHeader, PhoneField, CodeField, Consent],
 })
-export class MsgLoginPage {
+export default class MsgLoginPage {
   private readonly security = inject(SecurityService);
   private readonly identity = inject(Identity);
   private readonly remembered = inject(Remembered);

@@ -20,7 +20,7 @@ import { SignInSteps } from './sign-in-steps';
   styleUrl: './sign-in.scss',
   imports: [ReactiveFormsModule, IonContent, PageHeader, PhoneField, CodeField, PasswordField, Consent],
 })
-export class PhoneRegisterPage {
+export default class PhoneRegisterPage {
   private readonly security = inject(SecurityService);
   private readonly remembered = inject(Remembered);
   private readonly dialogs = inject(Dialogs);

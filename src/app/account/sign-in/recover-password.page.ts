@@ -23,7 +23,7 @@ import { SignInSteps } from './sign-in-steps';
   styleUrl: './sign-in.scss',
   imports: [ReactiveFormsModule, IonContent, PageHeader, PhoneField, CodeField, PasswordField],
 })
-export class RecoverPasswordPage {
+export default class RecoverPasswordPage {
   private readonly security = inject(SecurityService);
   private readonly http = inject(HttpUtil);
   private readonly identity = inject(Identity);

@@ -9,4 +9,4 @@ import { SignInSteps } from './sign-in-steps';
   template: '<ion-router-outlet />',
   providers: [SignInSteps],
 })
-export class SecurityPage {}
+export default class SecurityPage {}

@@ -57,7 +57,7 @@ const allStyles = '-1';
   templateUrl: './index.page.html',
   styleUrl: './index.page.scss',
 })
-export class IndexPage implements OnInit {
+export default class IndexPage implements OnInit {
   private readonly http = inject(HttpUtil);
   private readonly ads = inject(AdQueryService);
   private readonly events = inject(EventBus);

@@ -46,7 +46,7 @@ interface PageInfo {
   templateUrl: './day-hot-sales.page.html',
   styleUrl: './day-hot-sales.page.scss',
 })
-export class DayHotSalesPage {
+export default class DayHotSalesPage {
   protected type?: string;
   protected themeId?: string;
   protected kind = listingType('');

@@ -8,7 +8,7 @@ import { GoodsSearch } from './goods-search';
   imports: [GoodsSearch],
   template: `<app-goods-search (chosen)="showItemDetail($event.itemId)" (themeChosen)="showThemeDetail($event)" />`,
 })
-export class SearchBarPage {
+export default class SearchBarPage {
   private readonly search = viewChild.required(GoodsSearch);
   private readonly pages = inject(Pages);
 

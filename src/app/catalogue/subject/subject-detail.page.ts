@@ -33,7 +33,7 @@ import { orderParam } from '../listing/listing-query';
     }
   `,
 })
-export class SubjectDetailPage {
+export default class SubjectDetailPage {
   protected themeId?: string;
   protected whereFrom = 'other';
   protected defaultHref = '/';

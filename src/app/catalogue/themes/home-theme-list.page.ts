@@ -46,7 +46,7 @@ function keepSharer(query: ParamMap) {
     </ion-content>
   `,
 })
-export class HomeThemeListPage {
+export default class HomeThemeListPage {
   private readonly http = inject(HttpUtil);
   private readonly pages = inject(Pages);
   private readonly common = inject(CommonUtil);

@@ -24,7 +24,7 @@ type TabRoot = Partial<Record<Hook, () => void>>;
   templateUrl: './tabs.page.html',
   styleUrl: './tabs.page.scss',
 })
-export class TabsPage implements OnDestroy {
+export default class TabsPage implements OnDestroy {
   private readonly events = inject(EventBus);
   private readonly http = inject(HttpUtil);
   private readonly unread = inject(UnreadCounter);

@@ -1,8 +1,8 @@
 import type { Routes } from '@angular/router';
 import { IndexPageModule } from '../../catalogue/home/index.module';
-import { TabsPage } from './tabs.page';
+import TabsPage from './tabs.page';
 
-const comingSoon = () => import('../../core/placeholder.page').then((m) => m.PlaceholderPage);
+const comingSoon = () => import('../../core/placeholder.page');
 
 export const tabRoutes: Routes = [
   {

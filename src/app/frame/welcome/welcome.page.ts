@@ -25,7 +25,7 @@ const STOP_BEFORE = 5;
   templateUrl: './welcome.page.html',
   styleUrl: './welcome.page.scss',
 })
-export class WelcomePage {
+export default class WelcomePage {
   private readonly dialogs = inject(Dialogs);
   private readonly identity = inject(Identity);
   private readonly remembered = inject(Remembered);

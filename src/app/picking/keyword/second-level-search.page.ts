@@ -37,7 +37,7 @@ interface TermBlock {
   templateUrl: './second-level-search.page.html',
   styleUrl: './second-level-search.page.scss',
 })
-export class SecondLevelSearchPage {
+export default class SecondLevelSearchPage {
   protected readonly folded = FOLDED;
   protected keyword = '';
   protected readonly past: TermBlock = { title: '搜索历史', terms: [], isUnfolded: false };

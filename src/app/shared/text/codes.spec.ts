@@ -1,19 +1,19 @@
 import {
-  companyTypeCode,
-  enrolmentStateLabel,
-  intervalDays,
-  intervalLabel,
-  itemTypeCode,
-  traderTypeLabel,
+  changeCompanyNumType,
+  changeActivityStateToStr,
+  changetimeIntervalNumType,
+  changetimeIntervalStrType,
+  changeStrToItemType,
+  changeCompanyStrType,
 } from './codes';
-import { addDays, dateDifference, datePart, isLater } from './dates';
-import { combinations, plainJson, toEntities } from './words';
+import { addDate, dateDiff, getShortDate, compareDate } from './dates';
+import { doExchange, changeGoodsClass, utf16toEntities } from './words';
 
 it('moves a date by calendar days', () => {
-  expect(addDays('2024-01-31', 1)).toBe('2024-02-01');
-  expect(addDays('2024-02-28 23:30:00', 1)).toBe('2024-02-29');
-  expect(addDays('2024-01-01', -1)).toBe('2023-12-31');
-  expect(addDays('2024-03-05', -7300)).toBe('2004-03-10');
+  expect(addDate('2024-01-31', 1)).toBe('2024-02-01');
+  expect(addDate('2024-02-28 23:30:00', 1)).toBe('2024-02-29');
+  expect(addDate('2024-01-01', -1)).toBe('2023-12-31');
+  expect(addDate('2024-03-05', -7300)).toBe('2004-03-10');
 });
 
 it.each([
@@ -22,51 +22,46 @@ it.each([
   ['2024-03-03 05:06:07', '2024-03-01 00:00:00', { total: 191_167_000, day: -2, hour: 5, minute: 6, second: 7 }],
   ['', '2024-03-01 00:00:00', { total: 0, day: 0, hour: 0, minute: 0, second: 0 }],
 ])('measures how far "%s" and "%s" lie apart', (first, second, difference) => {
-  expect(dateDifference(first, second)).toEqual(difference);
-  expect(isLater(first, second)).toBe(difference.total > 0);
+  expect(dateDiff(first, second)).toEqual(difference);
+  expect(compareDate(first, second)).toBe(difference.total > 0);
 });
 
 it('takes the date off a time', () => {
-  expect([datePart('2024-03-05 09:30:00'), datePart('2024-03-05'), datePart(' 09:30'), datePart(null)]).toEqual([
-    '2024-03-05',
-    '',
-    '',
-    '',
-  ]);
+  expect([
+    getShortDate('2024-03-05 09:30:00'),
+    getShortDate('2024-03-05'),
+    getShortDate(' 09:30'),
+    getShortDate(null),
+  ]).toEqual(['2024-03-05', '', '', '']);
 });
 
 it('reads codes both ways and leaves unknown ones as each list needs them', () => {
-  expect([traderTypeLabel(2), traderTypeLabel('9'), companyTypeCode('百货'), companyTypeCode('constructor')]).toEqual([
-    '原创设计',
-    '',
-    '4',
-    '',
-  ]);
-  expect([intervalLabel(181), intervalLabel(8), intervalDays('两周'), intervalDays('')]).toEqual([
-    '六个月以上',
-    '',
-    14,
-    0,
-  ]);
-  expect([itemTypeCode('服装现货'), itemTypeCode('鞋'), enrolmentStateLabel('5'), enrolmentStateLabel(7)]).toEqual([
-    2,
-    null,
-    '报名成功',
-    7,
-  ]);
+  expect([
+    changeCompanyStrType(2),
+    changeCompanyStrType('9'),
+    changeCompanyNumType('百货'),
+    changeCompanyNumType('constructor'),
+  ]).toEqual(['原创设计', '', '4', '']);
+  expect([
+    changetimeIntervalStrType(181),
+    changetimeIntervalStrType(8),
+    changetimeIntervalNumType('两周'),
+    changetimeIntervalNumType(''),
+  ]).toEqual(['六个月以上', '', 14, 0]);
+  expect([
+    changeStrToItemType('服装现货'),
+    changeStrToItemType('鞋'),
+    changeActivityStateToStr('5'),
+    changeActivityStateToStr(7),
+  ]).toEqual([2, null, '报名成功', 7]);
 });
 
 it('combines the values of specs, the first slowest', () => {
-  expect(combinations([['红', '蓝'], ['S', 'M'], ['长']])).toEqual([
-    '红  S  长',
-    '红  M  长',
-    '蓝  S  长',
-    '蓝  M  长',
-  ]);
-  expect([combinations([['红', '蓝']]), combinations([])]).toEqual([['红', '蓝'], []]);
+  expect(doExchange([['红', '蓝'], ['S', 'M'], ['长']])).toEqual(['红  S  长', '红  M  长', '蓝  S  长', '蓝  M  长']);
+  expect([doExchange([['红', '蓝']]), doExchange([])]).toEqual([['红', '蓝'], []]);
 });
 
 it('writes texts for services that take plain characters only', () => {
-  expect(toEntities('好看😀')).toBe('好看&#128512;');
-  expect([plainJson({ 女装: ['裙装'] }), plainJson(undefined)]).toEqual(['女装裙装', '']);
+  expect(utf16toEntities('好看😀')).toBe('好看&#128512;');
+  expect([changeGoodsClass({ 女装: ['裙装'] }), changeGoodsClass(undefined)]).toEqual(['女装裙装', '']);
 });

@@ -6,12 +6,12 @@ const renamer = (table: Record<string, string>) => {
   return <Given extends Code>(code: Given): string | Given => read(code) ?? code;
 };
 
-export const seasonCode = reader({ 春: '1', 夏: '2', 秋: '3', 冬: '4' }, '');
+export const changSeasonToNumStr = reader({ 春: '1', 夏: '2', 秋: '3', 冬: '4' }, '');
 
 /** The company types of registered traders; third parties aren't among them. */
-export const traderTypeLabel = (code: Code): string => (String(code) === '9' ? '' : companyTypeLabel(code));
+export const changeCompanyStrType = (code: Code): string => (String(code) === '9' ? '' : companyTypeLabel(code));
 
-export const companyTypeCode = reader(
+export const changeCompanyNumType = reader(
   {
     品牌商: '1',
     原创设计: '2',
@@ -29,12 +29,12 @@ export const companyTypeCode = reader(
 /** Lengths of time in days, 181 for all that is longer. */
 const intervals = { 一周: 7, 两周: 14, 一月: 30, 三月: 90, 六月: 180, 六个月以上: 181 };
 
-export const intervalDays = reader(intervals, 0);
+export const changetimeIntervalNumType = reader(intervals, 0);
 
-export const intervalLabel = (days: number): string =>
+export const changetimeIntervalStrType = (days: number): string =>
   Object.entries(intervals).find(([, length]) => length === days)?.[0] ?? '';
 
-export const itemTypeCode = reader(
+export const changeStrToItemType = reader(
   {
     期货: 1,
     新品期货: 1,
@@ -51,10 +51,10 @@ export const itemTypeCode = reader(
   null,
 );
 
-export const itemTypeLabel = renamer({ 1: '新品期货', 2: '现货', 3: '库存', 4: '面料', 5: '辅料' });
+export const changeItemTypeToStr = renamer({ 1: '新品期货', 2: '现货', 3: '库存', 4: '面料', 5: '辅料' });
 
 /** How far an enrolment is. */
-export const enrolmentStateLabel = renamer({
+export const changeActivityStateToStr = renamer({
   0: '失效',
   1: '待付款',
   2: '待审核',
@@ -67,7 +67,7 @@ export const enrolmentStateLabel = renamer({
 const WOMEN = 'assets/images/women_dress.jpg';
 
 /** The picture over the goods of a category. */
-export const categoryBanner = reader(
+export const formatBanner = reader(
   {
     男装: 'assets/images/men_clothing.jpg',
     女装: WOMEN,

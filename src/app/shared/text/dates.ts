@@ -11,13 +11,21 @@ export function parseDate(value: DateValue): Date | null {
 }
 
 /** The date by the tokens of dayjs, such as "YYYY.MM.DD"; empty when there is none. */
-export function formatDate(value: DateValue, pattern: string): string {
+export function formatStrDate(value: DateValue, pattern: string): string {
   const date = parseDate(value);
   return date ? dayjs(date).format(pattern) : '';
 }
 
+/** Today without a text; other dates as "YYYY-MM-DD", which those with a "-" count as already. */
+export const getDate = (text = ''): string =>
+  text.includes('-') ? text : formatStrDate(text || new Date(), 'YYYY-MM-DD');
+
+export const formatDatetime = (date: Date): string => formatStrDate(date, 'YYYY-MM-DD');
+export const getCurrentDatetime = (): string => formatStrDate(new Date(), 'YYYY/M/D H:m:s');
+export const SegetCurrentDatetime = (): string => formatStrDate(new Date(), 'YYYY-MM-DD HH:mm:ss');
+
 /** The date moved by calendar days, back for a negative number, as "YYYY-MM-DD". */
-export function addDays(value: DateValue, days: number): string {
+export function addDate(value: DateValue, days: number): string {
   const date = parseDate(value);
   return date ? dayjs(date).add(days, 'day').format('YYYY-MM-DD') : '';
 }
@@ -34,7 +42,7 @@ export interface DateDifference {
 }
 
 /** How far two dates lie apart. A missing date counts as no distance. */
-export function dateDifference(first: DateValue, second: DateValue): DateDifference {
+export function dateDiff(first: DateValue, second: DateValue): DateDifference {
   const [from, to] = [parseDate(first), parseDate(second)];
   const total = from && to ? from.getTime() - to.getTime() : 0;
   const seconds = Math.floor(Math.abs(total) / 1000);
@@ -48,8 +56,8 @@ export function dateDifference(first: DateValue, second: DateValue): DateDiffere
   };
 }
 
-export const isLater = (first: DateValue, second: DateValue): boolean => dateDifference(first, second).total > 0;
+export const compareDate = (first: DateValue, second: DateValue): boolean => dateDiff(first, second).total > 0;
 
 /** The date in front of a time: "2024-03-05" of "2024-03-05 09:30:00". Empty where no time follows. */
-export const datePart = (text: string | null | undefined): string =>
+export const getShortDate = (text: string | null | undefined): string =>
   text?.slice(0, Math.max(0, text.indexOf(' '))) ?? '';

@@ -33,7 +33,7 @@ export const infoKindLabel = labelOf({
 /** `threeType` of a publication: the clothing line. */
 export const clothingLineLabel = labelOf({ 110000: '女装', 140000: '男装', 150000: '童装', 160000: '其它' });
 
-export const seasonLabel = labelOf({ 1: '春', 2: '夏', 3: '秋', 4: '冬' });
+export const changSeasonToStr = labelOf({ 1: '春', 2: '夏', 3: '秋', 4: '冬' });
 
 export const companyTypeLabel = labelOf({
   1: '品牌商',

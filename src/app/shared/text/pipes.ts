@@ -1,7 +1,7 @@
 import { NgModule, Pipe, type PipeTransform } from '@angular/core';
 import { badgeCount } from './badge-count';
-import { formatDate } from './dates';
-import { clothingLineLabel, infoKindLabel, seasonLabel } from './labels';
+import { formatStrDate } from './dates';
+import { clothingLineLabel, infoKindLabel, changSeasonToStr } from './labels';
 import { groupedMoney, shortCount } from './numbers';
 import { relativeTime, simpleTime, toTime } from './times';
 
@@ -26,8 +26,8 @@ export class BadgeCountPipe implements PipeTransform {
 /** "2024.03.05" */
 @Pipe({ name: 'shortDateConversion' })
 export class ShortDatePipe implements PipeTransform {
-  transform(value: Parameters<typeof formatDate>[0]): string {
-    return formatDate(value, 'YYYY.MM.DD');
+  transform(value: Parameters<typeof formatStrDate>[0]): string {
+    return formatStrDate(value, 'YYYY.MM.DD');
   }
 }
 
@@ -67,7 +67,7 @@ export class ThreeTypeConversionPipe implements PipeTransform {
 
 @Pipe({ name: 'seasonConversion' })
 export class SeasonConversionPipe implements PipeTransform {
-  transform = seasonLabel;
+  transform = changSeasonToStr;
 }
 
 const pipes = [

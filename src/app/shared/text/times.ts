@@ -1,4 +1,4 @@
-import { type DateValue, formatDate, parseDate } from './dates';
+import { type DateValue, formatStrDate, parseDate } from './dates';
 
 const MINUTE = 60;
 const HOUR = 60 * MINUTE;
@@ -26,12 +26,12 @@ export function relativeTime(value: DateValue, { now = new Date(), justNow = '�
 
 /** The time of a list row or a chat line: as short as it can be read today. */
 export function simpleTime(value: DateValue, now = new Date()): string {
-  const day = formatDate(value, 'YYYY-MM-DD');
+  const day = formatStrDate(value, 'YYYY-MM-DD');
   if (!day) return '';
-  if (day === formatDate(now, 'YYYY-MM-DD')) return formatDate(value, 'HH:mm');
+  if (day === formatStrDate(now, 'YYYY-MM-DD')) return formatStrDate(value, 'HH:mm');
   const yesterday = new Date(now.getFullYear(), now.getMonth(), now.getDate() - 1);
-  if (day === formatDate(yesterday, 'YYYY-MM-DD')) return formatDate(value, '昨天 HH:mm');
-  return day.startsWith(`${now.getFullYear()}-`) ? formatDate(value, 'MM-DD HH:mm') : day;
+  if (day === formatStrDate(yesterday, 'YYYY-MM-DD')) return formatStrDate(value, '昨天 HH:mm');
+  return day.startsWith(`${now.getFullYear()}-`) ? formatStrDate(value, 'MM-DD HH:mm') : day;
 }
 
 /** The time label of players, "01:05". Hours are left out; empty for a missing or negative length. */

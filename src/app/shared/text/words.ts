@@ -1,20 +1,20 @@
 type Text = string | null | undefined;
 
-export const trimEnds = (text: Text): string => text?.trim() ?? '';
+export const trimLR = (text: Text): string => text?.trim() ?? '';
 
-export const withoutSpaces = (text: Text): string => text?.replace(/\s/g, '') ?? '';
+export const trimAll = (text: Text): string => text?.replace(/\s/g, '') ?? '';
 
 export const mobileNumber = /^1[3-9][0-9]{9}$/;
 
 /** Emoji and other characters outside the basic plane as "&#128512;", for services that can't store them. */
-export const toEntities = (text: string): string =>
+export const utf16toEntities = (text: string): string =>
   text.replace(/[\u{10000}-\u{10ffff}]/gu, (character) => `&#${character.codePointAt(0)};`);
 
 /** What a record says, without the marks of its JSON text. */
-export const plainJson = (value: unknown): string => JSON.stringify(value ?? '').replace(/[{}[\]":]/g, '');
+export const changeGoodsClass = (value: unknown): string => JSON.stringify(value ?? '').replace(/[{}[\]":]/g, '');
 
 /** Every combination of one value from each list, its parts joined by two blanks. The first list varies slowest. */
-export const combinations = (lists: readonly (readonly unknown[])[]): unknown[] =>
+export const doExchange = (lists: readonly (readonly unknown[])[]): unknown[] =>
   lists.length < 2
     ? [...(lists[0] ?? [])]
     : (lists.reduce((left, right) =>

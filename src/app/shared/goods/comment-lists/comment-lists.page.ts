@@ -20,7 +20,7 @@ import { PageHeader } from '../../page-header/page-header';
   templateUrl: './comment-lists.page.html',
   styleUrl: './comment-lists.page.scss',
 })
-export class CommentListsPage implements OnInit {
+export default class CommentListsPage implements OnInit {
   readonly itemId = input('');
 
   private readonly http = inject(HttpUtil);
