@@ -1,20 +1,21 @@
 import type { Server as HttpServer } from 'node:http';
 import { Server } from 'socket.io';
 import type { Socket } from 'socket.io';
+import type { ChatRow } from '../src/api/chat';
 import type { Data } from './data';
 import type { ChatMessage, Conversation } from './data/chat';
 import { daysAgo, idOf } from './data/ids';
 import type { User } from './data/users';
 
-export const isStaff = ({ judgeId }: User) => judgeId.includes('2002');
+export const isStaff = ({ judgeId }: User): boolean => judgeId.includes('2002');
 
 /** Who answers for a company: its customer service, else whoever owns it. */
-export function serverOf(companyId: string, data: Data) {
+export function serverOf(companyId: string, data: Data): User | undefined {
   const people = data.users.filter((user) => user.companyId === companyId);
   return people.find(isStaff) ?? people[0];
 }
 
-export const unreadBy = (userId: string, data: Data) =>
+export const unreadBy = (userId: string, data: Data): ChatMessage[] =>
   data.chatMessages.filter(({ accept_id, accept_server_is_read }) => accept_id === userId && !accept_server_is_read);
 
 /** A conversation as one of its two sides sees it: the other side, and the last message. */
@@ -22,7 +23,7 @@ export function conversationRow(
   { conversationId, customerId, companyId, serverId }: Conversation,
   userId: string,
   data: Data,
-) {
+): ChatRow {
   const other = data.users.find((user) => user.userId === (userId === customerId ? serverId : customerId));
   const company = data.companies.find(
     (row) => row.companyId === (userId === customerId ? companyId : other?.companyId),
@@ -42,13 +43,17 @@ export function conversationRow(
 }
 
 /** The chat server's socket: takes messages in and hands them to the people they are for. */
-export function startChat(server: HttpServer, data: Data) {
+export function startChat(server: HttpServer, data: Data): Server {
   const sockets = new Server(server, { path: '/wxsocket/socket.io', cors: { origin: '*' } });
 
   sockets.on('connection', (socket: Socket) => {
     // A user's messages go to the room of that name.
     const userId = String(socket.handshake.query['userId']);
     void socket.join(userId);
+    socket.on('disconnect', () => data.chatUsers.delete(userId));
+    socket.on('registerMsg', (user: { userId: string }) => {
+      if (user.userId === userId) data.chatUsers.set(userId, user);
+    });
 
     socket.on('send', ({ conversationId, acceptCompanyId, acceptServeId, msg, msgType }) => {
       const known = data.conversations.find((row) => row.conversationId === conversationId);
@@ -99,7 +104,7 @@ export function addMessage(
   msg: string,
   type: number,
   data: Data,
-) {
+): ChatMessage {
   const now = daysAgo(0);
   const message: ChatMessage = {
     id: idOf(61, data.chatMessages.length + 1),

@@ -1,5 +1,5 @@
 import { envelope, inText, refuse, Refusal } from './api';
-import type { Context } from './api';
+import type { Context, Reply } from './api';
 import { answers } from './calls';
 import type { Data } from './data';
 import type { LoggedRequest, Visit } from './server';
@@ -11,6 +11,15 @@ const tokenLife = 24 * 3_600_000;
 /** What a client sent, which may be anything. */
 // eslint-disable-next-line @typescript-eslint/no-explicit-any
 export type Params = Record<string, any>;
+
+const isEmpty = (data: unknown): boolean => !!data && typeof data === 'object' && !Object.keys(data).length;
+
+/** Some of the real services write their replies otherwise than others: here each form has its turn. */
+const forms: ((reply: Reply) => object)[] = [
+  inText,
+  (reply) => reply,
+  ({ data, ...reply }) => ({ ...reply, data: isEmpty(data) ? null : data, message: reply.message || null }),
+];
 
 /** What one call sent: its parameters as JSON text in the query or in a form, with a file beside them at times. */
 function readParams(query: URLSearchParams, form: FormData): Params {
@@ -51,7 +60,7 @@ export async function answerCall(
   path: string,
   { request, query, form, origin }: Visit,
   { data, requests, complain }: { data: Data; requests: LoggedRequest[]; complain(problem: string): void },
-) {
+): Promise<object> {
   const { method = '', headers } = request;
   const params = readParams(query, form);
   const context = contextOf(params, headers['apptoken'], data, origin);
@@ -69,6 +78,5 @@ export async function answerCall(
   }
   const reply = envelope(answer);
   requests.push({ path, method, params, user: context.visitor?.userId, answer: reply });
-  // Some of the real services write otherwise than others: here every third reply does.
-  return requests.length % 3 ? reply : inText(reply);
+  return forms[requests.length % forms.length](reply);
 }

@@ -24,9 +24,13 @@ const deviceKey = { tokenModulus: hex(n), tokenExponent: hex(e) };
 /** What the platform encrypted for the device. */
 function decrypted(text: string) {
   const key = { key: keys.privateKey, padding: constants.RSA_NO_PADDING };
-  const block = privateDecrypt(key, Buffer.from(text, 'hex'));
+  const block = privateDecrypt(key, Buffer.from(text.padStart(256, '0'), 'hex'));
   return block.subarray(block.indexOf(0, 2) + 1).toString();
 }
+
+/** Flags and data come as JSON text at times. */
+const read = (value: unknown) =>
+  typeof value === 'string' && /^([[{]|true|false)/.test(value) ? JSON.parse(value) : value;
 
 /** A phone with the client on it: it holds an app token, and a login token once somebody has signed in. */
 class Phone {
@@ -41,12 +45,13 @@ class Phone {
       headers: { appToken: this.appToken },
       body: new URLSearchParams({ data: JSON.stringify({ token: this.token, ...params }) }),
     });
-    return response.json();
+    const { flag, data } = await response.json();
+    return { flag: read(flag), data: read(data) };
   }
 
   async encrypted(text: string) {
     const { publicModulus, publicExponent, keyRSACode } = (await this.call('user/security/getrsakey')).data;
-    const part = (value: string) => Buffer.from(value, 'hex').toString('base64url');
+    const part = (value: string) => Buffer.from(value.replace(/^00/, ''), 'hex').toString('base64url');
     const jwk = { kty: 'RSA', n: part(publicModulus), e: part(publicExponent) };
     const key = { key: createPublicKey({ key: jwk, format: 'jwk' }), padding: constants.RSA_PKCS1_PADDING };
     return { cipher: publicEncrypt(key, Buffer.from(text)).toString('hex'), keyRSACode };
@@ -67,9 +72,9 @@ class Phone {
     return reply;
   }
 
-  async renew() {
+  async renew(terminalId = this.terminalId) {
     const { cipher: encryptedToken, keyRSACode } = await this.encrypted(this.token);
-    const device = { ...deviceKey, keyRSACode, terminalId: this.terminalId };
+    const device = { ...deviceKey, keyRSACode, terminalId };
     const reply = await this.call('user/login/loginbytoken', { encryptedToken, ...device });
     if (reply.flag) this.token = decrypted(reply.data.token);
     return reply;
@@ -96,6 +101,7 @@ test('requests made before a renewal stay valid; a sign-in on another device end
   await first.appLogin();
   await first.signIn('13800000003');
   const earlier = first.token;
+  expect((await first.renew('another device')).data.errorCode).toBe('user_tokenlogin_multiterminal_busi');
   expect((await first.renew()).flag).toBe(true);
   expect((await first.call(myRecord, { token: earlier })).flag).toBe(true);
 

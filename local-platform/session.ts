@@ -15,35 +15,46 @@ import { refuse } from './api';
  */
 const secret = process.env['LOCAL_PLATFORM_SECRET'] ?? 'local-platform';
 
-export const sign = (text: string) => createHmac('sha256', secret).update(text).digest('hex').slice(0, 32);
+export const sign = (text: string): string => createHmac('sha256', secret).update(text).digest('hex').slice(0, 32);
 
 /** A token that names its user and device, and proves itself. An app token names nobody. */
-export function issueToken(userId = '', terminalId = '') {
-  const text = [userId, sign(terminalId).slice(0, 8), Date.now().toString(36)].join('.');
+export function issueToken(userId = '', terminalId = ''): string {
+  const text = [userId, terminalMark(terminalId), Date.now().toString(36)].join('.');
   return `${text}.${sign(text)}`;
 }
 
+interface Token {
+  userId: string;
+  /** The device that it was issued for, as `terminalMark` writes it. */
+  terminal: string;
+  issued: number;
+}
+
+export const terminalMark = (terminalId = ''): string => sign(terminalId).slice(0, 8);
+
 /** What a token says that this platform issued, or nothing for any other text. */
-export function readToken(token: unknown) {
+export function readToken(token: unknown): Token | undefined {
   const [userId, terminal, time, proof] = String(token ?? '').split('.');
   if (!proof || proof !== sign([userId, terminal, time].join('.'))) return undefined;
   return { userId, terminal, issued: parseInt(time, 36) };
 }
 
-let keys: { privateKey: KeyObject; modulus: string; exponent: string; code: string } | undefined;
+interface PlatformKeys {
+  privateKey: KeyObject;
+  modulus: string;
+  exponent: string;
+  code: string;
+}
+
+let keys: PlatformKeys | undefined;
 
 /** The platform's own key pair, made on first use. */
-export function platformKeys() {
+export function platformKeys(): PlatformKeys {
   if (!keys) {
     const { privateKey, publicKey } = generateKeyPairSync('rsa', { modulusLength: 1024 });
     const { n, e } = publicKey.export({ format: 'jwk' });
     const [modulus, exponent] = [n, e].map((part) => Buffer.from(part as string, 'base64url').toString('hex'));
-    keys = {
-      privateKey,
-      modulus,
-      exponent,
-      code: sign(modulus),
-    };
+    keys = { privateKey, modulus, exponent, code: sign(modulus) };
   }
   return keys;
 }
@@ -55,7 +66,7 @@ export function decrypt(cipherText: unknown, keyRSACode: unknown): string {
   if (keyRSACode !== code) throw unreadable;
   let block: Buffer;
   try {
-    const cipher = Buffer.from(String(cipherText).padStart(256, '0'), 'hex');
+    const cipher = Buffer.from(String(cipherText), 'hex');
     block = privateDecrypt({ key: privateKey, padding: constants.RSA_NO_PADDING }, cipher);
   } catch {
     throw unreadable;
@@ -65,16 +76,17 @@ export function decrypt(cipherText: unknown, keyRSACode: unknown): string {
   return block.subarray(end + 1).toString('utf8');
 }
 
-/** Encrypts for the device whose public key came with the call. */
+/** Encrypts for the device whose public key came with the call. It's a number: its leading zeros are left out. */
 export function encryptFor(
   { tokenModulus, tokenExponent }: { tokenModulus?: string; tokenExponent?: string },
   text: string,
-) {
+): string {
   const part = (hex = '') => Buffer.from(hex.padStart(hex.length + (hex.length % 2), '0'), 'hex').toString('base64url');
   try {
     const key = { kty: 'RSA', n: part(tokenModulus), e: part(tokenExponent) };
     const publicKey = createPublicKey({ key, format: 'jwk' });
-    return publicEncrypt({ key: publicKey, padding: constants.RSA_PKCS1_PADDING }, Buffer.from(text)).toString('hex');
+    const cipher = publicEncrypt({ key: publicKey, padding: constants.RSA_PKCS1_PADDING }, Buffer.from(text));
+    return cipher.toString('hex').replace(/^0+/, '');
   } catch {
     throw refuse('user_param_empty_busi', 'The device sent no usable public key');
   }

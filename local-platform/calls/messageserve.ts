@@ -24,11 +24,10 @@ export const messageserveAnswers: Answers<typeof messageserveCalls> = {
   'messageserve/push/querynotifymessage': ofType(2),
   'messageserve/push/querymessage': ofType(2),
   'messageserve/push/querytrademessage': ofType(1),
-  // A visitor may tap a notification too: he has no messages to mark, and is not asked to sign in.
-  'messageserve/push/readmesssage': ({ messageId, pushId }, { messages }, { visitor }) => {
+  'messageserve/push/readmesssage': ({ messageId, pushId }, { messages }, { user }) => {
     const read = messages.find(
       (message) =>
-        message.userId === visitor?.userId && (messageId ? message.messageId === messageId : message.pushId === pushId),
+        message.userId === user.userId && (messageId ? message.messageId === messageId : message.pushId === pushId),
     );
     if (read) read.messageState = 2;
   },

@@ -1,17 +1,18 @@
 import { randomInt } from 'node:crypto';
 import type { Device, sessionCalls } from '../../src/api/session';
+import type { UserAccess } from '../../src/api/user';
 import { refuse } from '../api';
 import type { Answers, Context } from '../api';
 import type { Data } from '../data';
 import { newUser } from '../data/users';
 import type { User } from '../data/users';
-import { decrypt, encryptFor, issueToken, platformKeys, readToken } from '../session';
+import { decrypt, encryptFor, issueToken, platformKeys, readToken, terminalMark } from '../session';
 
 /** The seven letters by which the platform knows its own app. */
 const appIdentity = 'tamsora';
 
 /** A user as the client gets to see it, with what it needs to know of the user's company. */
-export function userRecord(user: User, { companies }: Data) {
+export function userRecord(user: User, { companies }: Data): UserAccess {
   const { passwd, frozen, about, wxOpenid, assets, communityNum, ...visible } = user;
   const company = companies.find(({ companyId }) => companyId === user.companyId);
   return {
@@ -26,12 +27,15 @@ export function userRecord(user: User, { companies }: Data) {
 }
 
 /** Starts a session: the user's record with a new login token that only the calling device can read. */
-function signIn(user: User, params: Device, data: Data, context: Context) {
+function signIn(user: User, params: Device, data: Data, context: Context): UserAccess {
   context.requireApp();
   if (user.frozen) throw refuse('user_user_frozen_busi', '用户已冻结');
   const token = issueToken(user.userId, params.terminalId);
-  data.terminals.set(user.userId, readToken(token)!.terminal);
-  return { ...userRecord(user, data), token: encryptFor(params, token) };
+  data.terminals.set(user.userId, terminalMark(params.terminalId));
+  const record = userRecord(user, data);
+  // The account service writes these codes as numbers, this one as texts.
+  const codes = { companyType: String(record.companyType), companyState: String(record.companyState) };
+  return { ...record, ...codes, token: encryptFor(params, token) };
 }
 
 const userOf = (data: Data, phone: unknown) => data.users.find((user) => user.phone === String(phone));
@@ -55,10 +59,14 @@ function addUser(data: Data, phone: string, more: Partial<User> = {}) {
   return user;
 }
 
+let keysGiven = 0;
+
 export const sessionAnswers: Answers<typeof sessionCalls> = {
+  // Every other time as some libraries write numbers: with a sign byte in front, and in capitals.
   'user/security/getrsakey': () => {
     const { modulus, exponent, code } = platformKeys();
-    return { publicModulus: modulus, publicExponent: exponent, keyRSACode: code };
+    const publicModulus = keysGiven++ % 2 ? modulus : `00${modulus.toUpperCase()}`;
+    return { publicModulus, publicExponent: exponent, keyRSACode: code };
   },
 
   'user/security/applogin': (params) => {
@@ -73,7 +81,8 @@ export const sessionAnswers: Answers<typeof sessionCalls> = {
     const token = readToken(decrypt(params.encryptedToken, params.keyRSACode));
     const user = data.users.find(({ userId }) => userId === token?.userId);
     if (!token || !user) throw refuse('user_token_notexist_busi', '登录已失效，请重新登录');
-    if ((data.terminals.get(user.userId) ?? token.terminal) !== token.terminal) {
+    const terminal = data.terminals.get(user.userId) ?? token.terminal;
+    if (terminal !== token.terminal || terminal !== terminalMark(params.terminalId)) {
       throw refuse('user_tokenlogin_multiterminal_busi', '您的账号已在其他设备登录');
     }
     return signIn(user, params, data, context);

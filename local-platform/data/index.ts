@@ -47,6 +47,8 @@ export function createData() {
     messages: createMessages(users),
     conversations: [] as Conversation[],
     chatMessages: [] as ChatMessage[],
+    /** Who is connected to the chat server and has said who he is, by id. */
+    chatUsers: new Map<string, object>(),
     /** What a client is told that asks for a newer version of itself: `result` "true" offers one. */
     offeredVersion: { result: 'false', returnCode: '', returnUrl: '', versionDesc: '' },
     /** Boot and click records, as the client sent them. */
