@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { effect, inject, Injectable } from '@angular/core';
 import dayjs from 'dayjs';
 import { Subject } from 'rxjs';
 import type { Socket } from 'socket.io-client';
@@ -62,48 +62,65 @@ export class ChatService {
   readonly newServerId$ = new Subject<string>();
 
   /** The open connection and the user in its address. */
-  private connection?: { userId: string; io: Promise<Socket> };
+  private connection?: { userId: string; io: Promise<Socket | undefined> };
 
   constructor() {
-    const user = this.http.getUserAccess();
-    if (user) void this.connect(user.userId);
+    // Nobody hears the messages of a user who has left.
+    effect(() => {
+      if (this.http.viewer() !== this.connection?.userId) this.close();
+    });
   }
 
-  /** A connection belongs to one user: for another one a new connection takes its place. */
+  /** Makes the signed-in user known to the chat server. */
   async register(registration: ChatRegistration): Promise<void> {
-    if (!this.http.isLogin()) return;
-    (await this.connect(registration.userId)).emit('registerMsg', registration);
+    const { userId } = registration;
+    if (!userId || userId !== this.http.viewer()) return;
+    if (userId !== this.connection?.userId) {
+      this.close();
+      this.connection = { userId, io: this.open(userId) };
+    }
+    (await this.connection.io)?.emit('registerMsg', registration);
   }
 
   async sendMessage(message: unknown): Promise<void> {
-    (await this.connection?.io)?.emit('send', message);
+    (await this.socket())?.emit('send', message);
   }
 
   /** Resolves with "移交成功", rejects with "移交失败". */
   async turnOver(request: TurnOver): Promise<string> {
-    const done = await (await this.connection?.io)?.emitWithAck('turnOver', request);
+    const done = await (await this.socket())?.emitWithAck('turnOver', request);
     if (done !== true) throw '移交失败';
     return '移交成功';
   }
 
-  private connect(userId: string): Promise<Socket> {
-    if (this.connection?.userId !== userId) {
-      void this.connection?.io.then((io) => io.close());
-      this.connection = { userId, io: this.open(userId) };
-    }
-    return this.connection.io;
+  /** The signed-in user's connection. One that couldn't be opened is tried again with each use. */
+  private async socket(): Promise<Socket | undefined> {
+    const user = this.http.getUserAccess();
+    if (user && !this.connection) await this.register(chatRegistration(user));
+    return this.connection?.io;
   }
 
-  private async open(userId: string): Promise<Socket> {
-    const { io: openSocket } = await import('socket.io-client');
-    const address = `${settings.socketUrl.replace('http', 'ws')}?userId=${userId}&&type=2`;
-    const io = openSocket(address, { path: '/wxsocket/socket.io', transports: ['websocket'], forceNew: true });
-    io.on('getMsg', (message) => this.message$.next(message));
-    io.on('totalNum', (value) => this.totalNum$.next(value));
-    io.on('conversationId', (id) => this.conversationId$.next(id));
-    io.on('newAcceptId', (id) => this.newAcceptId$.next(id));
-    io.on('serveChatList', (rows) => this.serverChatList$.next(rows));
-    io.on('serverId', (id) => this.newServerId$.next(id));
-    return io;
+  private close(): void {
+    void this.connection?.io.then((io) => io?.close());
+    this.connection = undefined;
+  }
+
+  private async open(userId: string): Promise<Socket | undefined> {
+    try {
+      const { io: openSocket } = await import('socket.io-client');
+      const address = `${settings.socketUrl.replace('http', 'ws')}?userId=${userId}&&type=2`;
+      const io = openSocket(address, { path: '/wxsocket/socket.io', transports: ['websocket'], forceNew: true });
+      io.on('getMsg', (message) => this.message$.next(message));
+      io.on('totalNum', (value) => this.totalNum$.next(value));
+      io.on('conversationId', (id) => this.conversationId$.next(id));
+      io.on('newAcceptId', (id) => this.newAcceptId$.next(id));
+      io.on('serveChatList', (rows) => this.serverChatList$.next(rows));
+      io.on('serverId', (id) => this.newServerId$.next(id));
+      return io;
+    } catch (error) {
+      console.warn('The chat could not be loaded', error);
+      if (this.connection?.userId === userId) this.connection = undefined;
+      return undefined;
+    }
   }
 }

@@ -32,7 +32,7 @@ export class JPushHelper {
     const listen = (name: string, handler: (payload: Record<string, unknown>) => void) =>
       document.addEventListener(`jpush.${name}`, (event) => handler(payloadOf(event)));
 
-    listen('receiveRegistrationId', ({ registrationId }) => this.keepRegistration(String(registrationId)));
+    listen('receiveRegistrationId', ({ registrationId }) => this.keepRegistration(String(registrationId ?? '')));
     listen('openNotification', (notification) => {
       this.events.publish('MessageNum');
       this.events.publish('JPush:open', notification);

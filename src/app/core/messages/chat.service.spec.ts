@@ -1,0 +1,51 @@
+import { TestBed } from '@angular/core/testing';
+import { HttpUtil } from '../http-util';
+import { SessionEnd } from '../session/session-end';
+import { FakePlatform } from '../testing/fake-platform';
+import { chatRegistration, ChatService } from './chat.service';
+
+/** The chat's script, with one connection that the tests look at. */
+const socket = { on: vi.fn(), emit: vi.fn(), close: vi.fn() };
+const script = { io: vi.fn(() => socket) };
+
+beforeEach(() => {
+  vi.clearAllMocks();
+  vi.doMock('socket.io-client', () => script);
+});
+afterEach(() => vi.unstubAllGlobals());
+
+function start(userId: string): ChatService {
+  new FakePlatform();
+  TestBed.inject(HttpUtil).setUserAccess({ userId });
+  return TestBed.inject(ChatService);
+}
+
+it('is there for the next use when its script did not arrive at first', async () => {
+  const lost = () => {
+    throw new Error('no network');
+  };
+  vi.doMock('socket.io-client', () => Object.defineProperty({}, 'io', { get: lost, enumerable: true }));
+  const chat = start('u1');
+  await chat.register(chatRegistration({ userId: 'u1' }));
+  vi.doMock('socket.io-client', () => script);
+  await chat.sendMessage('hello');
+  expect(socket.emit.mock.calls).toEqual([
+    ['registerMsg', expect.objectContaining({ userId: 'u1' })],
+    ['send', 'hello'],
+  ]);
+});
+
+it('closes the connection of a user who leaves', async () => {
+  const chat = start('u1');
+  await chat.register(chatRegistration({ userId: 'u1' }));
+  TestBed.tick();
+  expect(socket.close).not.toHaveBeenCalled();
+  TestBed.inject(SessionEnd).endSession();
+  TestBed.tick();
+  await vi.waitFor(() => expect(socket.close).toHaveBeenCalledOnce());
+});
+
+it('takes no user without an id', async () => {
+  await start('').register(chatRegistration({} as { userId: string }));
+  expect(script.io).not.toHaveBeenCalled();
+});
