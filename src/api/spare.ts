@@ -1,4 +1,4 @@
-import { list, maybe, nothing, type Paged, value } from './call';
+import { list, maybe, nothing, type Paged } from './call';
 
 type Sent = Record<string, unknown>;
 
@@ -26,7 +26,7 @@ export const spareCalls = {
   'recruit/enterprise/queryresumedownloadrecordlistbycompanyid': list<object, Sent & Paged>(),
   'recruit/enterprise/queryworkaddresslistbycompanyid': list<object, Sent & Paged>(),
   'recruit/enterprise/updateworkaddress': nothing<Sent>(),
-  'user/companyinfo/querycompanyinfobycompanyid': value<unknown, Sent>(),
+  'user/companyinfo/querycompanyinfobycompanyid': nothing<Sent>(),
   'user/feedback/addfeedback': nothing<Sent>(),
   'user/feedback/addhelpcenter': nothing<Sent>(),
   'user/feedback/queryFeedbackListByUserId': list<object, Sent & Paged>(),

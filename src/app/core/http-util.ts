@@ -74,7 +74,7 @@ export class HttpUtil {
   }
 
   setUserAccess(record: UserAccess): void {
-    if (record && typeof record === 'object') this.user.set(record);
+    if (record?.userId) this.user.set(record);
   }
 
   /** Notes a phone number that signed in on this device; `mark` marks one that was noted before. */
@@ -109,7 +109,7 @@ export class HttpUtil {
 
   /** Ends the session when the refusal says so. */
   loginAlertCheck(refusal?: unknown): void {
-    this.sessionEnd.check(refusal);
+    this.sessionEnd.check(refusal, this.secrets.get('token'));
   }
 
   /** Uploads one picture of this phone; resolves with its stored path, rejects when that fails. */

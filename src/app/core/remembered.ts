@@ -16,6 +16,14 @@ export class Remembered {
     return localStorage.getItem(key);
   }
 
+  /** Gives back what local storage has lost; nothing that it holds is replaced. */
+  async restore(key: string): Promise<void> {
+    if (this.recall(key) !== null) return;
+    const value = await this.store.getItem(key).catch(() => null);
+    if (!value || this.recall(key) !== null) return;
+    localStorage.setItem(key, typeof value === 'string' ? value : JSON.stringify(value));
+  }
+
   forget(key: string): void {
     localStorage.removeItem(key);
     this.store.remove(key).catch(complain(key));

@@ -1,8 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { settings } from '../../../settings/settings';
 import type { Path } from '../../../api';
+import { SessionEnd } from '../session/session-end';
 import { SessionSecrets } from '../session/session-secrets';
-import type { ServerReply, TransportFailure } from './server-reply';
+import { isDone, type ServerReply, type TransportFailure } from './server-reply';
 
 export interface ApiRequest<P extends Path = Path> {
   path: P;
@@ -20,26 +21,24 @@ const TIME_LIMIT = 30_000;
 @Injectable({ providedIn: 'root' })
 export class RequestSender {
   private readonly secrets = inject(SessionSecrets);
+  private readonly sessionEnd = inject(SessionEnd);
 
   /**
    * @param gate brings the session up to date; the request waits for it
-   * @param check is shown every refusal, for those that end the session
    * @returns the reply; rejects with a `TransportFailure`
    */
-  async send(
-    request: ApiRequest,
-    gate: (path: string) => Promise<unknown>,
-    check: (refusal: unknown) => void,
-  ): Promise<ServerReply> {
-    Object.assign(request.params, { token: this.secrets.get('token') });
+  async send(request: ApiRequest, gate: (path: string) => Promise<void>): Promise<ServerReply> {
+    const token = this.secrets.get('token');
+    Object.assign(request.params, { token });
     await gate(request.path);
     try {
       const reply = await this.exchange(request);
-      if (reply.flag === false) check(reply);
+      if (!isDone(reply)) this.sessionEnd.check(reply, token);
       return reply;
     } catch (failure) {
-      console.warn(`No reply from ${request.path}`, (failure as TransportFailure).status);
-      check((failure as TransportFailure).error);
+      const { status, error } = failure as TransportFailure;
+      console.warn(`No reply from ${request.path}`, status);
+      this.sessionEnd.check(error, token);
       throw failure;
     }
   }

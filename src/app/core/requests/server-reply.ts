@@ -56,15 +56,21 @@ export const isDone = ({ flag }: ServerReply): boolean => parsed(flag) === true;
 /** No screen has to doubt what it gets: an answer of another kind than the call's counts as none. */
 export function readReply(reply: ServerReply, kind: Kind): ApiResult<unknown> {
   if (!isDone(reply)) return readRefusal(reply);
-  // What is encrypted for this device may look like a number.
-  const data = readers[kind](kind === 'value' ? reply.data : parsed(reply.data));
+  // Taken as they come: what is encrypted for this device may look like a number.
+  const isPlain = kind === 'value' || kind === 'nothing';
+  const data = readers[kind](isPlain ? reply.data : parsed(reply.data));
   return data === undefined ? failed({}, NO_ANSWER) : succeeded(data, reply.message, reply.total);
 }
 
-function readRefusal({ data, message = '' }: ServerReply): ApiResult<never> {
-  const given = parsed(data);
-  const refusal: Refusal = isRecord(given) ? given : {};
-  return failed({ ...refusal, errorMessage: refusal.errorMessage || message });
+/** Why a reply says no; nothing is known of any other answer. */
+export function refusalOf(reply: unknown): Refusal {
+  const data = isRecord(reply) && 'data' in reply ? parsed(reply.data) : undefined;
+  return isRecord(data) ? data : {};
+}
+
+function readRefusal(reply: ServerReply): ApiResult<never> {
+  const refusal = refusalOf(reply);
+  return failed({ ...refusal, errorMessage: refusal.errorMessage || reply.message || '' });
 }
 
 export function readFailure({ error }: TransportFailure): ApiResult<never> {

@@ -38,6 +38,18 @@ it('understands what others encrypt, and is understood', async () => {
   expect(() => encrypt(`${longest}a`, keys)).toThrow();
 });
 
+it('takes keys and texts as any library writes them', async () => {
+  const keys = await makeDeviceKeys(1024);
+  const { modulus, exponent } = keys;
+  for (const key of [
+    { modulus: `00${modulus}`, exponent: `0${exponent}` },
+    { modulus: modulus.toUpperCase(), exponent },
+  ]) {
+    const cipher = encrypt('token', key);
+    expect([cipher.length, decrypt(cipher.toUpperCase(), keys)]).toEqual([256, 'token']);
+  }
+});
+
 it('gives nothing for what was encrypted for other keys', async () => {
   const [own, other] = await Promise.all([makeDeviceKeys(1024), makeDeviceKeys(1024)]);
   expect(decrypt(encrypt('token', other), own)).toBe('');

@@ -64,10 +64,10 @@ const toBytes = (hex: string) => Uint8Array.from(hex.match(/../g) ?? [], (pair) 
 /** A message of this many bytes at most fits under the key: eight random bytes and three marks go with it. */
 const PADDING = 11;
 
-/** PKCS#1 v1.5. */
+/** PKCS#1 v1.5. Leading zeros of a key add nothing to its size. */
 export function encrypt(text: string, { modulus, exponent }: PublicKey): string {
   const message = new TextEncoder().encode(text);
-  const size = Math.ceil(modulus.length / 2);
+  const size = Math.ceil(modulus.replace(/^0+/, '').length / 2);
   if (message.length > size - PADDING) throw new Error('The text is too long for the key');
   const filling = crypto.getRandomValues(new Uint8Array(size - message.length - 3)).map((byte) => byte || 1);
   const block = `0002${toHex(filling)}00${toHex(message)}`;

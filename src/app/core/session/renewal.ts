@@ -18,13 +18,13 @@ export class Renewal {
 
   run(): Promise<boolean> {
     if (!this.isDue()) return Promise.resolve(true);
-    if (!this.running) return this.own(() => this.renewUntilAnswered());
+    if (!this.running) return this.own(() => this.renewUntilAnswered(this.isDue));
     return this.others === 'wait' ? this.running : Promise.resolve(true);
   }
 
   /** Renews although it isn't due. */
   runNow(): Promise<boolean> {
-    return this.running ?? this.own(() => this.renew().catch(failed));
+    return this.running ?? this.own(() => this.renewUntilAnswered(() => true));
   }
 
   /** Waits for a renewal that is under way; a pause before one ends at once. */
@@ -37,11 +37,7 @@ export class Renewal {
   runAfter(pause: number, renew: () => Promise<boolean>): void {
     if (this.running) return;
     void this.own(async () => {
-      await new Promise<void>((done) => {
-        this.endPause = done;
-        setTimeout(done, pause);
-        addEventListener('online', () => done(), { once: true });
-      });
+      await Promise.race([networkOr(pause), new Promise<void>((done) => (this.endPause = done))]);
       return !this.isDue() || renew().catch(failed);
     });
   }
@@ -50,10 +46,10 @@ export class Renewal {
     return (this.running = work().finally(() => (this.running = undefined)));
   }
 
-  private renewUntilAnswered(): Promise<boolean> {
+  private renewUntilAnswered(isDue: () => boolean): Promise<boolean> {
     return new Promise((resolve) => {
       const attempt = async () => {
-        const isFresh = !this.isDue() || (await this.renew().catch(failed));
+        const isFresh = !isDue() || (await this.renew().catch(failed));
         clearInterval(repeat);
         resolve(isFresh);
       };
@@ -61,6 +57,19 @@ export class Renewal {
       void attempt();
     });
   }
+}
+
+/** Ends after a pause (in ms), or as soon as the network is back. */
+export function networkOr(pause: number): Promise<void> {
+  return new Promise((resolve) => {
+    const end = () => {
+      clearTimeout(timer);
+      removeEventListener('online', end);
+      resolve();
+    };
+    const timer = setTimeout(end, pause);
+    addEventListener('online', end);
+  });
 }
 
 function failed(error: unknown): false {

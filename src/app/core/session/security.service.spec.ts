@@ -3,10 +3,12 @@ import { EventBus } from '../event-bus';
 import { HttpUtil } from '../http-util';
 import { FakePlatform, keepSecrets, refusal, success } from '../testing/fake-platform';
 import { SecurityService } from './security.service';
+import { SessionEnd } from './session-end';
 import { SessionSecrets } from './session-secrets';
 
 const MINUTE = 60_000;
 const GOODS = 'product/spottradeditem/itemsearch';
+const BY_TOKEN = 'user/login/loginbytoken';
 
 const minutesAgo = (minutes: number) => String(Date.now() - minutes * MINUTE);
 const readAccess = (secondsLeft: number) => JSON.stringify({ expiration: Date.now() + secondsLeft * 1000 });
@@ -27,7 +29,7 @@ async function atWork({ appTokenAge = 1, tokenAge = 1, secondsLeft = 3600, token
 
 const request = () => TestBed.inject(HttpUtil).getData(GOODS, { pageNum: 1, pageSize: 10 });
 
-beforeEach(() => vi.useFakeTimers({ toFake: ['setTimeout', 'setInterval', 'clearInterval', 'Date'] }));
+beforeEach(() => vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval', 'Date'] }));
 afterEach(() => {
   vi.useRealTimers();
   vi.unstubAllGlobals();
@@ -114,13 +116,13 @@ describe('the login token', () => {
 
   it('is renewed once for two requests, which carry the one that they were made with', async () => {
     const platform = new FakePlatform({
-      'user/login/loginbytoken': async (params: Record<string, string>) =>
+      [BY_TOKEN]: async (params: Record<string, string>) =>
         success({ ...user, token: platform.seal('new-token', params) }),
     });
     await atWork({ token: 'old-token', tokenAge: 26 });
     await Promise.all([request(), request()]);
-    expect(platform.count('user/login/loginbytoken')).toBe(1);
-    expect(await platform.secret('user/login/loginbytoken', 'encryptedToken')).toBe('old-token');
+    expect(platform.count(BY_TOKEN)).toBe(1);
+    expect(await platform.secret(BY_TOKEN, 'encryptedToken')).toBe('old-token');
     const tokens = platform.sent.filter(({ path }) => path === GOODS).map(({ params }) => params['token']);
     expect(tokens).toEqual(['old-token', 'old-token']);
     expect(TestBed.inject(HttpUtil).getUserAccess()).toEqual({ ...user, token: 'new-token' });
@@ -129,26 +131,108 @@ describe('the login token', () => {
     );
   });
 
-  it('that is refused signs the user out, for the next start too', async () => {
-    const platform = new FakePlatform({ 'user/login/loginbytoken': refusal('user_tokenlogin_busi') });
+  it.each([
+    ['user_tokenlogin_busi', true],
+    ['gateway_userlogin_nouser_busi', true],
+    ['user_user_frozen_error', true],
+    ['gateway_system_error_busi', false],
+    ['gateway_apptoken_invalid_busi', false],
+    ['user_param_empty_busi', false],
+    ['user_token_query_sys', false],
+  ])('that is refused by %s signs the user out for good: %s', async (code, isOut) => {
+    const platform = new FakePlatform({ [BY_TOKEN]: refusal(code) });
     await atWork({ token: 'old-token', tokenAge: 26 });
     TestBed.inject(HttpUtil).setUserAccess(user);
     await request();
-    expect(TestBed.inject(HttpUtil).isLogin()).toBe(false);
-    expect(TestBed.inject(SessionSecrets).get('token')).toBe('');
-    expect(platform.store.has('userAccess')).toBe(false);
+    expect(TestBed.inject(HttpUtil).isLogin()).toBe(!isOut);
+    expect(TestBed.inject(SessionSecrets).get('token')).toBe(isOut ? '' : 'old-token');
+    expect(platform.store.has('userAccess')).toBe(!isOut);
   });
 
-  it('of a session that ended meanwhile does not bring the user back', async () => {
+  it.each(['before it arrives', 'while it is stored'])('of a session that ends %s brings nobody back', async (when) => {
+    const end = () => TestBed.inject(SessionEnd).endSession();
     const platform = new FakePlatform({
-      'user/login/loginbytoken': async (params: Record<string, string>) => {
-        TestBed.inject(SessionSecrets).remove('token');
+      [BY_TOKEN]: async (params: Record<string, string>) => {
+        if (when === 'before it arrives') end();
         return success({ ...user, token: platform.seal('new-token', params) });
       },
     });
     await atWork({ token: 'old-token' });
-    await TestBed.inject(SecurityService).loginByToken('old-token');
-    expect(TestBed.inject(HttpUtil).isLogin()).toBe(false);
+    TestBed.inject(HttpUtil).setUserAccess(user);
+    const secrets = TestBed.inject(SessionSecrets);
+    const set = secrets.set.bind(secrets);
+    vi.spyOn(secrets, 'set').mockImplementation((name, value) => {
+      const stored = set(name, value);
+      if (name === 'token') end();
+      return stored;
+    });
+    const { success: isSignedIn } = await TestBed.inject(SecurityService).loginByToken('old-token');
+    expect([isSignedIn, TestBed.inject(HttpUtil).isLogin(), secrets.get('token')]).toEqual([false, false, '']);
+  });
+
+  it('holds on one device: its id outlives the loss of local storage', async () => {
+    const platform = new FakePlatform({
+      [BY_TOKEN]: async (params: Record<string, string>) =>
+        success({ ...user, token: platform.seal('new-token', params) }),
+    });
+    localStorage.setItem('terminalId', 'phone-1');
+    keepSecrets({ token: 'old-token' });
+    await started();
+    // As the next run finds it.
+    localStorage.clear();
+    TestBed.inject(SecurityService).terminalId = '';
+    await TestBed.inject(SecurityService).loginByToken('new-token');
+    expect(platform.sent.findLast(({ path }) => path === BY_TOKEN)!.params['terminalId']).toBe('phone-1');
+  });
+});
+
+describe('a start with the login token of an earlier run', () => {
+  const identity = () => [localStorage.getItem('tempCompanyType'), localStorage.getItem('isSpotGoods')];
+  /** The app token is fresh, the login token a day old. */
+  const start = () => {
+    localStorage.setItem('refreshAppTokenTime', minutesAgo(1));
+    localStorage.setItem('refreshTokenTime', minutesAgo(24 * 60));
+    keepSecrets({ decryptAppToken: 'app-token', token: 'old-token', oss_read_accessObj: readAccess(3600) });
+    TestBed.inject(HttpUtil).setUserAccess({ userId: 'u1' });
+  };
+  const lost = new Promise<never>(() => undefined);
+
+  it('holds requests back for two seconds when one reply to the sign-in is lost', async () => {
+    let tries = 0;
+    const platform = new FakePlatform({ [BY_TOKEN]: () => (tries++ ? success({ userId: 'u1' }) : lost) });
+    start();
+    void request();
+    await vi.advanceTimersByTimeAsync(1900);
+    await vi.waitFor(() => expect(tries).toBe(1));
+    expect(platform.count(GOODS)).toBe(0);
+    await vi.advanceTimersByTimeAsync(200);
+    await vi.waitFor(() => expect(platform.count(GOODS)).toBe(1));
+  });
+
+  it('signs in once the network is back', async () => {
+    const platform = new FakePlatform({ [BY_TOKEN]: success({ userId: 'u1', companyType: '2' }) });
+    platform.isOffline = true;
+    start();
+    await vi.waitFor(() => expect(identity()).toEqual(['', 'Y']));
+    platform.isOffline = false;
+    dispatchEvent(new Event('online'));
+    await vi.waitFor(() => expect(identity()).toEqual(['2', 'N']));
+  });
+
+  it('changes nothing for another user who has signed in before the answer', async () => {
+    let answer = (_: object) => {};
+    const platform = new FakePlatform({
+      [BY_TOKEN]: () => new Promise((resolve) => (answer = resolve)),
+      'user/login/loginbypasswd': success({ userId: 'u2' }),
+    });
+    start();
+    await vi.waitFor(() => expect(platform.count(BY_TOKEN)).toBe(1));
+    TestBed.inject(SessionEnd).endSession();
+    await TestBed.inject(SecurityService).loginByPasswd('13800000004', '123456', 1);
+    localStorage.setItem('tempCompanyType', '2');
+    answer(refusal('user_tokenlogin_busi'));
+    await vi.advanceTimersByTimeAsync(60_000);
+    expect([TestBed.inject(HttpUtil).viewer(), ...identity()]).toEqual(['u2', '2', null]);
   });
 });
 
@@ -181,6 +265,31 @@ describe('a sign-in by password', () => {
     });
     expect(TestBed.inject(SessionSecrets).get('token')).toBe('old-token');
   });
+});
+
+it.each<[string, string, object]>([
+  ['of the present user', '', refusal('user_token_abate_busi')],
+  ['as JSON text', '', { flag: 'false', data: '{"errorCode":"user_token_abate_busi"}' }],
+  ['of a visitor', 'visitor', refusal('user_token_notexist_busi')],
+  ['of the user before', 'next user', refusal('user_token_abate_busi')],
+])('a refused token %s ends the session of nobody else', async (_, meanwhile, refused) => {
+  const http = () => TestBed.inject(HttpUtil);
+  new FakePlatform({
+    [GOODS]: () => {
+      if (meanwhile === 'next user') {
+        keepSecrets({ token: 'new-token' });
+        http().setUserAccess({ userId: 'u2' });
+      }
+      return refused;
+    },
+  });
+  await atWork({ token: meanwhile === 'visitor' ? '' : 'old-token' });
+  if (meanwhile !== 'visitor') http().setUserAccess({ userId: 'u1' });
+  const ended = vi.fn();
+  TestBed.inject(EventBus).subscribe('login_bytoken_timeout', ended);
+  await request();
+  expect(ended).toHaveBeenCalledTimes(meanwhile ? 0 : 1);
+  expect(http().viewer()).toBe(meanwhile === 'next user' ? 'u2' : '');
 });
 
 it('a reply that ends the session does so once, until the next sign-in', async () => {

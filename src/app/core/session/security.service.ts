@@ -34,7 +34,6 @@ export class SecurityService extends Session {
       path: 'user/login/loginbyverifycd',
       method: 'GET',
       fields: { phone, verifyCode, terminal, terminalType: this.terminalType, wxOpenid },
-      refreshesHome: true,
     });
   }
 
@@ -44,7 +43,6 @@ export class SecurityService extends Session {
       method: 'POST',
       fields: { phone, terminalType },
       secret: { field: 'passwd', text: passwd },
-      refreshesHome: true,
     });
   }
 
@@ -53,7 +51,6 @@ export class SecurityService extends Session {
       path: 'user/login/weixinauthorlogin',
       method: 'GET',
       fields: { code, wxType, terminalType: this.terminalType },
-      refreshesHome: true,
     });
   }
 

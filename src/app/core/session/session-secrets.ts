@@ -18,9 +18,9 @@ export class SessionSecrets {
   private values: Partial<Record<SecretName, string>> = {};
 
   constructor() {
-    // Another tab of the browser signed somebody in or out, or renewed the session: it is the same one here.
+    // Another tab of the browser renewed the session: it is the same one here.
     addEventListener('storage', ({ key }) => {
-      if (key === 'userAccess' || key === 'refreshTokenTime') void this.load();
+      if (key === 'refreshTokenTime') void this.load();
     });
   }
 

@@ -19,7 +19,7 @@ import {
 } from '../requests/server-reply';
 import { DeviceKeyRing } from './device-key-ring';
 import { decrypt, type DeviceKeys, encrypt } from './device-keys';
-import { Renewal } from './renewal';
+import { networkOr, Renewal } from './renewal';
 import { SessionEnd } from './session-end';
 import { SessionSecrets } from './session-secrets';
 import { SignedInUser } from './signed-in-user';
@@ -41,9 +41,7 @@ export interface SignIn {
   fields: Record<string, unknown>;
   /** The field that carries the password, encrypted with a fresh server key. */
   secret?: { field: string; text: string };
-  /** The home page is loaded anew for this user. */
-  refreshesHome?: boolean;
-  /** The login token that is being renewed. When another one has taken its place by the reply, the reply is dropped. */
+  /** The login token that is being renewed. */
   renews?: string;
 }
 
@@ -54,6 +52,14 @@ const APP_TOKEN_AGE = 28 * MINUTE;
 const LOGIN_TOKEN_AGE = 25 * MINUTE;
 const OSS_RESERVE = 2 * MINUTE;
 const LONGEST_RETRY_WAIT = 256;
+/** How long an unanswered sign-in at the start rests, when the phone doesn't tell that the network is back. */
+const SIGN_IN_PAUSE = 30_000;
+
+/**
+ * The refusals of a login token that speak of the token or its user. Others, such as those of a busy server, may be
+ * over the next time. The first word names the service that refused.
+ */
+const OF_TOKEN_OR_USER = /_(token|user|blackuser)\w*_(busi|error)$/;
 
 /** The requests that renew the session themselves. */
 const OPEN_PATHS = [
@@ -96,9 +102,13 @@ export abstract class Session {
       !!this.secrets.get('token') &&
       !!this.remembered.recall('refreshTokenTime') &&
       this.isOlder('token', 'refreshTokenTime', LOGIN_TOKEN_AGE),
-    async () => (await this.loginByToken(this.secrets.get('token'))).success,
+    async () => {
+      const token = this.secrets.get('token');
+      return !!token && (await this.loginByToken(token)).success;
+    },
     'wait',
   );
+  private hasSignedIn = false;
 
   constructor() {
     this.initDeviceInfo();
@@ -107,12 +117,21 @@ export abstract class Session {
     void this.initService();
   }
 
-  /** A stored login token is tried at every start, whatever its age. */
+  /** A stored login token is tried at every start, whatever its age. The client acts for a visitor until it holds. */
   async initService(): Promise<void> {
-    await this.loginAppTimer();
-    const isSignedIn = !!this.secrets.get('token') && (await this.loginToken.runNow());
-    const companyType = isSignedIn ? String(this.user.get()?.companyType ?? '') : '';
-    this.identity.set(companyType, showsSpotGoods(companyType));
+    const proof = this.loginAppTimer();
+    if (this.secrets.get('token')) await this.loginToken.runNow();
+    await proof;
+    // By that token, or by a user who was quicker.
+    if (this.hasSignedIn) return;
+    this.actFor('');
+    if (this.isUnanswered) await networkOr(SIGN_IN_PAUSE);
+    if (this.isUnanswered) void this.initService();
+  }
+
+  /** There is a login token of an earlier run, and the platform hasn't said yet whether it holds. */
+  private get isUnanswered(): boolean {
+    return !!this.secrets.get('token') && !this.hasSignedIn;
   }
 
   initDeviceInfo(): void {
@@ -195,21 +214,30 @@ export abstract class Session {
     });
   }
 
-  /** Stores the record and the login token of a sign-in reply. */
-  async updateUserAccess(record: UserAccess): Promise<void> {
+  /** Stores the record and the login token of a sign-in reply; false when the session has ended meanwhile. */
+  async updateUserAccess(record: UserAccess): Promise<boolean> {
     if (record.token) {
       const token = await this.rsa_decrypt(record.token);
-      if (token) await this.secrets.set('token', (record.token = token));
+      if (token) {
+        // Other tabs of the browser look for it as soon as they see the record.
+        await this.secrets.set('token', (record.token = token));
+        if (this.secrets.get('token') !== token) return false;
+      }
       this.remembered.remember('refreshTokenTime', String(Date.now()));
+      // The token holds on this device alone: the id must be there when local storage is lost.
+      this.remembered.remember('terminalId', this.terminalId);
     }
     this.user.set(record);
     if (record.isAppHomeCompany) this.events.publish('getcompanyapphomeinfo');
+    return true;
   }
 
   protected async signIn(signIn: SignIn): Promise<ApiResult<UserAccess>> {
     try {
       const params = await this.signInParams(signIn);
       if (isRefused(params)) return params;
+      // On a slow line an earlier attempt may have been answered by now, or the user has signed out.
+      if (signIn.renews && signIn.renews !== this.secrets.get('token')) return failed();
       const reply = await this.ask({ path: signIn.path, method: signIn.method, params });
       // Without an answer nothing has changed.
       if (reply.success || reply.data.errorCode) this.recountSoon();
@@ -221,6 +249,8 @@ export abstract class Session {
   }
 
   private async signInParams({ fields, secret }: SignIn): Promise<Record<string, unknown> | Refused> {
+    const asked = secret && this.getRSAKey();
+    await this.remembered.restore('terminalId');
     this.initDeviceInfo();
     const keys = await this.init_rsa();
     // The platform lets its own clients sign in only, and right after a start the proof may still be on its way.
@@ -232,24 +262,31 @@ export abstract class Session {
       terminalId: this.terminalId,
       regId: this.jgRegId,
     };
-    if (!secret) return params;
-    const key = await this.getRSAKey();
+    const key = await asked;
+    if (!secret || !key) return params;
     if (!key.success) return key;
     const encrypted = await this.rsa_encrypt(secret.text, key.data);
     return { ...params, [secret.field]: encrypted, keyRSACode: key.data.keyRSACode };
   }
 
-  private async takeSignIn(signIn: SignIn, reply: ApiResult<UserAccess>): Promise<ApiResult<UserAccess>> {
-    const isLate = signIn.renews !== undefined && signIn.renews !== this.secrets.get('token');
-    if (isLate) return failed();
+  private async takeSignIn({ renews }: SignIn, reply: ApiResult<UserAccess>): Promise<ApiResult<UserAccess>> {
+    const token = this.secrets.get('token');
     if (!reply.success) {
-      if (signIn.renews && reply.data.errorCode) this.sessionEnd.endSession();
+      if (renews && renews === token && OF_TOKEN_OR_USER.test(reply.data.errorCode ?? '')) this.sessionEnd.endSession();
       return reply;
     }
-    await this.updateUserAccess(reply.data);
+    const { userId, companyType } = reply.data;
+    // An unanswered renewal is sent again, and the last token that comes holds. By then the user may have signed out.
+    const isWanted = !renews || renews === token || (!!token && userId === this.user.get()?.userId);
+    if (!userId || !isWanted || !(await this.updateUserAccess(reply.data))) return failed();
     this.remembered.remember('isLoginHint', 'false');
-    if (signIn.refreshesHome) sessionStorage.removeItem('isRefreshHomePage');
+    if (renews && !this.hasSignedIn) this.actFor(String(companyType ?? ''));
+    this.hasSignedIn = true;
     return reply;
+  }
+
+  private actFor(companyType: string): void {
+    this.identity.set(companyType, showsSpotGoods(companyType));
   }
 
   /** Whoever is signed in now has a cart and messages of his own. */
@@ -315,11 +352,7 @@ export abstract class Session {
   }
 
   send(request: ApiRequest): Promise<ServerReply> {
-    return this.sender.send(
-      request,
-      (path) => this.checkAppTokenAndTokenNeedRefresh(path),
-      (refusal) => this.sessionEnd.check(refusal),
-    );
+    return this.sender.send(request, (path) => this.checkAppTokenAndTokenNeedRefresh(path));
   }
 }
 

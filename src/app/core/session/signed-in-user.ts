@@ -16,10 +16,12 @@ export class SignedInUser {
   readonly viewer = this.id.asReadonly();
 
   constructor() {
-    addEventListener('storage', ({ key }) => {
+    addEventListener('storage', async ({ key, newValue }) => {
       if (key !== KEY) return;
-      // Another tab of the browser signed somebody in or out.
+      // Another tab of the browser signed somebody in or out. The screens that follow need the token that belongs to it.
       sessionStorage.removeItem(KEY);
+      if (newValue) await this.secrets.load();
+      else this.secrets.remove('token');
       this.lookAgain();
     });
   }

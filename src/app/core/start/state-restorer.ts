@@ -35,27 +35,20 @@ export class StateRestorer {
   private readonly user = inject(SignedInUser);
 
   async restore(): Promise<void> {
-    await Promise.all([this.restoreIdentity(), ...REMEMBERED_KEYS.map((key) => this.restoreKey(key))]);
-  }
-
-  private async restoreKey(key: string): Promise<void> {
-    if (localStorage.getItem(key) !== null) return;
-    const value = await this.store.getItem(key).catch(() => null);
-    if (!value || localStorage.getItem(key) !== null) return;
-    localStorage.setItem(key, typeof value === 'string' ? value : JSON.stringify(value));
-    if (key === 'userAccess') this.user.lookAgain();
+    await Promise.all([this.restoreIdentity(), ...REMEMBERED_KEYS.map((key) => this.remembered.restore(key))]);
+    this.user.lookAgain();
   }
 
   /** An unreadable store must not hold the user at the welcome page: it counts as consent given. */
   private async restoreIdentity(): Promise<void> {
     try {
       if ((await this.store.getItem('firstIn')) !== '1') return;
+      const companyType = await this.store.getItem<string>('tempCompanyType');
+      if (companyType !== null) return localStorage.setItem('tempCompanyType', companyType);
+      const stored = await this.store.getItem<UserAccess | string>('userAccess');
+      this.identity.begin(typeof stored === 'string' ? JSON.parse(stored) : stored);
     } catch {
-      return this.remembered.remember('firstIn', '1');
+      this.remembered.remember('firstIn', '1');
     }
-    const companyType = await this.store.getItem<string>('tempCompanyType');
-    if (companyType !== null) return localStorage.setItem('tempCompanyType', companyType);
-    const stored = await this.store.getItem<UserAccess | string>('userAccess');
-    this.identity.begin(typeof stored === 'string' ? JSON.parse(stored) : stored);
   }
 }

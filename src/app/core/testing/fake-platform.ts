@@ -18,6 +18,8 @@ let serverKeys: Promise<DeviceKeys> | undefined;
 export class FakePlatform {
   readonly sent: SentRequest[] = [];
   readonly store = new Map<string, unknown>();
+  /** No request gets through. */
+  isOffline = false;
 
   /** Replies by path; without one a sign-in succeeds, and everything else without data. */
   constructor(private readonly answers: Record<string, Answer> = {}) {
@@ -49,6 +51,7 @@ export class FakePlatform {
   }
 
   private async answer(url: URL, { method = 'GET', headers, body }: RequestInit): Promise<Response> {
+    if (this.isOffline) throw new TypeError('Failed to fetch');
     const path = url.pathname.replace(/^\/(api\/)?/, '');
     const params = JSON.parse((method === 'GET' ? url.searchParams : new URLSearchParams(String(body))).get('data')!);
     this.sent.push({ path, method, params, appToken: new Headers(headers).get('appToken') });
@@ -60,9 +63,10 @@ export class FakePlatform {
   private async usual(path: string, params: Record<string, string>): Promise<object> {
     if (path === 'user/security/getrsakey') {
       const { modulus, exponent } = await keys();
-      return success({ publicModulus: modulus, publicExponent: exponent, keyRSACode: 'key-1' });
+      const key = { publicModulus: `00${modulus}`, publicExponent: exponent, keyRSACode: 'key-1' };
+      return { flag: 'true', data: JSON.stringify(key) };
     }
-    if (path === 'user/security/applogin') return success(this.seal('new-app-token', params));
+    if (path === 'user/security/applogin') return { flag: 'true', data: this.seal('new-app-token', params) };
     if (path === 'filemanage/ossfile/getreadaccess') {
       return success({ accessKeyId: 'id', expiration: new Date(Date.now() + 3_600_000).toISOString() });
     }

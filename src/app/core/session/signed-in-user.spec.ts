@@ -1,0 +1,25 @@
+import { TestBed } from '@angular/core/testing';
+import { FakePlatform, keepSecrets } from '../testing/fake-platform';
+import { SessionSecrets } from './session-secrets';
+import { SignedInUser } from './signed-in-user';
+
+afterEach(() => vi.unstubAllGlobals());
+
+/** What the browser tells the other tabs. */
+function changeElsewhere(record: string | null): void {
+  if (record) localStorage.setItem('userAccess', record);
+  else localStorage.removeItem('userAccess');
+  dispatchEvent(new StorageEvent('storage', { key: 'userAccess', newValue: record }));
+}
+
+it('follows the other tabs of the browser, and shows nobody before his token is here', async () => {
+  new FakePlatform();
+  const user = TestBed.inject(SignedInUser);
+  const secrets = TestBed.inject(SessionSecrets);
+  const load = vi.spyOn(secrets, 'load').mockImplementation(async () => keepSecrets({ token: 'new-token' }));
+  changeElsewhere('{"userId":"u1"}');
+  expect([user.viewer(), load.mock.calls.length]).toEqual(['', 1]);
+  await vi.waitFor(() => expect([user.viewer(), secrets.get('token')]).toEqual(['u1', 'new-token']));
+  changeElsewhere(null);
+  expect([user.viewer(), secrets.get('token')]).toEqual(['', '']);
+});
