@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { signIn } from './client';
+import { signIn, signInHere } from './client';
 import { expect, test } from './test';
 
 const buyer = '13800000001';
@@ -19,6 +19,8 @@ test('a signed-in user stays signed in, is known to the chat server, and sees hi
   const renewal = platform.requests.findLast(({ path }) => path === 'user/login/loginbytoken');
   expect(renewal?.answer).toMatchObject({ flag: true });
   expect(platform.data.bootRecords).toContainEqual(expect.objectContaining({ userId: user.userId, bootType: 1 }));
+
+  expect([...platform.data.chatUsers.keys()]).toEqual([user.userId]);
 
   const kept = await page.evaluate(() => JSON.stringify([{ ...localStorage }, { ...sessionStorage }]));
   const { token } = platform.requests.findLast(({ path }) => path === 'order/ordertruck/getmytruck')!.params;
@@ -53,15 +55,39 @@ test('a sign-in on another phone ends the session here and says so', async ({ pa
   await expect(page).toHaveURL(/\/security\/login$/);
 });
 
+test('whoever taps "去登录" at once stays on the sign-in page; the next user takes over the chat', async ({
+  page,
+  platform,
+}) => {
+  const idOf = (phone: string) => platform.data.users.find((user) => user.phone === phone)!.userId;
+  const inChat = () => [...platform.data.chatUsers.keys()];
+  await signIn(page, buyer);
+  await expect.poll(inChat).toEqual([idOf(buyer)]);
+  // The move to the My tab comes a second after the prompt, here somewhat later: a busy machine taps slowly.
+  const delay = 3000;
+  await page.evaluate((delay) => {
+    const start = setTimeout;
+    Object.assign(window, { setTimeout: (work: () => void, time = 0) => start(work, time === 1000 ? delay : time) });
+  }, delay);
+  platform.data.terminals.set(idOf(buyer), 'another phone');
+  await page.getByRole('tab', { name: '我的' }).click();
+  await page.getByRole('button', { name: '去登录' }).click();
+  await expect.poll(inChat).toEqual([]);
+  await page.waitForTimeout(delay);
+  await expect(page).toHaveURL(/\/security\/login$/);
+  await signInHere(page, '13800000005');
+  await expect.poll(inChat).toEqual([idOf('13800000005')]);
+});
+
 test('a tapped notification marks its message as read and opens its page', async ({ page, platform }) => {
-  await page.goto('/tabs/index');
+  const { userId } = platform.data.users.find(({ phone }) => phone === buyer)!;
+  const message = platform.data.messages.find((row) => row.userId === userId && row.messageState === 1)!;
+  await signIn(page, buyer);
   await expect(cartTab(page)).toBeVisible();
-  await page.evaluate(() => {
-    const extras = { targetUrl: 'OrderDetailPage', targetParam: '{"orderId":"7","messageId":"m1"}' };
+  await page.evaluate((messageId) => {
+    const extras = { targetUrl: 'OrderDetailPage', targetParam: JSON.stringify({ orderId: '7', messageId }) };
     document.dispatchEvent(new CustomEvent('jpush.openNotification', { detail: { extras } }));
-  });
+  }, message.messageId);
   await expect(page).toHaveURL(/\/my-order\/order-detail\?orderId=7/);
-  await expect
-    .poll(() => platform.requests.find(({ path }) => path === 'messageserve/push/readmesssage'))
-    .toMatchObject({ params: { messageId: 'm1' }, answer: { flag: true } });
+  await expect.poll(() => message.messageState).toBe(2);
 });

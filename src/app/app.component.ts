@@ -1,4 +1,5 @@
 import { Component, inject } from '@angular/core';
+import { Router } from '@angular/router';
 import { IonApp } from '@ionic/angular/ion-app';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { Platform } from '@ionic/angular/platform';
@@ -45,6 +46,7 @@ export class AppComponent {
   private readonly native = inject(NativeService);
   private readonly remembered = inject(Remembered);
   private readonly pages = inject(Pages);
+  private readonly router = inject(Router);
 
   constructor() {
     const user = this.http.getUserAccess();
@@ -109,6 +111,10 @@ export class AppComponent {
 
   private sessionLost(message: string): void {
     this.http.loginAlertMessage(message);
-    setTimeout(() => void this.pages.beginWith('/tabs/my'), LEAVE_AFTER);
+    setTimeout(() => {
+      // Whoever has tapped "去登录" by then stays on his way.
+      const page = this.router.currentNavigation()?.extractedUrl ?? this.router.url;
+      if (!String(page).startsWith('/security')) void this.pages.beginWith('/tabs/my');
+    }, LEAVE_AFTER);
   }
 }
