@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { HttpUtil } from '../http-util';
 import { SessionEnd } from '../session/session-end';
-import { FakePlatform } from '../testing/fake-platform';
+import { FakePlatform, started } from '../testing/fake-platform';
 import { chatRegistration, ChatService } from './chat.service';
 
 /** The chat's script, with one connection that the tests look at. */
@@ -12,7 +12,10 @@ beforeEach(() => {
   vi.clearAllMocks();
   vi.doMock('socket.io-client', () => script);
 });
-afterEach(() => vi.unstubAllGlobals());
+afterEach(async () => {
+  await started();
+  vi.unstubAllGlobals();
+});
 
 function start(userId: string): ChatService {
   new FakePlatform();
@@ -35,14 +38,17 @@ it('is there for the next use when its script did not arrive at first', async ()
   ]);
 });
 
-it('closes the connection of a user who leaves', async () => {
-  const chat = start('u1');
-  await chat.register(chatRegistration({ userId: 'u1' }));
+it('belongs to whoever is signed in', async () => {
+  start('u1');
+  const known = () => socket.emit.mock.calls.map(([, { userId }]) => userId);
   TestBed.tick();
-  expect(socket.close).not.toHaveBeenCalled();
+  await vi.waitFor(() => expect(known()).toEqual(['u1']));
   TestBed.inject(SessionEnd).endSession();
   TestBed.tick();
   await vi.waitFor(() => expect(socket.close).toHaveBeenCalledOnce());
+  TestBed.inject(HttpUtil).setUserAccess({ userId: 'u2' });
+  TestBed.tick();
+  await vi.waitFor(() => expect(known()).toEqual(['u1', 'u2']));
 });
 
 it('takes no user without an id', async () => {

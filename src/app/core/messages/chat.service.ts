@@ -65,9 +65,11 @@ export class ChatService {
   private connection?: { userId: string; io: Promise<Socket | undefined> };
 
   constructor() {
-    // Nobody hears the messages of a user who has left.
+    // Nobody hears the messages of a user who has left, and another tab may have signed somebody in.
     effect(() => {
-      if (this.http.viewer() !== this.connection?.userId) this.close();
+      if (this.http.viewer() === (this.connection?.userId ?? '')) return;
+      this.close();
+      void this.socket();
     });
   }
 
