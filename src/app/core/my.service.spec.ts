@@ -1,8 +1,11 @@
 import { TestBed } from '@angular/core/testing';
 import { MyService } from './my.service';
-import { FakePlatform } from './testing/fake-platform';
+import { FakePlatform, started } from './testing/fake-platform';
 
-afterEach(() => vi.unstubAllGlobals());
+afterEach(async () => {
+  await started();
+  vi.unstubAllGlobals();
+});
 
 it.each([
   ['user/userinfo/modifyuserinformation', (my: MyService) => my.modifyUserInformation('userName', '王芳')],

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { EventBus } from '../event-bus';
 import { HttpUtil } from '../http-util';
-import { FakePlatform, keepSecrets, refusal, success } from '../testing/fake-platform';
+import { FakePlatform, keepSecrets, refusal, started, success } from '../testing/fake-platform';
 import { SecurityService } from './security.service';
 import { SessionEnd } from './session-end';
 import { SessionSecrets } from './session-secrets';
@@ -12,12 +12,6 @@ const BY_TOKEN = 'user/login/loginbytoken';
 
 const minutesAgo = (minutes: number) => String(Date.now() - minutes * MINUTE);
 const readAccess = (secondsLeft: number) => JSON.stringify({ expiration: Date.now() + secondsLeft * 1000 });
-
-/** The start ends by setting the identity. */
-const started = () => {
-  TestBed.inject(SecurityService);
-  return vi.waitUntil(() => localStorage.getItem('isSpotGoods'));
-};
 
 /** A client that has started and is at work: everything is fresh but what the test ages. */
 async function atWork({ appTokenAge = 1, tokenAge = 1, secondsLeft = 3600, token = '' } = {}) {

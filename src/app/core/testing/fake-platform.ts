@@ -1,5 +1,7 @@
 import { TestBed } from '@angular/core/testing';
+import type { ServerReply } from '../requests/server-reply';
 import { decrypt, type DeviceKeys, encrypt, makeDeviceKeys } from '../session/device-keys';
+import { SecurityService } from '../session/security.service';
 import { SessionSecrets } from '../session/session-secrets';
 import { StorageHelper } from '../storage-helper';
 
@@ -76,8 +78,17 @@ export class FakePlatform {
 
 const keys = () => (serverKeys ??= makeDeviceKeys(1024));
 
-export const success = (data: unknown) => ({ flag: true, data });
-export const refusal = (errorCode: string, errorMessage = '') => ({ flag: false, data: { errorCode, errorMessage } });
+export const success = (data: unknown): ServerReply => ({ flag: true, data });
+export const refusal = (errorCode: string, errorMessage = ''): ServerReply => ({
+  flag: false,
+  data: { errorCode, errorMessage },
+});
+
+/** The session starts by itself; its last step is to set the identity. A test that ends earlier cuts it off. */
+export function started(): Promise<string> {
+  TestBed.inject(SecurityService);
+  return vi.waitUntil(() => localStorage.getItem('isSpotGoods'));
+}
 
 /** Puts secrets into the session as an earlier run left them. */
 export function keepSecrets(values: Partial<Record<Parameters<SessionSecrets['set']>[0], string>>): void {
