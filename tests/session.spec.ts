@@ -70,7 +70,8 @@ test('whoever taps "去登录" at once stays on the sign-in page; the next user 
     Object.assign(window, { setTimeout: (work: () => void, time = 0) => start(work, time === 1000 ? delay : time) });
   }, delay);
   platform.data.terminals.set(idOf(buyer), 'another phone');
-  await page.getByRole('tab', { name: '我的' }).click();
+  // A push has the messages counted, which the platform refuses.
+  await page.evaluate(() => document.dispatchEvent(new CustomEvent('jpush.receiveNotification', { detail: {} })));
   await page.getByRole('button', { name: '去登录' }).click();
   await expect.poll(inChat).toEqual([]);
   await page.waitForTimeout(delay);
