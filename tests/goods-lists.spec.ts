@@ -77,11 +77,11 @@ test('a list that loses the network goes on by itself, pictures included', async
   const picture = cards.nth(count - 1).locator('img');
   await picture.scrollIntoViewIfNeeded();
   await expect(page.getByText('加载失败，点击重试')).toBeVisible();
-  await expect(picture).toBeHidden();
+  await expect(picture).toHaveAttribute('src', /^data:/);
 
   await context.setOffline(false);
   await expect.poll(() => cards.count()).toBeGreaterThan(count);
-  await expect(picture).toBeVisible();
+  await expect(picture).toHaveAttribute('src', /^http/);
   faults.length = 0;
 });
 

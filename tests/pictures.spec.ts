@@ -48,6 +48,26 @@ test('pictures lie in their places as the screen asks', async ({ page, platform 
   await expect(page.locator('#copy')).toHaveJSProperty('naturalHeight', 225);
 });
 
+test('a wide and low picture keeps its height where it would cover its place', async ({ page, platform }) => {
+  const picture = sharp({ create: { width: 1000, height: 150, channels: 3, background: '#07a' } });
+  platform.data.files.set('a.jpg', { type: 'image/jpeg', body: await picture.jpeg().toBuffer() });
+  await page.goto('/pictures?key=a.jpg');
+  await expect(page.locator('#covering img')).toHaveCSS('object-fit', 'none');
+  await expect(page.locator('#covering img')).toHaveJSProperty('naturalWidth', 1000);
+});
+
+test('what cannot be had leaves a placeholder in its place', async ({ page, faults }) => {
+  await page.route('**/oss/**', (route) => route.fulfill({ status: 404 }));
+  await page.goto('/pictures?key=a.jpg');
+  const pictures = page.locator('.box img');
+  await expect(page.locator('.box img[data-missing]')).toHaveCount(await pictures.count());
+  for (const picture of await pictures.all()) await expect(picture).not.toHaveJSProperty('naturalWidth', 0);
+  await expect(page.locator('video')).toHaveAttribute('poster', /^data:/);
+  const box = await page.locator('#covering').boundingBox();
+  expect(await page.locator('#covering img').boundingBox()).toEqual(box);
+  faults.length = 0;
+});
+
 test('a picture that fails once is asked for again', async ({ page, platform, faults }) => {
   const picture = sharp({ create: { width: 300, height: 300, channels: 3, background: '#07a' } });
   platform.data.files.set('a.jpg', { type: 'image/jpeg', body: await picture.jpeg().toBuffer() });

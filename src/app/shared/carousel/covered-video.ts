@@ -8,6 +8,7 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
+import { NO_PICTURE } from '../media/no-picture';
 import { OssSignDirective } from '../media/oss-sign.directive';
 import { VideoCovers } from '../media/video-covers';
 
@@ -17,7 +18,7 @@ import { VideoCovers } from '../media/video-covers';
   imports: [OssSignDirective],
   template: `
     <video #video playsinline preload="metadata" [ossSign]="path()" (play)="showState()" (pause)="showState()"></video>
-    <img [attr.src]="cover() || null" [class.away]="!cover() || !isCovered()" alt="" />
+    <img [src]="cover()" [class.away]="!isCovered()" alt="" (error)="cover.set(noPicture)" />
     <button type="button" [attr.aria-label]="isPlaying() ? '暂停' : '播放'" (click)="toggle()">
       @if (!isPlaying()) {
         <svg viewBox="0 0 48 48">
@@ -34,7 +35,8 @@ export class CoveredVideo {
   /** Stored path. */
   readonly path = input.required<string>();
 
-  protected readonly cover = signal('');
+  protected readonly noPicture = NO_PICTURE;
+  protected readonly cover = signal(NO_PICTURE);
   protected readonly isPlaying = signal(false);
   protected readonly isCovered = signal(true);
   private readonly video = viewChild.required<ElementRef<HTMLVideoElement>>('video');
@@ -64,7 +66,8 @@ export class CoveredVideo {
   }
 
   private async showCover(path: string): Promise<void> {
+    this.cover.set(NO_PICTURE);
     const picture = await this.covers.firstPicture(path);
-    if (path === this.path()) this.cover.set(picture);
+    if (path === this.path()) this.cover.set(picture || NO_PICTURE);
   }
 }

@@ -17,6 +17,15 @@ it.each([
 });
 
 it.each([
+  [240, 120, undefined],
+  [480, 72, undefined],
+  [480, 240, 'cover'],
+])('a picture that the store has shrunk to %i by %i may have been wide and low', (width, height, covering) => {
+  expect(fitInto(box, { width, height, isShrunk: true }, false)).toBe(covering);
+  expect(fitInto(box, { width, height, isShrunk: true }, true)).toBe('contain');
+});
+
+it.each([
   [60, 1, 120],
   [61, 2, 240],
   [175, 2, 360],

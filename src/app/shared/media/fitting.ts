@@ -7,15 +7,16 @@ export type ObjectFit = 'none' | 'contain' | 'cover';
 
 /**
  * How a picture lies in its box, always in the middle. With `whole` all of it is seen; otherwise it covers the box.
- * One that is too small for that isn't blown up.
+ * One that is too small for that isn't blown up. Of a picture that the store has shrunk for this place the whole size
+ * isn't known: nothing when that decides, as for a wide and low one that may or may not reach the box's height.
  */
-export function fitInto(box: Size, picture: Size, whole: boolean): ObjectFit {
-  const wider = picture.width > box.width;
+export function fitInto(box: Size, picture: Size & { isShrunk?: boolean }, whole: boolean): ObjectFit | undefined {
+  const wider = picture.isShrunk || picture.width > box.width;
   const higher = picture.height > box.height;
-  if (picture.width < box.width && picture.height < box.height) return 'none';
-  if (!whole) return wider && higher ? 'cover' : 'none';
+  if (!whole) return wider && higher ? 'cover' : picture.isShrunk ? undefined : 'none';
+  if (wider || higher) return 'contain';
   // As wide as the box and lower: it gets the box's height.
-  return picture.width === box.width && picture.height < box.height ? 'cover' : 'contain';
+  return picture.width === box.width ? 'cover' : 'none';
 }
 
 /** Widths that pictures are asked for in, so that the same picture serves places of about the same size. */

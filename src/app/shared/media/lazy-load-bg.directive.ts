@@ -15,7 +15,8 @@ export class LazyLoadBgDirective implements OnChanges, OnDestroy {
   private readonly images = inject(ImgService);
   private readonly near = inject(NearScreen);
   private readonly own = backgroundOf(this.element);
-  private wanted?: string;
+  /** Aborted when another picture is wanted here, or none. */
+  private leave = new AbortController();
 
   constructor() {
     Object.assign(this.element.style, {
@@ -24,26 +25,29 @@ export class LazyLoadBgDirective implements OnChanges, OnDestroy {
   }
 
   ngOnChanges(): void {
-    const address = (this.wanted = this.lazyLoadBg() || this.own);
+    this.ngOnDestroy();
+    this.leave = new AbortController();
+    const address = this.lazyLoadBg() || this.own;
     if (address) this.near.await(this.element, (place) => void this.show(address, place));
   }
 
   ngOnDestroy(): void {
-    this.wanted = undefined;
+    this.leave.abort();
     this.near.forget(this.element);
   }
 
   private async show(address: string, { width, height }: DOMRectReadOnly): Promise<void> {
+    const { signal } = this.leave;
     const shown = await this.images.displayAddress(address, { width: servedWidth(Math.max(width, height)) });
     const isThere = await loadPicture(shown).then(Boolean, () => false);
-    if (address !== this.wanted) return;
+    if (signal.aborted) return;
     if (isThere) {
       // The element's own styles place the picture from here on.
       this.element.style.background = '';
       this.element.style.backgroundImage = `url("${shown}")`;
     } else {
       // It may come once the phone has a network again.
-      window.addEventListener('online', () => address === this.wanted && this.ngOnChanges(), { once: true });
+      window.addEventListener('online', () => this.ngOnChanges(), { once: true, signal });
     }
   }
 }

@@ -1,6 +1,7 @@
 import { booleanAttribute, computed, Directive, input } from '@angular/core';
 import { loadPicture, readableAddress } from './canvas';
 import { servedWidth } from './fitting';
+import { NO_PICTURE } from './no-picture';
 import { ShownPicture } from './shown-picture';
 
 /** Gives a picture or a video its stored source; the page's own styles say how large it is. */
@@ -51,8 +52,10 @@ export class OssSignDirective extends ShownPicture {
 
   /** The element keeps the poster that it has when the new one doesn't load. */
   private async showPoster(poster: string): Promise<void> {
+    const { element } = this;
+    if (!element.hasAttribute('poster')) element.setAttribute('poster', NO_PICTURE);
     const address = await this.images.displayAddress(poster);
     const picture = await loadPicture(address).catch(() => undefined);
-    if (picture && poster === this.poster()) this.element.setAttribute('poster', address);
+    if (picture && poster === this.poster()) element.setAttribute('poster', address);
   }
 }

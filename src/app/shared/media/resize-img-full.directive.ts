@@ -1,5 +1,4 @@
 import { booleanAttribute, Directive, inject, numberAttribute, input } from '@angular/core';
-import { settings } from '../../../settings/settings';
 import { ShareCopies } from './share-copies';
 import { ShownPicture } from './shown-picture';
 
@@ -30,7 +29,7 @@ export class ResizeImgFullDirective extends ShownPicture {
   protected override start(address: string): void {
     // Posters are made into pictures as soon as they stand, so that theirs don't wait until they are seen.
     if (this.isBase64()) this.load(address);
-    else if (this.addSuffix() && isOurs(address)) void this.showCopy(address);
+    else if (this.addSuffix()) void this.showCopy(address);
     else super.start(address);
   }
 
@@ -39,12 +38,12 @@ export class ResizeImgFullDirective extends ShownPicture {
     if (this.isShare() && address) this.copies.keep(address);
   }
 
+  /** What another server doesn't let a canvas read would be missing from the saved poster, so it isn't shown either. */
   private async showCopy(address: string): Promise<void> {
+    const { signal } = this.leave;
     const copy = await this.copies.copy(address).catch(() => '');
-    if (copy && address === this.address()) this.load(copy);
+    if (signal.aborted) return;
+    if (copy) this.load(copy);
+    else this.giveUp();
   }
 }
-
-/** Other servers don't let a canvas read their pictures. */
-const isOurs = (address: string) =>
-  !/^https?:/.test(address) || address.includes('OSSAccessKeyId') || address.startsWith(settings.imgBaseUrl);

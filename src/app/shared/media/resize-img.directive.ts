@@ -1,5 +1,5 @@
 import { booleanAttribute, Directive, input } from '@angular/core';
-import { fitInto } from './fitting';
+import { fitInto, servedWidth } from './fitting';
 import { ShownPicture } from './shown-picture';
 
 /** Covers the parent box with the picture, or shows the whole of it there; a small one stays as it is. */
@@ -15,12 +15,13 @@ export class ResizeImgDirective extends ShownPicture {
   }
 
   protected override loaded(isShrunk: boolean): void {
-    if (!this.isResize()) return;
-    const { naturalWidth, naturalHeight, parentElement } = this.element;
-    if (!naturalWidth || !naturalHeight || !parentElement) return;
-    // What the store has shrunk for this place is larger than it.
-    const picture = isShrunk ? { width: Infinity, height: Infinity } : { width: naturalWidth, height: naturalHeight };
+    const { naturalWidth: width, naturalHeight: height, parentElement, style } = this.element;
+    if (!this.isResize() || !width || !height || !parentElement) return;
     const box = { width: parentElement.clientWidth, height: parentElement.clientHeight };
-    this.element.style.objectFit = fitInto(box, picture, this.isFitCenter());
+    const fit = fitInto(box, { width, height, isShrunk }, this.isFitCenter());
+    style.objectFit = fit ?? 'cover';
+    // As wide as it has to be to reach the box's height: if the store has less of it, this is its own size.
+    const enough = servedWidth((1.1 * box.height * width) / height);
+    if (!fit && enough !== width) void this.show(this.address()!, enough);
   }
 }

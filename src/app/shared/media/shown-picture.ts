@@ -2,20 +2,23 @@ import { Directive, ElementRef, inject, NgZone, type OnChanges, type OnDestroy, 
 import { type ObjectFit, servedWidth } from './fitting';
 import { ImgService } from './img.service';
 import { NearScreen } from './near-screen';
+import { standIn } from './no-picture';
 import { addQuery } from './signed-address';
 
 /**
  * A stored picture in an <img>. Its address is asked for when the element comes near the screen, in the width that it
- * has there, and once more when the picture is slow.
+ * has there, and once more when the picture is slow. The element is marked `data-awaited` until it has its picture, and
+ * `data-missing` when that can't be had. The event "askAgain" on it tries anew.
  */
-@Directive()
+@Directive({ host: { '(askAgain)': 'ngOnChanges()' } })
 export abstract class ShownPicture implements OnChanges, OnDestroy {
   protected readonly element = inject<ElementRef<HTMLImageElement>>(ElementRef).nativeElement;
   protected readonly images = inject(ImgService);
   private readonly near = inject(NearScreen);
   private readonly zone = inject(NgZone);
-  private leave = new AbortController();
-  /** What the element shows without a picture. */
+  /** Aborted when another picture is wanted here, or none. */
+  protected leave = new AbortController();
+  /** What the page itself has for the element without a picture. */
   protected readonly placeholder = this.element.getAttribute('src');
 
   /** The stored path, or any other address. */
@@ -25,11 +28,15 @@ export abstract class ShownPicture implements OnChanges, OnDestroy {
 
   ngOnChanges(): void {
     this.ngOnDestroy();
+    const { dataset } = this.element;
+    delete dataset['path'];
+    delete dataset['missing'];
     const address = this.address();
     if (!address) return this.showNone();
     this.leave = new AbortController();
+    dataset['awaited'] = '';
     // For the photo viewer, which shows the same picture larger.
-    if (!address.startsWith('data:')) this.element.dataset['path'] = address;
+    if (!address.startsWith('data:')) dataset['path'] = address;
     this.prepare();
     this.zone.runOutsideAngular(() => this.start(address));
   }
@@ -37,6 +44,7 @@ export abstract class ShownPicture implements OnChanges, OnDestroy {
   ngOnDestroy(): void {
     this.leave.abort();
     this.near.forget(this.element);
+    this.settle();
   }
 
   private showNone(): void {
@@ -75,6 +83,7 @@ export abstract class ShownPicture implements OnChanges, OnDestroy {
     else this.near.await(this.element, (place) => void this.show(address, this.widthFor(place)));
   }
 
+  /** `width` 0 asks for the picture as it is stored. */
   protected async show(address: string, width: number): Promise<void> {
     const { signal } = this.leave;
     const shown = await this.images.displayAddress(address, { width });
@@ -82,31 +91,46 @@ export abstract class ShownPicture implements OnChanges, OnDestroy {
   }
 
   protected load(address: string, askedWidth = 0): void {
-    const { element } = this;
+    const { element, patience } = this;
     const { signal } = this.leave;
     let isHere = false;
-    const arrived = () => {
-      isHere = true;
-      Object.assign(element.style, { background: '', visibility: '' });
-      this.loaded(askedWidth > 0 && element.naturalWidth >= askedWidth);
+    const put = (source: string) => {
+      element.onload = () => {
+        isHere = true;
+        this.settle();
+        element.style.background = '';
+        delete element.dataset['missing'];
+        this.loaded(askedWidth > 0 && element.naturalWidth >= askedWidth);
+      };
+      element.onerror = () => this.giveUp();
+      element.src = source;
     };
-    // Without the browser's mark for broken pictures. What the network kept away is asked for once it is back.
-    const failed = () => {
-      if (element instanceof HTMLImageElement) element.style.visibility = 'hidden';
-      window.addEventListener('online', () => this.ngOnChanges(), { once: true, signal });
-    };
-    element.addEventListener('load', arrived, { once: true, signal });
-    element.addEventListener('error', failed, { once: true, signal });
-    element.style.visibility = '';
-    element.src = address;
-    if (!this.patience || address.startsWith('data:')) return;
+    put(address);
+    if (!patience || address.startsWith('data:')) return;
 
     setTimeout(async () => {
       if (isHere || signal.aborted) return;
       // Beside the first try, which may be slow but well on its way.
       const again = new Image();
-      again.onload = () => isHere || signal.aborted || (element.src = again.src);
+      again.onload = () => isHere || signal.aborted || put(again.src);
       again.src = addQuery(await this.images.displayAddress(this.address()!, { width: askedWidth }), 't', 1);
-    }, this.patience);
+    }, patience);
+  }
+
+  /** Shows what stands for a picture that can't be had. The network may bring it once it is back. */
+  protected giveUp(): void {
+    const { element, placeholder } = this;
+    this.settle();
+    window.addEventListener('online', () => this.ngOnChanges(), { once: true, signal: this.leave.signal });
+    // A video shows its poster.
+    if (!(element instanceof HTMLImageElement)) return;
+    if (!placeholder || placeholder === this.address()) return standIn(element);
+    element.onerror = () => standIn(element);
+    element.src = placeholder;
+  }
+
+  private settle(): void {
+    this.element.onload = this.element.onerror = null;
+    delete this.element.dataset['awaited'];
   }
 }

@@ -1,3 +1,4 @@
+import { loadPicture } from '../../media/canvas';
 import { toTime } from '../../text/times';
 
 /** The slider's knob takes this much of the bar's fill, in px. */
@@ -63,11 +64,14 @@ export function setVideoPlayer(body: HTMLElement, nativeControls: boolean): void
   }
 }
 
-/** Gives each video of a body the picture that `firstPicture` finds for its address, if any. */
+/** Gives each video of a body the picture that `firstPicture` finds for its address. One that can't be had changes nothing. */
 export function getVideoPoster(body: HTMLElement, firstPicture: (address: string) => Promise<string>): void {
   for (const video of body.querySelectorAll<HTMLVideoElement>('video[src]')) {
-    void firstPicture(video.getAttribute('src')!).then((picture) => {
-      if (picture) video.poster = picture;
-    });
+    firstPicture(video.getAttribute('src')!)
+      .then((address) => loadPicture(address))
+      .then(
+        (picture) => (video.poster = picture.src),
+        () => undefined,
+      );
   }
 }

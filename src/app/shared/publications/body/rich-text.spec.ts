@@ -39,7 +39,7 @@ it('leaves what the editor writes', () => {
 
 it('signs every medium and gives videos without a poster the loading picture', () => {
   const html = `<IMG src='a.jpg?x=1&amp;y=2'><video src="b.mp4" poster=""></video><audio src="c.mp3"></audio><img>`;
-  expect(signRichText(html, (path) => `signed/${path}`)).toBe(
-    '<img src="signed/a.jpg?x=1&amp;y=2"><video src="signed/b.mp4" poster="./assets/icon/img_icon_loading_16_9.png"></video><audio src="signed/c.mp3"></audio><img>',
+  expect(signRichText(html, (path, isPicture) => `${isPicture ? 'small' : 'whole'}/${path}`)).toBe(
+    '<img src="small/a.jpg?x=1&amp;y=2" data-path="a.jpg?x=1&amp;y=2" loading="lazy"><video src="whole/b.mp4" poster="./assets/icon/img_icon_loading_16_9.png"></video><audio src="whole/c.mp3"></audio><img>',
   );
 });

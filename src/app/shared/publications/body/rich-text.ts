@@ -43,15 +43,20 @@ export const cleanRichText = (html: string): string =>
 
 /**
  * Makes a stored body ready for a page: cleaned, its pictures, videos and sounds with the address that `sign` gives
- * them, its videos with a poster.
+ * them, its videos with a poster. Pictures keep their path for the photo viewer, and load when they come near the screen.
  */
-export function signRichText(html: string, sign: (path: string) => string): string {
+export function signRichText(html: string, sign: (path: string, isPicture: boolean) => string): string {
   const template = document.createElement('template');
   template.innerHTML = cleanRichText(html);
-  for (const medium of template.content.querySelectorAll('img, video, audio')) {
+  for (const medium of template.content.querySelectorAll<HTMLElement>('img, video, audio')) {
     const path = medium.getAttribute('src');
-    if (path) medium.setAttribute('src', sign(path));
-    if (medium.getAttribute('poster') === '') medium.setAttribute('poster', LOADING_POSTER);
+    const isPicture = medium.matches('img');
+    if (isPicture && path) {
+      medium.dataset['path'] = path;
+      medium.setAttribute('loading', 'lazy');
+    }
+    if (path) medium.setAttribute('src', sign(path, isPicture));
+    if (medium.matches('video') && !medium.getAttribute('poster')) medium.setAttribute('poster', LOADING_POSTER);
   }
   return template.innerHTML;
 }

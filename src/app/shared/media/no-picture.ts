@@ -1,0 +1,18 @@
+// A picture without proportions of its own: it fills whatever box the real one was to fill. The colours are those of the
+// loading pictures, which a data address can't take from the tokens.
+const drawing =
+  '<svg xmlns="http://www.w3.org/2000/svg" fill="none" stroke="#d4d4d4" stroke-width="1.6" stroke-linecap="round" stroke-linejoin="round">' +
+  '<rect width="100%" height="100%" fill="#eee" stroke="none"/>' +
+  '<svg x="25%" y="25%" width="50%" height="50%" viewBox="0 0 48 48">' +
+  '<path d="M20.5 15.5a3.8 3.8 0 1 1 5.3 3.5c-1.2.5-1.8 1.2-1.8 2.4v1.4M24 22.8 7.6 32.6c-1.9 1.2-1.1 3.9 1 3.9h30.8c2.1 0 2.9-2.7 1-3.9L24 22.8Z"/>' +
+  '</svg></svg>';
+
+/** Stands wherever a stored picture can't be had, or isn't there yet. */
+export const NO_PICTURE = `data:image/svg+xml,${encodeURIComponent(drawing)}`;
+
+/** Takes the place of a picture that doesn't load, in the browser's own mark's stead. */
+export function standIn(picture: HTMLImageElement): void {
+  if (picture.src === NO_PICTURE) return;
+  picture.dataset['missing'] = picture.src;
+  picture.src = NO_PICTURE;
+}
