@@ -63,6 +63,54 @@ test('a poster is saved with its picture and its code', async ({ page }) => {
   expect(grey).toBeLessThan(180);
 });
 
+test('a poster without its picture is not saved, and is once the picture can be had', async ({ page, faults }) => {
+  const goodsPicture = /oss\/goods\/.*w_450/;
+  await page.route(goodsPicture, (route) => route.abort());
+  await share(page, '商品');
+  await control(page, '二维码图片').click();
+  await expect(page.getByAltText('二维码').first()).toBeVisible();
+  await control(page, '保存图片').click();
+  await expect(page.getByText('图片加载失败，请重试')).toBeVisible();
+
+  await page.unroute(goodsPicture);
+  const download = page.waitForEvent('download');
+  await control(page, '保存图片').click();
+  await download;
+  await expect(page.getByText('保存成功')).toBeVisible();
+  faults.length = 0;
+});
+
+test('nothing opens once the page is left, and the next page shares itself', async ({ page }) => {
+  let answer = () => undefined as void;
+  const held = new Promise<void>((done) => (answer = done));
+  await page.route('**/sharecode', async (route) => {
+    await held;
+    await route.continue();
+  });
+  await page.goto('/');
+  await page.getByRole('link', { name: 'share' }).click();
+  await page.getByRole('button', { name: '普通页面' }).click();
+  await page.goBack();
+  await expect(page.getByRole('link', { name: 'share' })).toBeVisible();
+  const answered = page.waitForResponse('**/sharecode');
+  answer();
+  await answered;
+  await page.getByRole('link', { name: 'share' }).click();
+  await expect(page.locator('share-component')).toHaveCount(0);
+
+  await page.getByRole('button', { name: '普通页面' }).click();
+  await control(page, 'QQ好友').click();
+  await expect(page.getByRole('dialog', { name: 'QQ' })).toContainText('/web-edition/share?');
+});
+
+test('a double tap opens one photo viewer', async ({ page }) => {
+  await page.goto('/share');
+  await page.locator('.photo').nth(1).dblclick();
+  await expect(page.locator('.pswp__img').last()).toHaveJSProperty('naturalWidth', 750);
+  await expect(page.locator('.pswp')).toContainText('2 / ');
+  await expect(page.locator('.pswp')).toHaveCount(1);
+});
+
 test('the chosen pictures of a product are downloaded', async ({ page }) => {
   await share(page, '商品');
   await control(page, '下载图片').click();

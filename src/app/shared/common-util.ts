@@ -1,33 +1,52 @@
-import { inject, Injectable, Injector } from '@angular/core';
+import { inject, Injectable, Injector, type Type } from '@angular/core';
+import { Router } from '@angular/router';
 import { APP_VERSION } from '../core/constants';
-import { OneAtATime } from '../core/one-at-a-time';
+import { Dialogs } from '../core/dialogs';
 import { HttpUtil } from '../core/http-util';
+import { OneAtATime } from '../core/one-at-a-time';
 import { isAndroid, isIOS } from '../phone/system';
 import { loadPicture } from './media/canvas';
-import { PhotoViewer } from './media/photo-viewer';
-import type { SharedPage, ShareOptions } from './sharing/page-sharing';
+import type { ShareOptions } from './sharing/page-sharing';
 
 /** What screens of all kinds show and hand on. The rules for dates, codes and words lie in `text/`. */
 @Injectable({ providedIn: 'root' })
 export class CommonUtil {
   private readonly http = inject(HttpUtil);
-  private readonly viewer = inject(PhotoViewer);
+  private readonly router = inject(Router);
+  private readonly dialogs = inject(Dialogs);
   private readonly injector = inject(Injector);
-  private readonly sharing = new OneAtATime();
+  private readonly viewing = new OneAtATime();
+  /** The page whose share sheet is on its way. */
+  private shared?: string;
 
-  /** Shares the page in view. Does nothing but open the sign-in page for visitors. */
-  async shareCurrentPage(options: ShareOptions): Promise<void> {
-    if (this.http.loginAlert()) await this.sharing.run(async () => (await this.pageSharing()).share(options));
+  /**
+   * Shares the page in view, unless the user leaves it before everything is ready. Visitors get the sign-in page in
+   * place of it. What is shared may still have to be asked for; without it nothing opens.
+   */
+  async sharePage(options: ShareOptions | Promise<ShareOptions | undefined>): Promise<void> {
+    const page = this.router.url;
+    if (!this.http.loginAlert() || this.shared === page) return;
+    this.shared = page;
+    try {
+      const sharing = await this.load(() => import('./sharing/page-sharing').then((part) => part.PageSharing));
+      const known = await options;
+      if (known) await sharing?.share(known, page);
+    } finally {
+      if (this.shared === page) this.shared = undefined;
+    }
   }
 
-  /** Opens the share sheet for an address that carries the sharer's code already. */
-  async sharePage(inputs: SharedPage): Promise<void> {
-    await (await this.pageSharing()).open(inputs);
-  }
-
-  /** Shows the pictures that match the selector over the whole screen, beginning with the one that `current` names. */
-  async photoSwipe(selector: string, current = ''): Promise<void> {
-    await this.viewer.open(selector, current);
+  /**
+   * Shows the pictures that match the selector over the whole screen, beginning with `current`: one of them, or the last
+   * whose path or address holds this text.
+   */
+  async photoSwipe(selector: string, current: string | HTMLImageElement = ''): Promise<void> {
+    await this.viewing.run(async () => {
+      const pictures = [...document.querySelectorAll<HTMLElement>(selector)];
+      const viewer = await this.load(() => import('./media/photo-viewer').then((part) => part.PhotoViewer));
+      // The page may have been left meanwhile.
+      if (pictures.some((picture) => picture.getClientRects().length)) await viewer?.show(pictures, current);
+    });
   }
 
   /** Gives a video the height that its poster has at its width. */
@@ -47,8 +66,14 @@ export class CommonUtil {
     return true;
   }
 
-  private async pageSharing() {
-    const { PageSharing } = await import('./sharing/page-sharing');
-    return this.injector.get(PageSharing);
+  /** A part that is loaded when it is first used. Nothing when it doesn't arrive: the user knows. */
+  private async load<T>(part: () => Promise<Type<T>>): Promise<T | undefined> {
+    try {
+      return this.injector.get(await part());
+    } catch (error) {
+      console.warn('A part of the client didn’t arrive', error);
+      void this.dialogs.toast('网络异常，请重新尝试');
+      return undefined;
+    }
   }
 }

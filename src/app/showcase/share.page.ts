@@ -15,7 +15,7 @@ import type { ShareOptions } from '../shared/sharing/page-sharing';
     <ion-content>
       <div class="form">
         @for (page of pages; track page.name) {
-          <button type="button" class="field" (click)="util.shareCurrentPage(page.options)">{{ page.name }}</button>
+          <button type="button" class="field" (click)="util.sharePage(page.options)">{{ page.name }}</button>
         }
       </div>
       <div class="goods-grid">

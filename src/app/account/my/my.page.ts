@@ -21,6 +21,7 @@ import type { UserAccess } from '../../../api/user';
 import { isIOS } from '../../phone/system';
 import { CommonUtil } from '../../shared/common-util';
 import { ResizeImgFullDirective } from '../../shared/media/resize-img-full.directive';
+import type { ShareOptions } from '../../shared/sharing/page-sharing';
 import { companyStateLabel, companyTypeLabel } from '../../shared/text/labels';
 import { groupedMoney, money } from '../../shared/text/numbers';
 import * as menus from './menus';
@@ -142,16 +143,21 @@ export default class MyPage implements AfterViewInit, OnDestroy {
   }
 
   /** Invites people to the platform, with what they get for registering. */
-  async sharePage() {
+  sharePage() {
+    void this.commonUtil.sharePage(this.invitation());
+  }
+
+  private async invitation(): Promise<ShareOptions | undefined> {
     const home = await this.constants.json<{ makeMoneyPageMsg?: { newUserRegValue?: number } }>('APP_HOME_CONSTANT');
-    if (!home) return;
     const user = this.userAccess;
-    await this.commonUtil.shareCurrentPage({
-      ...invitation(home.makeMoneyPageMsg?.newUserRegValue),
-      picture: user?.isAppHomeCompany ? user.companyLogo : undefined,
-      route: '/tabs/index',
-      miniPath: 'pages/index/index',
-    });
+    return (
+      home && {
+        ...invitation(home.makeMoneyPageMsg?.newUserRegValue),
+        picture: user?.isAppHomeCompany ? user.companyLogo : undefined,
+        route: '/tabs/index',
+        miniPath: 'pages/index/index',
+      }
+    );
   }
 
   money(sum: 'amount' | 'unreachAmount' | 'rebate') {

@@ -93,7 +93,7 @@ export default class DayHotSalesPage {
 
   protected sharePage(): void {
     const picture = this.baseMsg?.bannerPath;
-    void this.common.shareCurrentPage({
+    void this.common.sharePage({
       kind: 'secondPage',
       title: this.kind.title,
       picture,

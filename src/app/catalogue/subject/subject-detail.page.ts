@@ -83,7 +83,7 @@ export default class SubjectDetailPage {
   protected sharePage(): void {
     const { themeName, themeBanner = '' } = this.subjectDetail!;
     const pictures = this.slides.filter((path) => !isVideo(path));
-    void this.common.shareCurrentPage({
+    void this.common.sharePage({
       kind: 'theme',
       title: themeName ?? '',
       picture: themeBanner,

@@ -90,7 +90,7 @@ export default class HomeThemeListPage {
   }
 
   sharePage() {
-    void this.common.shareCurrentPage({
+    void this.common.sharePage({
       kind: 'theme',
       title: this.style?.styleName ?? '',
       picture: this.sharedBanner,

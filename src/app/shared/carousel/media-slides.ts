@@ -14,7 +14,7 @@ import {
   viewChildren,
 } from '@angular/core';
 import { OssSignDirective } from '../media/oss-sign.directive';
-import { PhotoViewer } from '../media/photo-viewer';
+import { CommonUtil } from '../common-util';
 import { isVideo } from '../media/video-covers';
 import { CoveredVideo } from './covered-video';
 
@@ -50,7 +50,7 @@ export class MediaSlides {
   private readonly slides = viewChildren<ElementRef<HTMLElement>>('slide');
   private readonly videos = viewChildren(CoveredVideo);
   private readonly zone = inject(NgZone);
-  private readonly photos = inject(PhotoViewer);
+  private readonly common = inject(CommonUtil);
 
   constructor() {
     const sizes = new ResizeObserver(() => this.fit());
@@ -73,7 +73,10 @@ export class MediaSlides {
   }
 
   protected enlarge({ target }: MouseEvent): void {
-    void this.photos.open('.ion-page:not(.ion-page-hidden) app-media-slides .slide > img', target as HTMLImageElement);
+    void this.common.photoSwipe(
+      '.ion-page:not(.ion-page-hidden) app-media-slides .slide > img',
+      target as HTMLImageElement,
+    );
   }
 
   private moved(): void {

@@ -1,6 +1,6 @@
 import { inject, Injectable, NgZone } from '@angular/core';
 import { Platform } from '@ionic/angular/platform';
-import type { UIElementData } from 'photoswipe';
+import PhotoSwipe, { type UIElementData } from 'photoswipe';
 import { loadPicture } from './canvas';
 import { servedWidth, type Size } from './fitting';
 import { ImgService } from './img.service';
@@ -21,73 +21,74 @@ const FULL_SCREEN: UIElementData = {
     void (document.fullscreenElement ? document.exitFullscreen() : document.documentElement.requestFullscreen()),
 };
 
-/** Pictures in full screen, to swipe through and to zoom into; a tap closes them. */
+/** Pictures in full screen, to swipe through and to zoom into; a tap closes them. `CommonUtil` loads it when it is needed. */
 @Injectable({ providedIn: 'root' })
 export class PhotoViewer {
   private readonly images = inject(ImgService);
   private readonly zone = inject(NgZone);
   private readonly platform = inject(Platform);
 
-  /**
-   * Opens over the pictures that the selector finds, at `current`: one of them, or the last whose path or address holds
-   * this text.
-   */
-  async open(selector: string, current: string | HTMLImageElement): Promise<void> {
-    const photos = [...document.querySelectorAll<HTMLElement>(selector)].flatMap((element) => this.photoOf(element));
-    if (!photos.length) return;
+  /** Resolves when the user has closed it. */
+  show(elements: HTMLElement[], current: string | HTMLImageElement): Promise<void> {
+    const photos = elements.flatMap((element) => this.photoOf(element));
+    if (!photos.length) return Promise.resolve();
     const isCurrent = ({ element }: Photo) =>
       typeof current === 'string'
         ? !!current && `${element.dataset['path']} ${element.src}`.includes(current)
         : element === current;
-    const { default: PhotoSwipe } = await import('photoswipe');
-    this.zone.runOutsideAngular(() => {
-      const viewer = new PhotoSwipe({
-        dataSource: photos,
-        index: Math.max(photos.findLastIndex(isCurrent), 0),
-        tapAction: 'close',
-        bgOpacity: 1,
-        loop: false,
-        // A modal below keeps the focus to itself: the two would snatch it from each other without end.
-        trapFocus: false,
-        returnFocus: false,
-        closeTitle: '关闭',
-        zoomTitle: '缩放',
-        arrowPrevTitle: '上一张',
-        arrowNextTitle: '下一张',
-        errorMsg: '图片加载失败',
-      });
-      viewer.on('contentLoad', async ({ content: { data, index } }) => {
-        if (!data['isUnseen']) return;
-        data['isUnseen'] = false;
-        const picture = await loadPicture(data.src!).catch(() => undefined);
-        if (!picture || !viewer.isOpen) return;
-        Object.assign(data, asWideAsScreen(picture));
-        viewer.refreshSlideContent(index);
-      });
-      // The phone's own web view fills the screen already, and some browsers can't.
-      if (document.fullscreenEnabled) viewer.on('uiRegister', () => viewer.ui?.registerElement(FULL_SCREEN));
-      const back = this.platform.backButton.subscribeWithPriority(BACK_PRIORITY, () => viewer.close());
-      viewer.on('destroy', () => {
-        back.unsubscribe();
-        if (document.fullscreenElement) void document.exitFullscreen();
-      });
-      viewer.init();
+    const index = Math.max(photos.findLastIndex(isCurrent), 0);
+    return this.zone.runOutsideAngular(() => new Promise((closed) => this.open(photos, index, closed)));
+  }
+
+  private open(photos: Photo[], index: number, closed: () => void): void {
+    const viewer = new PhotoSwipe({
+      dataSource: photos,
+      index,
+      tapAction: 'close',
+      bgOpacity: 1,
+      loop: false,
+      // A modal below keeps the focus to itself: the two would snatch it from each other without end.
+      trapFocus: false,
+      returnFocus: false,
+      closeTitle: '关闭',
+      zoomTitle: '缩放',
+      arrowPrevTitle: '上一张',
+      arrowNextTitle: '下一张',
+      errorMsg: '图片加载失败',
     });
+    viewer.on('contentLoad', async ({ content: { data, index } }) => {
+      if (!data['isUnseen']) return;
+      data['isUnseen'] = false;
+      const picture = await loadPicture(data.src!).catch(() => undefined);
+      if (!picture || !viewer.isOpen) return;
+      Object.assign(data, asWideAsScreen(picture));
+      viewer.refreshSlideContent(index);
+    });
+    // The phone's own web view fills the screen already, and some browsers can't.
+    if (document.fullscreenEnabled) viewer.on('uiRegister', () => viewer.ui?.registerElement(FULL_SCREEN));
+    const back = this.platform.backButton.subscribeWithPriority(BACK_PRIORITY, () => viewer.close());
+    viewer.on('destroy', () => {
+      back.unsubscribe();
+      if (document.fullscreenElement) void document.exitFullscreen();
+      closed();
+    });
+    viewer.init();
   }
 
   /** The picture of a marked element, as the viewer takes it. None where there is nothing to show. */
   private photoOf(marked: HTMLElement): Photo[] {
     const element = marked instanceof HTMLImageElement ? marked : marked.querySelector('img');
     if (!element) return [];
+    const { path, missing } = element.dataset;
     const [width, height] = (marked.dataset['size'] ?? '').split('x').map(Number);
-    const known = width && height ? { width, height } : asWideAsScreen(element);
-    const { path } = element.dataset;
-    if (!known && !path) return [];
+    const known = width && height ? { width, height } : missing === undefined && asWideAsScreen(element);
+    if (!known && !path && !missing) return [];
     const screen = document.documentElement.clientWidth;
-    const size = known ?? { width: screen, height: screen };
+    const size = known || { width: screen, height: screen };
     // What stands on the page may be a small copy.
-    const src = this.images.getOSSURLSignature(path, { width: servedWidth(size.width) }) || element.src;
-    return [{ element, src, msrc: known && element.src, isUnseen: !known, ...size }];
+    const large = this.images.getOSSURLSignature(path, { width: servedWidth(size.width) });
+    const src = large || missing || element.src;
+    return [{ element, src, msrc: known ? element.src : undefined, isUnseen: !known, ...size }];
   }
 }
 

@@ -1,11 +1,11 @@
 /** Posters are saved three times as large as they are shown. */
 const SCALE = 3;
 /** How long (in ms) to wait for pictures that are still loading. */
-const PATIENCE = 5000;
+const PATIENCE = 10_000;
 
-/** An element as PNG data address, in its full height where it scrolls. */
+/** An element as PNG data address, in its full height where it scrolls. Rejects when one of its pictures can't be had. */
 export async function pictureOf(element: HTMLElement): Promise<string> {
-  const [{ default: html2canvas }] = await Promise.all([import('html2canvas-pro'), picturesIn(element)]);
+  const [{ default: html2canvas }] = await Promise.all([import('html2canvas-pro'), allPictures(element)]);
   // The renderer copies the page first. Beside the client, the element is all that there is to copy.
   const stage = document.createElement('div');
   const copy = element.cloneNode(true) as HTMLElement;
@@ -27,8 +27,16 @@ export async function pictureOf(element: HTMLElement): Promise<string> {
   }
 }
 
-async function picturesIn(element: HTMLElement): Promise<void> {
+/** Waits for the pictures on their way. Those that failed before are asked for once more. */
+async function allPictures(element: HTMLElement): Promise<void> {
+  const missing = () => [...element.querySelectorAll('img[data-missing]')];
+  for (const picture of missing()) picture.dispatchEvent(new Event('askAgain'));
   const end = Date.now() + PATIENCE;
-  const isLoading = () => [...element.querySelectorAll('img')].some(({ naturalWidth }) => !naturalWidth);
-  while (isLoading() && Date.now() < end) await new Promise((done) => setTimeout(done, 100));
+  const isWaiting = () =>
+    [...element.querySelectorAll('img')].some((picture) => 'awaited' in picture.dataset || !picture.complete);
+  while (isWaiting() && Date.now() < end) await new Promise((done) => setTimeout(done, 100));
+  // What the poster can do without isn't shown then.
+  if (isWaiting() || missing().some((picture) => picture.getClientRects().length)) {
+    throw new Error('A picture is missing');
+  }
 }

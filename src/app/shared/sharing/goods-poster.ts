@@ -20,7 +20,14 @@ import { PosterCode } from './poster-code';
       }
     </div>
     <footer>
-      <img class="logo" [resizeImgFull]="logo()" isResize="false" addSuffix="true" alt="" />
+      <img
+        class="logo"
+        src="assets/icon/tmsr_logo.png"
+        [resizeImgFull]="logo()"
+        isResize="false"
+        addSuffix="true"
+        alt=""
+      />
       <p>长按查看全部好货</p>
       <app-poster-code [code]="code()" />
     </footer>

@@ -10,14 +10,14 @@ import { PosterCode } from './poster-code';
     <header>
       @if (companyLogo()) {
         <img class="logo" [resizeImgFull]="companyLogo()" isResize="false" addSuffix="true" alt="" />
-      } @else {
-        <img class="title" src="assets/icon/share-invitation-img1.png" alt="" />
       }
+      <img class="title" src="assets/icon/share-invitation-img1.png" alt="" />
     </header>
     <section>
       <img
         class="face"
-        [resizeImgFull]="userPhoto() || 'assets/icon/share-invitation-img2.png'"
+        src="assets/icon/share-invitation-img2.png"
+        [resizeImgFull]="userPhoto()"
         isResize="false"
         addSuffix="true"
         alt=""

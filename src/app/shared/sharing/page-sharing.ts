@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { ModalController } from '@ionic/angular/modal-controller';
 import type { ShareCodes } from '../../../api/user';
+import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { ShareCopies } from '../media/share-copies';
 import { queryValue, webAddress, withUserCode } from './share-address';
@@ -32,30 +33,30 @@ export interface ShareOptions {
   detailPictures?: string[];
 }
 
-/** A page whose address carries the sharer's code already. */
-export type SharedPage = Pick<ShareInputs, 'url' | 'title'> & Partial<ShareInputs>;
-
 const LOGO = 'assets/icon/tmsr_logo.jpg';
 /** How long (in ms) a card waits for its picture. */
 const PATIENCE = 5000;
 
-/** Makes ready what the share sheet needs, and opens it. */
+/** Makes ready what the share sheet needs, and opens it. `CommonUtil` loads it when it is needed. */
 @Injectable({ providedIn: 'root' })
 export class PageSharing {
   private readonly http = inject(HttpUtil);
   private readonly router = inject(Router);
+  private readonly dialogs = inject(Dialogs);
   private readonly modals = inject(ModalController);
   private readonly copies = inject(ShareCopies);
 
-  async share(options: ShareOptions): Promise<void> {
+  /** `page` is the route on which the user has tapped: nothing opens once he has left it. */
+  async share(options: ShareOptions, page: string): Promise<void> {
     const { picture, miniPath } = options;
     const thumbnails = this.thumbnails(picture, options.corner);
     const userId = this.http.getUserAccess()?.userId;
     const { success, data } = await this.http.getData('user/security/sharecode', { userId });
-    if (!success || !data.userCode) return;
+    if (this.router.url !== page || this.router.currentNavigation()) return;
+    if (!success) return this.dialogs.toast(data.errorMessage ?? '网络异常，请重新尝试');
 
     await this.open({
-      url: options.address?.(data) ?? withUserCode(webAddress(this.routeOf(options)), data.userCode),
+      url: options.address?.(data) ?? withUserCode(webAddress(routeOf(options, page)), data.userCode),
       title: options.title,
       digest: options.digest,
       pic: thumbnails.then(({ link }) => link),
@@ -70,9 +71,9 @@ export class PageSharing {
     });
   }
 
-  async open(page: SharedPage): Promise<void> {
+  private async open(inputs: Partial<ShareInputs>): Promise<void> {
     // What isn't given keeps its default.
-    const given = Object.entries(page).filter(([, value]) => value !== undefined);
+    const given = Object.entries(inputs).filter(([, value]) => value !== undefined);
     const componentProps = Object.fromEntries(given);
     const sheet = await this.modals.create({ component: ShareComponent, componentProps, cssClass: 'see-through' });
     await sheet.present();
@@ -84,10 +85,11 @@ export class PageSharing {
     const copy = picture && (await Promise.race([this.copies.copy(picture).catch(() => ''), late]));
     return copy ? thumbnailsOf(copy, { corner }) : thumbnailsOf(LOGO, { asPng: true });
   }
+}
 
-  private routeOf({ kind, route = this.router.url }: ShareOptions): string {
-    // The storefront knows suppliers by their code alone; the sheet and the web edition want it said.
-    const isSupplier = kind === 'supplier' && !queryValue(route, 'type') && queryValue(route, 'supplierCode');
-    return isSupplier ? `${route}&type=supplier` : route;
-  }
+function routeOf({ kind, route }: ShareOptions, page: string): string {
+  const shared = route ?? page;
+  // The storefront knows suppliers by their code alone; the sheet and the web edition want it said.
+  const isSupplier = kind === 'supplier' && !queryValue(shared, 'type') && queryValue(shared, 'supplierCode');
+  return isSupplier ? `${shared}&type=supplier` : shared;
 }

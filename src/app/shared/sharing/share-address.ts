@@ -23,7 +23,7 @@ export const webAddress = (route: string) => `${settings.shareBaseUrl}${settings
 
 /** Ordinary users share without a name; companies on the home page and distributors are named. */
 export function sharerOf(user: UserAccess | null): Sharer | undefined {
-  if (user?.isAppHomeCompany) {
+  if (user && ['true', '1'].includes(String(user.isAppHomeCompany))) {
     const { companyId = '', companyAbbreviation: name, companyLogo: photo } = user;
     return { isCompany: true, companyId, name: name ?? '', photo: photo ?? '' };
   }
@@ -51,6 +51,12 @@ export function timelineTitle(title: string, digest: string, kind: ShareKind, ur
 
 /** The page on which people register who were invited. */
 export const isInvitation = (url: string) => url.includes('new-user-registration');
+
+/** Who invites, as the address names him; empty where it names nobody. */
+export function inviterOf(url: string): string {
+  const name = queryValue(url, 'name') ?? '';
+  return isInvitation(name) ? '' : name;
+}
 
 /** WeChat finds out who opens the link, then leads on to it. */
 export const wechatAddress = (url: string) =>

@@ -9,7 +9,7 @@ import type { Evaluation } from '../../../../api/order';
 import { HttpUtil } from '../../../core/http-util';
 import { ListEnd } from '../../lists/list-end';
 import { PagedList } from '../../lists/paged-list';
-import { PhotoViewer } from '../../media/photo-viewer';
+import { CommonUtil } from '../../common-util';
 import { ResizeImgFullDirective } from '../../media/resize-img-full.directive';
 import { PageHeader } from '../../page-header/page-header';
 
@@ -25,7 +25,7 @@ export default class CommentListsPage implements OnInit {
 
   private readonly http = inject(HttpUtil);
   private readonly modals = inject(ModalController);
-  private readonly viewer = inject(PhotoViewer);
+  private readonly common = inject(CommonUtil);
 
   protected readonly stars = [1, 2, 3, 4, 5];
   protected readonly evaluations = new PagedList<Evaluation>(10, (pageNum, pageSize) =>
@@ -41,7 +41,7 @@ export default class CommentListsPage implements OnInit {
   }
 
   protected show(picture: HTMLImageElement): void {
-    void this.viewer.open('app-comment-lists .pictures img', picture);
+    void this.common.photoSwipe('app-comment-lists .pictures img', picture);
   }
 
   protected close(): void {

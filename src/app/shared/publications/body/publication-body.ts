@@ -1,11 +1,15 @@
 import { Component, effect, type ElementRef, inject, input, viewChild, ViewEncapsulation } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
+import { fromEvent } from 'rxjs';
 import { settings } from '../../../../settings/settings';
 import { Pages } from '../../../core/pages';
 import { SecurityService } from '../../../core/session/security.service';
 import { isIOS } from '../../../phone/system';
+import { CommonUtil } from '../../common-util';
+import { servedWidth } from '../../media/fitting';
 import { ImgService } from '../../media/img.service';
-import { PhotoViewer } from '../../media/photo-viewer';
+import { standIn } from '../../media/no-picture';
 import { VideoCovers } from '../../media/video-covers';
 import { getVideoPoster, setAudioPlayer, setVideoPlayer } from './players';
 import { signRichText } from './rich-text';
@@ -27,12 +31,15 @@ export class PublicationBody {
   private readonly images = inject(ImgService);
   private readonly security = inject(SecurityService);
   private readonly covers = inject(VideoCovers);
-  private readonly photos = inject(PhotoViewer);
+  private readonly common = inject(CommonUtil);
   private readonly router = inject(Router);
   private readonly pages = inject(Pages);
 
   constructor() {
     effect(() => void this.show(this.html()));
+    fromEvent(window, 'online')
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => this.askAgain());
   }
 
   private async show(html: string): Promise<void> {
@@ -41,8 +48,8 @@ export class PublicationBody {
     if (html !== this.html()) return;
     const body = this.body().nativeElement;
     const stored = new Map<string, string>();
-    body.innerHTML = signRichText(html, (path) => {
-      const address = this.images.getOSSURLSignature(path);
+    body.innerHTML = signRichText(html, (path, isPicture) => {
+      const address = isPicture ? this.small(path) : this.images.getOSSURLSignature(path);
       stored.set(address, path.split('?')[0].replace(settings.imgBaseUrl, ''));
       return address;
     });
@@ -50,6 +57,20 @@ export class PublicationBody {
     setVideoPlayer(body, isIOS());
     getVideoPoster(body, (address) => this.covers.firstPicture(stored.get(address)!));
     body.onclick = ({ target }) => this.tapped(target as HTMLElement);
+    for (const picture of body.querySelectorAll('img')) picture.onerror = () => standIn(picture);
+  }
+
+  /** A picture as wide as the body at the most. */
+  private small(path: string): string {
+    return this.images.getOSSURLSignature(path, { width: servedWidth(this.body().nativeElement.clientWidth) });
+  }
+
+  /** For the pictures that the network kept away. */
+  private askAgain(): void {
+    for (const picture of this.body().nativeElement.querySelectorAll<HTMLImageElement>('img[data-missing]')) {
+      delete picture.dataset['missing'];
+      picture.src = this.small(picture.dataset['path']!);
+    }
   }
 
   private tapped(target: HTMLElement): void {
@@ -58,7 +79,7 @@ export class PublicationBody {
       const backHref = this.router.url;
       void this.pages.open('/product/productDetail', { itemId, backHref });
     } else if (target instanceof HTMLImageElement && target.matches('.ql-img')) {
-      void this.photos.open('.ion-page:not(.ion-page-hidden) .ql-img', target);
+      void this.common.photoSwipe('.ion-page:not(.ion-page-hidden) .ql-img', target);
     }
   }
 }
