@@ -68,6 +68,51 @@ test('a picture that does not arrive stays new and is sent again', async ({ page
   expect(platform.data.files.size).toBe(2);
 });
 
+test('a form sends its pictures before itself, and keeps those that did not arrive', async ({
+  page,
+  platform,
+  faults,
+}) => {
+  await page.goto('/form');
+  await page.locator('app-place-field').getByRole('button').click();
+  await page.getByRole('button', { name: '确定' }).click();
+  await pick(page, 'img_one_select', '从手机相册选择', [await photo('licence.png', 1000, 300)]);
+  const files = [await photo('a.jpg', 1600, 300), await photo('b.jpg', 300, 300)];
+  await pick(page, 'img_multiple_select', '从手机相册选择（多张）', files);
+  const refuse = (body: string | null) => !!body?.includes('b.jpg');
+  await page.route('**/oss', (route) =>
+    refuse(route.request().postDataBuffer()!.toString('latin1')) ? route.abort() : route.continue(),
+  );
+  const send = page.getByRole('button', { name: '提交审核' });
+  await send.click();
+  await expect(page.getByText('上传失败，请重试')).toBeVisible();
+  await expect(page.locator('#sent')).toBeEmpty();
+  faults.length = 0;
+
+  await page.unroute('**/oss');
+  await send.click();
+  await expect(page.locator('#sent')).not.toBeEmpty();
+  const { licence, pictures, style } = JSON.parse((await page.locator('#sent').textContent())!);
+  expect(style).toBe('通勤,甜美');
+  const widths = await Promise.all(
+    [licence, ...pictures].map(async (key) => (await sharp(platform.data.files.get(key)!.body).metadata()).width),
+  );
+  expect(widths).toEqual([800, 1280, 300]);
+  expect(platform.data.files.size).toBe(3);
+});
+
+test('a picture that cannot be read is named when it is picked, and the others are taken', async ({ page }) => {
+  await page.goto('/pickers');
+  const broken = { name: 'b.jpg', mimeType: 'image/jpeg', buffer: Buffer.from('no picture') };
+  await pick(page, 'img_multiple_select', '从手机相册选择（多张）', [await photo('a.jpg', 300, 300), broken]);
+  await expect(page.getByText('1张图片已损坏或格式不支持，请换一张')).toBeVisible();
+  await expect(page.locator('#count')).toHaveText('1');
+  await pick(page, 'img_one_select', '拍照', [broken]);
+  await expect(page.getByText('图片已损坏或格式不支持，请换一张').first()).toBeVisible();
+  await page.getByRole('button', { name: '保存图片' }).click();
+  await expect(page.locator('#stored')).toHaveText(/\.jpg$/);
+});
+
 test('a full picker takes no more', async ({ page, platform }) => {
   platform.data.files.set('old.jpg', { type: 'image/jpeg', body: (await photo('old.jpg', 300, 300)).buffer });
   await page.goto('/pickers?key=old.jpg&most=2');

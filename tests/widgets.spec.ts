@@ -69,25 +69,43 @@ test('the evaluations of an item show their pictures in full', async ({ page, pl
   await expect(viewer).toBeHidden();
 });
 
-test('a form takes several values, one reason and a place', async ({ page }) => {
+test('a form takes several values, one reason and a place, and says what is missing', async ({ page, platform }) => {
+  await page.route('**/querystaticdatabykey', async (route) => {
+    if (!route.request().postData()?.includes('rang_price_ss')) return route.continue();
+    await route.fulfill({ json: { flag: true, data: [{ name: '100-300' }, { name: '1000-99999' }] } });
+  });
   await page.goto('/form');
   const row = (label: string) => page.locator('.field', { hasText: label });
-  const confirm = page.getByRole('button', { name: '确定' });
+  const choose = async (label: string, ...names: string[]) => {
+    await row(label).getByRole('button').click();
+    for (const name of names) await page.locator('demand-pop').getByText(name, { exact: true }).click();
+    await page.getByRole('button', { name: '确定' }).click();
+    await expect(page.locator('demand-pop')).toHaveCount(0);
+  };
 
-  await row('风格').click();
-  await expect(page.getByRole('button', { name: '甜美', pressed: true })).toBeVisible();
-  await page.getByRole('button', { name: '运动' }).click();
-  await confirm.click();
-  await expect(row('风格')).toContainText('通勤 甜美 运动');
+  await page.getByRole('button', { name: '提交审核' }).click();
+  await expect(page.getByText('请选择完整的省/市/区!')).toBeVisible();
+  const red = 'rgb(237, 72, 97)';
+  for (const label of ['所在地区', '营业执照', '产品图片'])
+    await expect(row(label).locator('label')).toHaveCSS('color', red);
+  await expect(row('风格').locator('label')).not.toHaveCSS('color', red);
 
-  await row('退款原因').click();
-  await page.getByText('发错货').click();
-  await confirm.click();
-  await expect(row('退款原因')).toContainText('发错货');
+  await choose('风格', '甜美', '运动');
+  await expect(row('风格')).toContainText('通勤 运动');
+  await choose('价位段', '1000+');
+  await choose('合作方式', '联营', '代理');
+  await choose('业务类型', '咨询', '物流');
+  await choose('原因', '发错货');
+  await choose('原因', '不想要了');
 
-  await page.getByRole('button', { name: '浙江省 杭州市 西湖区' }).click();
-  await page.locator('ion-picker-column').first().getByText('江苏省').click();
-  await expect(page.locator('ion-picker-column').nth(1)).toContainText('苏州市');
-  await confirm.click();
-  await expect(page.getByText('320000-320100-320101 江苏省-南京市-市辖区')).toBeVisible();
+  await row('所在地区').getByRole('button').click();
+  await expect(async () => {
+    // The wheels still turn to what is chosen when they open.
+    await page.locator('ion-picker-column').first().getByText('江苏省').click();
+    await expect(page.locator('ion-picker-column').nth(1)).toContainText('苏州市', { timeout: 2000 });
+  }).toPass();
+  await page.getByRole('button', { name: '确定' }).click();
+  await expect(row('所在地区')).toContainText('江苏省 南京市 市辖区');
+  await expect(row('所在地区').locator('label')).not.toHaveCSS('color', red);
+  expect(platform.requests.some(({ path }) => path.endsWith('getuploadaccess'))).toBe(false);
 });

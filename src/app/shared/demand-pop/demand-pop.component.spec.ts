@@ -64,21 +64,21 @@ it('answers its opener: names after a choice, nothing when the row stays', async
   const pop = TestBed.runInInjectionContext(() => new DemandPopComponent());
   const confirm = () => (pop.toDetermine(), vi.runAllTimers());
 
-  const chosen = pop.choose('hotPrice', '100-300', Promise.resolve(succeeded([{ name: '1000-99999' }])));
+  const chosen = pop.choose('hotPrice', ['100-300'], Promise.resolve(succeeded([{ name: '1000-99999' }])));
   await Promise.resolve();
   pop.goSelectItem('1000-99999');
   confirm();
   expect(await chosen).toEqual(['1000-99999']);
 
-  void pop.choose('hotPrice', '500-1000 1000+', [{ name: '500-1000' }, { name: '1000-99999' }]);
+  void pop.choose('hotPrice', ['500-1000', '1000+'], [{ name: '500-1000' }, { name: '1000-99999' }]);
   pop.ngDoCheck();
   expect(pop.selectHotPriceValue).toEqual(['500-1000', '1000-99999']);
 
-  const untouched = pop.choose('ageRanger', '18-25', ages());
+  const untouched = pop.choose('ageRanger', ['18-25'], ages());
   confirm();
   expect(await untouched).toBeUndefined();
 
-  const cancelled = pop.choose('ageRanger', '18-25', ages());
+  const cancelled = pop.choose('ageRanger', ['18-25'], ages());
   pop.goSelectItem('25-35');
   pop.backdropclick();
   expect(await cancelled).toBeUndefined();
@@ -89,13 +89,13 @@ it('marks one reason at most, and after a cancel the one that was marked before'
   const reasons: PopOption[] = [{ name: '质量问题', selected: true }, { name: '发错货' }];
   const marks = () => reasons.map(({ selected }) => !!selected);
 
-  const cancelled = pop.choose('reasonForRefund', '质量问题', reasons);
+  const cancelled = pop.choose('reasonForRefund', ['质量问题'], reasons);
   pop.check(reasons[1]);
   expect([marks(), pop.selectRefundReason]).toEqual([[false, true], '发错货']);
   pop.backdropclick();
   expect([marks(), await cancelled]).toEqual([[true, false], undefined]);
 
-  const none = pop.choose('reasonForRefund', '质量问题', reasons);
+  const none = pop.choose('reasonForRefund', ['质量问题'], reasons);
   pop.check(reasons[0]);
   pop.toDetermine();
   vi.runAllTimers();

@@ -91,19 +91,19 @@ export class DemandPopComponent implements DoCheck, OnDestroy {
   }
 
   /**
-   * Opens a pane over the words of a row. Resolves with the chosen names, or with nothing when the row keeps what it
-   * has: after "取消", and after "确定" without a tap.
+   * Opens a pane over what a row has. Resolves with the chosen names, or with nothing when the row keeps what it has:
+   * after "取消", and after "确定" without a tap.
    */
   choose(
     key: PopKey,
-    words: string,
+    names: string[],
     options: PopOption[] | Promise<ApiResult<PopOption[]>> = [],
   ): Promise<string[] | undefined> {
     this.backdropclick();
     for (const pane of panes) this[pane.flag] = pane.key === key;
     this.reasonForRefundShow = key === 'reasonForRefund';
-    if (this.reasonForRefundShow) this.selectRefundReason = words;
-    this.contentShow = words.trim().split(/\s+/);
+    if (this.reasonForRefundShow) this.selectRefundReason = names[0] ?? '';
+    this.contentShow = names;
     const answer = new Promise<string[] | undefined>((resolve) => (this.answer = resolve));
     void this.fill(options, this.answer);
     this.showPop = true;
@@ -196,11 +196,13 @@ export class DemandPopComponent implements DoCheck, OnDestroy {
     const isHere = Array.isArray(options);
     this.secondpopData.set(isHere ? options : []);
     this.note = isHere ? '' : '正在加载...';
-    if (isHere) return;
-    const { success, data } = await options;
-    if (answer !== this.answer) return;
-    this.note = success ? '暂无数据' : '网络异常，请重新尝试';
-    if (success) this.secondpopData.set(data);
+    if (!isHere) {
+      const { success, data } = await options;
+      if (answer !== this.answer) return;
+      this.note = success ? '暂无数据' : '网络异常，请重新尝试';
+      if (success) this.secondpopData.set(data);
+    }
+    if (this.reasonForRefundShow) this.mark(this.secondpopData().find(({ name }) => name === this.selectRefundReason));
   }
 }
 

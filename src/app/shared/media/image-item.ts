@@ -16,11 +16,17 @@ const PICTURES = ['image/jpeg', 'image/jpg', 'image/png', 'image/gif'];
 /** The width to which pictures are shrunk when a screen gives none. */
 export const UPLOAD_WIDTH = 800;
 
+/** Pictures that are to keep another width, by their addresses on this phone. */
+export const ownWidths = new Map<string, number>();
+
 /**
  * Reads a file for its upload. A picture wider than `maxWidth` is drawn anew in that width.
  * Nothing for a picture that can't be shown; rejects when the file can't be opened.
  */
-export async function readImageItem(address: string, maxWidth: number): Promise<ImageItem | undefined> {
+export async function readImageItem(
+  address: string,
+  maxWidth = ownWidths.get(address) ?? UPLOAD_WIDTH,
+): Promise<ImageItem | undefined> {
   const file = await files.open(address);
   const item = { imgFilePath: address, imgBlob: file as Blob, filename: file.name };
   if (!PICTURES.includes(file.type)) return item;

@@ -7,7 +7,8 @@ import { chooseFiles } from '../../phone/file-chooser';
 import { files } from '../../phone/files';
 import { askForPictures } from '../../phone/permissions';
 import { pickPictures } from '../../phone/picture-picker';
-import { type ImageItem, readImageItem, UPLOAD_WIDTH } from './image-item';
+import { loadPicture } from './canvas';
+import { type ImageItem, readImageItem } from './image-item';
 import { ObjectStore } from './object-store';
 import { signedAddress } from './signed-address';
 import { longestOverlay, refusal, type UploadMeta } from './upload-rules';
@@ -15,7 +16,7 @@ import { longestOverlay, refusal, type UploadMeta } from './upload-rules';
 const MOST_PICTURES = 9;
 
 interface UploadOptions {
-  /** Wider pictures are shrunk to this many pixels. */
+  /** Wider pictures are shrunk to this many pixels; without it to the width that is usual, or asked for by a picker. */
   maxWidth?: number;
   /** Covers the screen meanwhile, and says what went wrong. */
   overlay?: boolean;
@@ -112,7 +113,7 @@ export class ImgService {
   /** Several pictures from the album. */
   async openImgPicker(most = MOST_PICTURES): Promise<string[]> {
     await this.getPermission();
-    return pickPictures(most).catch(() => []);
+    return this.readable(await pickPictures(most).catch(() => []));
   }
 
   getPermission(): Promise<void> {
@@ -157,7 +158,7 @@ export class ImgService {
   async uploadFileMultipleFormData(
     addresses: string[],
     meta: UploadMeta,
-    { maxWidth = UPLOAD_WIDTH, overlay = true }: UploadOptions = {},
+    { maxWidth, overlay = true }: UploadOptions = {},
   ): Promise<string[]> {
     const uncover = overlay ? await this.dialogs.loading(120_000, '正在上传中...') : () => undefined;
     const { keys, fault } = await this.upload(addresses, meta, maxWidth, uncover);
@@ -170,7 +171,7 @@ export class ImgService {
    * Reads files as they go into the store, by their addresses. Pictures that can't be shown are left out; rejects when
    * a file can't be opened.
    */
-  async readFileBlob(addresses: string[], maxWidth = UPLOAD_WIDTH): Promise<Map<string, ImageItem>> {
+  async readFileBlob(addresses: string[], maxWidth?: number): Promise<Map<string, ImageItem>> {
     const items = new Map<string, ImageItem>();
     // One by one: a phone's memory doesn't hold nine open photos.
     for (const address of addresses) {
@@ -180,7 +181,12 @@ export class ImgService {
     return items;
   }
 
-  private async upload(addresses: string[], meta: UploadMeta, maxWidth: number, uncover: () => void) {
+  private async upload(
+    addresses: string[],
+    meta: UploadMeta,
+    maxWidth: number | undefined,
+    uncover: () => void,
+  ): Promise<{ keys?: string[]; fault: string }> {
     const items = await this.readFileBlob(addresses, maxWidth).catch(() => undefined);
     if (!items) return { fault: '读取本地文件失败，请重试' };
     const bytes = [...items.values()].reduce((sum, item) => sum + item.imgBlob!.size, 0);
@@ -202,12 +208,27 @@ export class ImgService {
 
   private async picture(source: 'camera' | 'album', allowEditing: boolean): Promise<string | undefined> {
     try {
-      return await getPicture(source, allowEditing);
+      const address = await getPicture(source, allowEditing);
+      return address && (await this.readable([address]))[0];
     } catch (error) {
       const isForbidden = error instanceof PictureFailure && error.isForbidden;
       void this.dialogs.toast(isForbidden ? '没有权限,请在设置中开启权限' : '获取照片失败');
       return undefined;
     }
+  }
+
+  /** Those that can be shown. The user is told of the others here: they could be neither seen nor stored. */
+  private async readable(addresses: string[]): Promise<string[]> {
+    const isShown = (address: string) =>
+      loadPicture(address).then(
+        ({ naturalWidth }) => naturalWidth > 0,
+        () => false,
+      );
+    const shown = await Promise.all(addresses.map(isShown));
+    const odd = shown.filter((isPicture) => !isPicture).length;
+    const which = addresses.length > 1 ? `${odd}张图片` : '图片';
+    if (odd) void this.dialogs.toast(`${which}已损坏或格式不支持，请换一张`);
+    return addresses.filter((_, index) => shown[index]);
   }
 
   private isRefused(kind: 'video' | 'audio', file: File): boolean {

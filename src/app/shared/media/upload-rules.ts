@@ -1,3 +1,4 @@
+import type { UserAccess } from '../../../api/user';
 import { BelongType, DEFAULT_COMPANY_ID } from '../../core/constants';
 
 /** What a screen says about the files that it sends. */
@@ -7,6 +8,13 @@ export interface UploadMeta {
   belongType: BelongType;
   token?: string;
 }
+
+/** Where the files of a form belong: to the signed-in user's company and to a product, as far as the form doesn't say. */
+export const targetFor = (user: UserAccess | null, target: Partial<UploadMeta> = {}): UploadMeta => ({
+  companyId: target.companyId || user?.companyId,
+  companyType: target.companyType || user?.companyType,
+  belongType: target.belongType || BelongType.Product,
+});
 
 const MIB = 1024 * 1024;
 const LARGEST_MEDIUM = 30 * MIB;

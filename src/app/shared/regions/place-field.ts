@@ -1,5 +1,6 @@
 import { Component, computed, input, signal } from '@angular/core';
-import { type ControlValueAccessor, NG_VALUE_ACCESSOR } from '@angular/forms';
+import { NG_VALUE_ACCESSOR } from '@angular/forms';
+import { FormPart } from '../forms/form-part';
 import { RegionPicker } from './region-picker';
 import { codesOf } from './region-table';
 
@@ -16,10 +17,24 @@ export const isWhole = ({ province, city, region }: Place): boolean => !!provinc
 @Component({
   selector: 'app-place-field',
   imports: [RegionPicker],
-  template: `<app-region-picker [value]="codes()" [placeholder]="placeholder()" (picked)="pick($event)" />`,
+  template: `
+    <app-region-picker
+      [value]="codes()"
+      [placeholder]="placeholder()"
+      [disabled]="disabled()"
+      (picked)="pick($event)"
+      (closed)="touched()"
+    />
+  `,
+  styles: `
+    :host {
+      flex: 1;
+      min-width: 0;
+    }
+  `,
   providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: PlaceField, multi: true }],
 })
-export class PlaceField implements ControlValueAccessor {
+export class PlaceField extends FormPart<Place> {
   readonly placeholder = input('请选择');
 
   private readonly place = signal<Place>({ province: '', city: '', region: '' });
@@ -27,25 +42,14 @@ export class PlaceField implements ControlValueAccessor {
     const { province, city, region } = this.place();
     return codesOf([province, city, region]);
   });
-  private changed: (place: Place) => void = () => undefined;
-  private touched: () => void = () => undefined;
 
-  writeValue(place: Place): void {
-    this.place.set(place);
-  }
-
-  registerOnChange(changed: (place: Place) => void): void {
-    this.changed = changed;
-  }
-
-  registerOnTouched(touched: () => void): void {
-    this.touched = touched;
+  writeValue(place: Place | null): void {
+    this.place.set({ province: '', city: '', region: '', ...place });
   }
 
   protected pick(names: string): void {
     const [province = '', city = '', region = ''] = names.split('-');
     this.place.set({ province, city, region });
-    this.changed(this.place());
-    this.touched();
+    this.give(this.place());
   }
 }

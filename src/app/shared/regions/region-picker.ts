@@ -11,14 +11,17 @@ import { type RegionRecord, RegionTable } from './region-table';
   selector: 'app-region-picker',
   imports: [IonModal, IonPicker, IonPickerColumn, IonPickerColumnOption, PhoneBackDirective],
   templateUrl: './region-picker.html',
-  styleUrl: './region-picker.scss',
+  styleUrls: ['../forms/chosen.scss', './region-picker.scss'],
 })
 export class RegionPicker {
   /** The codes joined by "-"; a path may end at a province or a city. */
   readonly value = model('');
   readonly placeholder = input('请选择');
+  readonly disabled = input(false);
   /** "确定": the names joined by "-". */
   readonly picked = output<string>();
+  /** The wheels have gone, with or without a pick. */
+  readonly closed = output<void>();
 
   protected readonly names = computed(() =>
     this.follow(this.value())
@@ -43,6 +46,11 @@ export class RegionPicker {
   protected turn(wheel: number, code: unknown): void {
     const region = this.wheels[wheel].find((one) => one.code === code);
     if (region && region !== this.chosen[wheel]) this.chosen = this.complete([...this.chosen.slice(0, wheel), region]);
+  }
+
+  protected close(): void {
+    this.isOpen = false;
+    this.closed.emit();
   }
 
   protected confirm(): void {

@@ -2,6 +2,7 @@ import {
   type AfterViewInit,
   booleanAttribute,
   Component,
+  effect,
   ElementRef,
   inject,
   NgZone,
@@ -10,11 +11,12 @@ import {
   input,
   viewChild,
 } from '@angular/core';
+import { NG_VALUE_ACCESSOR } from '@angular/forms';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { closeCircleOutline, imageOutline } from 'ionicons/icons';
 import Sortable from 'sortablejs';
-import { UPLOAD_WIDTH, type ImageItem } from '../image-item';
+import { type ImageItem, ownWidths, UPLOAD_WIDTH } from '../image-item';
 import { ResizeImgFullDirective } from '../resize-img-full.directive';
 import type { UploadMeta } from '../upload-rules';
 import { newItem, PicturePicker } from './picture-picker';
@@ -27,6 +29,7 @@ const MOST_PICTURES = 9;
   imports: [IonIcon, ResizeImgFullDirective],
   templateUrl: './img-multiple-select.component.html',
   styleUrls: ['./tiles.scss', './img-multiple-select.component.scss'],
+  providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: ImgMultipleSelectComponent, multi: true }],
 })
 export class ImgMultipleSelectComponent extends PicturePicker implements AfterViewInit, OnDestroy {
   /** Nine when it is below one. */
@@ -45,6 +48,7 @@ export class ImgMultipleSelectComponent extends PicturePicker implements AfterVi
   constructor() {
     super();
     addIcons({ closeCircleOutline, imageOutline });
+    effect(() => this.sortable?.option('disabled', this.disabled()));
   }
 
   ngAfterViewInit(): void {
@@ -53,6 +57,7 @@ export class ImgMultipleSelectComponent extends PicturePicker implements AfterVi
       draggable: '.picture',
       filter: 'button',
       preventOnFilter: false,
+      disabled: this.disabled(),
       animation: 150,
       fallbackOnBody: true,
       // A finger that scrolls the form isn't to move a picture.
@@ -87,8 +92,11 @@ export class ImgMultipleSelectComponent extends PicturePicker implements AfterVi
       if (this.most > 1) ways['从手机相册选择（多张）'] = () => this.images.openImgPicker(free);
     }
     const addresses = [(await this.images.choosePicture(ways)) ?? []].flat();
+    if (!addresses.length) return this.touched();
     if (addresses.length > free) this.tellFull();
-    if (addresses.length) this.picked([...this.imageItems, ...addresses.slice(0, free).map(newItem)]);
+    const taken = addresses.slice(0, free);
+    if (this.imgWidth() !== UPLOAD_WIDTH) for (const address of taken) ownWidths.set(address, this.imgWidth());
+    this.picked([...this.imageItems, ...taken.map(newItem)]);
   }
 
   override async uploadFileMultipleFormData(target?: Partial<UploadMeta>): Promise<string[] | undefined> {
@@ -100,10 +108,6 @@ export class ImgMultipleSelectComponent extends PicturePicker implements AfterVi
 
   protected remove(item: ImageItem): void {
     this.changeTo(this.imageItems.filter((other) => other !== item));
-  }
-
-  protected override send(addresses: string[], meta: UploadMeta): Promise<string[]> {
-    return this.images.uploadFileMultipleFormData(addresses, meta, { maxWidth: this.imgWidth() });
   }
 
   private move(from: number, to: number): void {

@@ -1,4 +1,5 @@
 import { Component } from '@angular/core';
+import { NG_VALUE_ACCESSOR } from '@angular/forms';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { add } from 'ionicons/icons';
@@ -10,7 +11,13 @@ import { newItem, PicturePicker } from './picture-picker';
   selector: 'img_one_select',
   imports: [IonIcon, ResizeImgDirective],
   template: `
-    <button type="button" aria-label="上传图片" [class.filled]="imageItems.length" (click)="getPicture()">
+    <button
+      type="button"
+      aria-label="上传图片"
+      [class.filled]="imageItems.length"
+      [disabled]="disabled()"
+      (click)="getPicture()"
+    >
       @if (imageItems[0]; as item) {
         <img [resizeImg]="item.imgFilePath" isFitCenter="true" alt="" />
       } @else {
@@ -20,6 +27,7 @@ import { newItem, PicturePicker } from './picture-picker';
     </button>
   `,
   styleUrls: ['./tiles.scss', './img-one-select.component.scss'],
+  providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: ImgOneSelectComponent, multi: true }],
 })
 export class ImgOneSelectComponent extends PicturePicker {
   constructor() {
@@ -35,5 +43,6 @@ export class ImgOneSelectComponent extends PicturePicker {
     if (this.isBusy()) return;
     const address = await this.images.showPicActionSheet(this.allowEdit());
     if (address) this.picked([newItem(address)]);
+    else this.touched();
   }
 }

@@ -1,0 +1,110 @@
+import {
+  ApplicationRef,
+  booleanAttribute,
+  Component,
+  computed,
+  type ComponentRef,
+  createComponent,
+  DestroyRef,
+  ElementRef,
+  EnvironmentInjector,
+  inject,
+  input,
+  signal,
+} from '@angular/core';
+import { NG_VALUE_ACCESSOR } from '@angular/forms';
+import { SeveralPart } from '../forms/form-part';
+import { StaticLists } from '../static-lists';
+import { DemandPopComponent, type PopKey, type PopOption } from './demand-pop.component';
+
+/** The pane of each static list that has one of its own, and that of the ways to cooperate, which the pop-up knows. */
+const PANES: Record<string, PopKey> = {
+  rang_price_ss: 'hotPrice',
+  rang_price_fw: 'coldPrice',
+  range_age: 'ageRanger',
+  batch_price_ss: 'StudioHotPrice',
+  batch_price_fw: 'StudioColdPrice',
+  design_style: 'designStyle',
+  coopType: 'coopType',
+};
+
+/**
+ * Values picked from a list, as a field of a form: `<app-choice-field formControlName="style" options="design_style" />`.
+ * The field holds their names.
+ */
+@Component({
+  selector: 'app-choice-field',
+  template: `
+    <button type="button" class="chosen" [class.hint]="!shown()" [disabled]="disabled()" (click)="open()">
+      {{ shown() || placeholder() }}
+    </button>
+  `,
+  styleUrl: '../forms/chosen.scss',
+  providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: ChoiceField, multi: true }],
+})
+export class ChoiceField extends SeveralPart {
+  /** The key of a static list, "coopType", or the options themselves. */
+  readonly options = input.required<string | PopOption[]>();
+  /** Takes one value alone, from a list under this heading. */
+  readonly oneOf = input('');
+  /** The field holds the values of its own options in place of their names. */
+  readonly byValue = input(false, { transform: booleanAttribute });
+  readonly placeholder = input('请选择');
+
+  private readonly lists = inject(StaticLists);
+  private readonly app = inject(ApplicationRef);
+  private readonly environmentInjector = inject(EnvironmentInjector);
+  private readonly element: HTMLElement = inject(ElementRef).nativeElement;
+  private readonly values = signal<string[]>([]);
+  private readonly names = computed(() =>
+    this.values().map((value) => this.coded.find((option) => String(option.value) === value)?.name ?? value),
+  );
+  // An open price band, as the pop-up shows it.
+  protected readonly shown = computed(() => this.names().join(' ').replaceAll('-99999', '+'));
+  private pop?: ComponentRef<DemandPopComponent>;
+
+  constructor() {
+    super();
+    inject(DestroyRef).onDestroy(() => this.pop?.destroy());
+  }
+
+  protected show(values: string[]): void {
+    this.values.set(values);
+  }
+
+  protected async open(): Promise<void> {
+    if (this.pop) return;
+    const { app, environmentInjector } = this;
+    this.pop = createComponent(DemandPopComponent, { environmentInjector });
+    this.pop.setInput('reasonTitle', this.oneOf());
+    // Over all of the page, its foot included.
+    (this.element.closest('.ion-page') ?? document.body).append(this.pop.location.nativeElement);
+    app.attachView(this.pop.hostView);
+    const names = await this.choose(this.pop.instance);
+    this.pop.destroy();
+    this.pop = undefined;
+
+    if (!names) return this.touched();
+    this.values.set(names.map((name) => String(this.coded.find((option) => option.name === name)?.value ?? name)));
+    this.giveSeveral(this.values());
+  }
+
+  private choose(pop: DemandPopComponent): Promise<string[] | undefined> {
+    const options = this.options();
+    const names = this.names();
+    if (this.oneOf()) return pop.choose('reasonForRefund', names, this.offered);
+    return pop.choose((typeof options === 'string' && PANES[options]) || 'businessType', names, this.offered);
+  }
+
+  private get offered(): Parameters<DemandPopComponent['choose']>[2] {
+    const options = this.options();
+    if (typeof options !== 'string') return options.map((option) => ({ ...option }));
+    return options === 'coopType' ? [] : this.lists.options(options);
+  }
+
+  /** The options whose values the field holds. */
+  private get coded(): PopOption[] {
+    const options = this.options();
+    return this.byValue() && typeof options !== 'string' ? options : [];
+  }
+}
