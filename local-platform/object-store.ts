@@ -1,4 +1,5 @@
 import { createHmac } from 'node:crypto';
+import type { ReadAccess, UploadAccess } from '../src/api/filemanage';
 import { typeOf } from './client-files';
 import type { Content } from './client-files';
 import type { Data } from './data';
@@ -20,7 +21,7 @@ function temporaryKey() {
 }
 
 /** Credentials with which a client signs addresses by itself. `endPoint` is a whole address: keys follow it directly. */
-export function readAccess(origin: string) {
+export function readAccess(origin: string): ReadAccess {
   const key = temporaryKey();
   return {
     ...key,
@@ -32,7 +33,7 @@ export function readAccess(origin: string) {
 }
 
 /** Leave to upload files whose keys begin with `dir`, for one hour. */
-export function uploadAccess(origin: string, dir: string) {
+export function uploadAccess(origin: string, dir: string): UploadAccess {
   const key = temporaryKey();
   const expires = Date.now() + hour;
   const rules = { expiration: new Date(expires).toISOString(), conditions: [['starts-with', '$key', dir]] };
@@ -49,7 +50,7 @@ export function uploadAccess(origin: string, dir: string) {
 }
 
 /** What is wrong with a read address, or nothing when it is signed and still valid. */
-export function wrongAddress(key: string, query: URLSearchParams) {
+export function wrongAddress(key: string, query: URLSearchParams): string | undefined {
   const [accessKeyId, expires] = [query.get('OSSAccessKeyId') ?? '', query.get('Expires') ?? ''];
   const rules = ['security-token', 'x-oss-process']
     .filter((name) => query.has(name))

@@ -4,7 +4,7 @@ import { playApp, tellPaid } from './played-app';
 
 /** Alipay as a browser plays it: the order text names the amount and whom to tell about the payment. */
 export class AlipayWeb extends WebPlugin implements AlipayPlugin {
-  async pay({ order }: { order: string }) {
+  async pay({ order }: { order: string }): Promise<{ resultStatus: string }> {
     const fields = new URLSearchParams(order);
     const { total_amount: amount, subject } = JSON.parse(fields.get('biz_content') ?? '{}');
     const choice = await playApp('alipay', {

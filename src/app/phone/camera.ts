@@ -1,4 +1,3 @@
-import { Camera, CameraResultType, CameraSource } from '@capacitor/camera';
 import { chooseFiles } from './file-chooser';
 import { files } from './files';
 import { isPhone } from './system';
@@ -12,6 +11,8 @@ export async function getPicture(source: 'camera' | 'album', allowEditing: boole
     const [file] = await chooseFiles({ accept: 'image/*', fromCamera: source === 'camera' });
     return file && files.addressOf(file);
   }
+  // Loaded when it is used: the first screen has to wait for nothing that it doesn't show.
+  const { Camera, CameraResultType, CameraSource } = await import('@capacitor/camera');
   try {
     const photo = await Camera.getPhoto({
       quality: 100,

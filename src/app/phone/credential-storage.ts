@@ -29,16 +29,16 @@ class BrowserCredentialStorage implements CredentialStorage {
   private changes: ((values: Record<string, string>) => void)[] = [];
   private written = Promise.resolve();
 
-  async read() {
+  async read(): Promise<{ values: Record<string, string> }> {
     await this.written.catch(() => undefined);
     return { values: { ...(await this.open()) } };
   }
 
-  write({ key, value }: { key: string; value: string }) {
+  write({ key, value }: { key: string; value: string }): Promise<void> {
     return this.change((values) => (values[key] = value));
   }
 
-  remove({ key }: { key: string }) {
+  remove({ key }: { key: string }): Promise<void> {
     return this.change((values) => delete values[key]);
   }
 

@@ -39,7 +39,7 @@ class BrowserGallery implements GalleryPlugin {
     return { storage: 'granted' };
   }
 
-  async save({ data, prefix }: { data: string; prefix: string }) {
+  async save({ data, prefix }: { data: string; prefix: string }): Promise<void> {
     const link = document.createElement('a');
     link.href = data;
     link.download = `${prefix}${Date.now()}.${/^data:image\/(\w+)/.exec(data)?.[1] ?? 'png'}`;

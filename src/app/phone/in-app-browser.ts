@@ -12,7 +12,7 @@ const plugin = registerPlugin<InAppBrowserPlugin>('InAppBrowser', {
 const OPTIONS = 'location=no,hardwareback=no,toolbar=yes,toolbarposition=bottom,closebuttoncaption=关闭';
 
 /** Shows a web page over the client. */
-export const openInApp = (url: string) => plugin.open({ url, target: '_blank', options: OPTIONS });
+export const openInApp = (url: string): Promise<void> => plugin.open({ url, target: '_blank', options: OPTIONS });
 
 /** Hands an address to the phone's own browser. */
-export const openInSystemBrowser = (url: string) => plugin.open({ url, target: '_system', options: '' });
+export const openInSystemBrowser = (url: string): Promise<void> => plugin.open({ url, target: '_system', options: '' });

@@ -19,7 +19,7 @@ export interface Handed {
 }
 
 /** Tells the platform that an order is paid, as the payment app's own server would. */
-export async function tellPaid(address: unknown) {
+export async function tellPaid(address: unknown): Promise<void> {
   if (address) await fetch(String(address), { method: 'POST' });
 }
 

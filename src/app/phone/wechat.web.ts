@@ -7,12 +7,12 @@ const ACCOUNT = 'playedWechatAccount';
 
 /** WeChat as a browser plays it. */
 export class WechatWeb extends WebPlugin implements WechatPlugin {
-  async isInstalled() {
+  async isInstalled(): Promise<{ installed: boolean }> {
     return { installed: true };
   }
 
   /** The code is the account's name: the local platform knows people's WeChat accounts by it. */
-  async authorize() {
+  async authorize(): Promise<{ code: string }> {
     const account = localStorage.getItem(ACCOUNT) ?? 'wx-demo';
     const choice = await playApp('wechat', {
       heading: 'Tamsora 申请使用你的微信账号',
@@ -25,7 +25,7 @@ export class WechatWeb extends WebPlugin implements WechatPlugin {
     return { code: choice.account };
   }
 
-  async share({ message, scene }: { message: WechatMessage; scene: WechatScene }) {
+  async share({ message, scene }: { message: WechatMessage; scene: WechatScene }): Promise<void> {
     const { title, description: text, thumb, media } = message;
     const card =
       media.type === 'link'
@@ -39,7 +39,7 @@ export class WechatWeb extends WebPlugin implements WechatPlugin {
   }
 
   /** The local platform adds `amount` and `notifyUrl`, which the real WeChat learns from its own server. */
-  async pay({ amount, notifyUrl }: WechatPayment) {
+  async pay({ amount, notifyUrl }: WechatPayment): Promise<void> {
     const choice = await playApp('wechat', {
       heading: '微信支付',
       amount: String(amount ?? ''),

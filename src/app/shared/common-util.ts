@@ -6,6 +6,7 @@ import { HttpUtil } from '../core/http-util';
 import { OneAtATime } from '../core/one-at-a-time';
 import { isAndroid, isIOS } from '../phone/system';
 import { loadPicture } from './media/canvas';
+import { NO_PICTURE } from './media/no-picture';
 import type { ShareOptions } from './sharing/page-sharing';
 
 /** What screens of all kinds show and hand on. The rules for dates, codes and words lie in `text/`. */
@@ -52,7 +53,8 @@ export class CommonUtil {
   /** Gives a video the height that its poster has at its width. */
   async restVideoPlayer(video: HTMLVideoElement | null | undefined): Promise<void> {
     if (!video) return;
-    const poster = video.poster ? await loadPicture(video.poster).catch(() => undefined) : undefined;
+    const poster =
+      video.poster && video.poster !== NO_PICTURE ? await loadPicture(video.poster).catch(() => undefined) : undefined;
     const ratio = poster ? poster.naturalWidth / poster.naturalHeight : 695 / 390;
     video.style.height = `${video.clientWidth / ratio}px`;
   }

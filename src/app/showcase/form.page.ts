@@ -63,6 +63,7 @@ export default class FormPage {
   protected readonly business = ['咨询', '物流', '摄影'].map((name, index) => ({ name, value: index + 1 }));
   protected readonly reasons = ['质量问题', '发错货', '不想要了'].map((name) => ({ name }));
   protected readonly sending = new OneAtATime();
+  private readonly opening = new OneAtATime();
   protected sent = '';
   protected readonly form = new FormGroup({
     place: field({ province: '浙江省', city: '杭州市', region: '' }, '请选择完整的省/市/区!', isWhole),
@@ -85,6 +86,6 @@ export default class FormPage {
   }
 
   protected async publish(): Promise<void> {
-    await (await this.modals.create(publishChooser)).present();
+    await this.opening.run(async () => (await this.modals.create(publishChooser)).present());
   }
 }

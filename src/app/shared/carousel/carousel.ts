@@ -75,21 +75,21 @@ export class Carousel<Item> {
     });
   }
 
-  private get slideWidth() {
+  private get slideWidth(): number {
     return this.track().nativeElement.getBoundingClientRect().width / this.inView();
   }
 
-  private show(index: number) {
+  private show(index: number): void {
     this.track().nativeElement.scrollLeft = (this.copies() + index) * this.slideWidth;
   }
 
-  private advance() {
+  private advance(): void {
     if (this.copies() && !this.moving) {
       this.track().nativeElement.scrollBy({ left: this.slideWidth, behavior: 'smooth' });
     }
   }
 
-  private moved() {
+  private moved(): void {
     const count = this.items().length;
     const place = Math.round(this.track().nativeElement.scrollLeft / this.slideWidth) - this.copies();
     if (count) this.current.set((place + count) % count);

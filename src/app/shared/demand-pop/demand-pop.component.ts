@@ -1,4 +1,4 @@
-import { Component, type DoCheck, NgModule, type OnDestroy, input, model, output } from '@angular/core';
+import { Component, type DoCheck, input, model, NgModule, type OnDestroy, output } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { checkmarkCircle, ellipseOutline } from 'ionicons/icons';
@@ -125,7 +125,7 @@ export class DemandPopComponent implements DoCheck, OnDestroy {
   }
 
   /** The open pane, unless it is that of the reasons. */
-  protected get pane() {
+  protected get pane(): (typeof panes)[number] | undefined {
     return panes.find(({ flag }) => this[flag]);
   }
 

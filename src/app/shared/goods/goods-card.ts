@@ -1,13 +1,13 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
 import { ResizeImgDirective } from '../media/resize-img.directive';
-import { HadSaleOutComponent } from '../widgets/had-sale-out';
+import { HadSaleOutModule } from '../widgets/had-sale-out';
 import { type GoodsCardPlace, goodsCardText } from './goods-card-text';
 import { isCollected, type ListingRow } from './listing-row';
 
 /** An item on sale, for grids of two in a row (`goods-grid`). A tap on it belongs to the page. */
 @Component({
   selector: 'app-goods-card',
-  imports: [HadSaleOutComponent, ResizeImgDirective],
+  imports: [HadSaleOutModule, ResizeImgDirective],
   templateUrl: './goods-card.html',
   styleUrl: './goods-card.scss',
   host: { class: 'goods', role: 'link' },

@@ -1,4 +1,4 @@
-import { Directive, numberAttribute, input } from '@angular/core';
+import { Directive, input, numberAttribute } from '@angular/core';
 import { filterText, type TextFilter } from './filter-text';
 
 /** A switch is on with any text, as in `<ion-input inputFilter money="true" />`. */

@@ -12,7 +12,7 @@ import {
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { fromEvent } from 'rxjs';
-import { NoMsgComponent } from '../widgets/no-msg';
+import { NoMsgModule } from '../widgets/no-msg';
 
 /** What `ListEnd` needs to know of a list; a `PagedList` tells it. */
 export interface ListState {
@@ -28,7 +28,7 @@ export interface ListState {
  */
 @Component({
   selector: 'app-list-end',
-  imports: [IonSpinner, NoMsgComponent],
+  imports: [IonSpinner, NoMsgModule],
   template: `
     @let state = list();
     @if (state.loading && !state.rows.length && skeleton() !== 'none') {

@@ -1,6 +1,9 @@
 import type { Size } from './fitting';
 import { addQuery } from './signed-address';
 
+/** A connection may die without a word: after so many ms a picture counts as lost. */
+const LONGEST_LOAD = 60_000;
+
 /** Loads a picture. `readable` asks for it in the way that lets a canvas be read after drawing it. */
 export function loadPicture(address: string, readable = false): Promise<HTMLImageElement> {
   return new Promise((resolve, reject) => {
@@ -8,6 +11,7 @@ export function loadPicture(address: string, readable = false): Promise<HTMLImag
     if (readable) picture.crossOrigin = 'anonymous';
     picture.onload = () => resolve(picture);
     picture.onerror = () => reject(new Error('The picture does not load'));
+    setTimeout(picture.onerror, LONGEST_LOAD);
     picture.src = readable ? readableAddress(address) : address;
   });
 }

@@ -6,8 +6,8 @@ export class FilterVideoHeightDirective {
   private readonly picture = inject<ElementRef<HTMLImageElement>>(ElementRef).nativeElement;
 
   protected fit(): void {
-    const { parentElement: box, naturalWidth, naturalHeight } = this.picture;
-    if (!box || !naturalWidth) return;
+    const { parentElement: box, naturalWidth, naturalHeight, dataset } = this.picture;
+    if (!box || !naturalWidth || 'missing' in dataset) return;
     const height = (box.clientWidth * naturalHeight) / naturalWidth;
     box.querySelectorAll<HTMLVideoElement>(':scope > video').forEach((video) => (video.style.height = `${height}px`));
   }

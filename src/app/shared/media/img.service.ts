@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { settings } from '../../../settings/settings';
 import { Dialogs } from '../../core/dialogs';
+import { OneAtATime } from '../../core/one-at-a-time';
 import { SecurityService } from '../../core/session/security.service';
 import { getPicture, PictureFailure } from '../../phone/camera';
 import { chooseFiles } from '../../phone/file-chooser';
@@ -57,6 +58,7 @@ export class ImgService {
   private readonly store = inject(ObjectStore);
   private readonly dialogs = inject(Dialogs);
   private readonly signed = new Map<string, SignedPicture>();
+  private readonly choosing = new OneAtATime();
 
   /** The address under which a screen shows a stored file. Addresses that need no signature come back unchanged. */
   getOSSURLSignature(value: string | null | undefined, options: DisplayOptions = {}): string {
@@ -129,9 +131,9 @@ export class ImgService {
     return address && meta ? (await this.uploadFileMultipleFormData([address], meta))[0] : address;
   }
 
-  /** Offers several ways to pictures and goes the chosen one. */
+  /** Offers several ways to pictures and goes the chosen one. A second tap meanwhile gives nothing. */
   async choosePicture<T>(ways: Record<string, () => Promise<T>>): Promise<T | undefined> {
-    const way = await this.dialogs.choose('选择', Object.keys(ways));
+    const way = await this.choosing.run(() => this.dialogs.choose('选择', Object.keys(ways)));
     return way ? ways[way]() : undefined;
   }
 

@@ -1,4 +1,4 @@
-import { Directive, ElementRef, inject, type OnChanges, type OnDestroy, input } from '@angular/core';
+import { Directive, ElementRef, inject, input, type OnChanges, type OnDestroy } from '@angular/core';
 import { loadPicture } from './canvas';
 import { servedWidth } from './fitting';
 import { ImgService } from './img.service';

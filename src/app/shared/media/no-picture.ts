@@ -10,9 +10,8 @@ const drawing =
 /** Stands wherever a stored picture can't be had, or isn't there yet. */
 export const NO_PICTURE = `data:image/svg+xml,${encodeURIComponent(drawing)}`;
 
-/** Takes the place of a picture that doesn't load, in the browser's own mark's stead. */
+/** Takes the place of a picture that doesn't load, in the browser's own mark's stead, and notes its address. */
 export function standIn(picture: HTMLImageElement): void {
-  if (picture.src === NO_PICTURE) return;
-  picture.dataset['missing'] = picture.src;
+  picture.dataset['missing'] = picture.src === NO_PICTURE ? '' : picture.src;
   picture.src = NO_PICTURE;
 }

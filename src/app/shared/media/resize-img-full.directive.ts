@@ -1,4 +1,4 @@
-import { booleanAttribute, Directive, inject, numberAttribute, input } from '@angular/core';
+import { booleanAttribute, Directive, inject, input, numberAttribute } from '@angular/core';
 import { ShareCopies } from './share-copies';
 import { ShownPicture } from './shown-picture';
 

@@ -19,7 +19,7 @@ export const targetFor = (user: UserAccess | null, target: Partial<UploadMeta> =
 const MIB = 1024 * 1024;
 const LARGEST_MEDIUM = 30 * MIB;
 
-export const completed = (meta: UploadMeta) => ({
+export const completed = (meta: UploadMeta): UploadMeta => ({
   ...meta,
   companyId: meta.companyId || DEFAULT_COMPANY_ID,
   companyType: meta.companyType || 0,

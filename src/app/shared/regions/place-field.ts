@@ -1,8 +1,12 @@
 import { Component, computed, input, signal } from '@angular/core';
 import { NG_VALUE_ACCESSOR } from '@angular/forms';
+import { IonModal } from '@ionic/angular/ion-modal';
+import { IonPicker } from '@ionic/angular/ion-picker';
+import { IonPickerColumn } from '@ionic/angular/ion-picker-column';
+import { IonPickerColumnOption } from '@ionic/angular/ion-picker-column-option';
 import { FormPart } from '../forms/form-part';
-import { RegionPicker } from './region-picker';
-import { codesOf } from './region-table';
+import { PhoneBackDirective } from '../phone-back.directive';
+import { type RegionRecord, regionsOf, RegionTable } from './region-table';
 
 /** The names of a place, as the platform stores them. */
 export interface Place {
@@ -11,45 +15,63 @@ export interface Place {
   region: string;
 }
 
+const nowhere: Place = { province: '', city: '', region: '' };
+
 export const isWhole = ({ province, city, region }: Place): boolean => !!province && !!city && !!region;
 
-/** Province, city and district as one field of a form: `<app-place-field formControlName="place" />`. */
+/** Province, city and district on three wheels, as one field of a form: `<app-place-field formControlName="place" />`. */
 @Component({
   selector: 'app-place-field',
-  imports: [RegionPicker],
-  template: `
-    <app-region-picker
-      [value]="codes()"
-      [placeholder]="placeholder()"
-      [disabled]="disabled()"
-      (picked)="pick($event)"
-      (closed)="touched()"
-    />
-  `,
-  styles: `
-    :host {
-      flex: 1;
-      min-width: 0;
-    }
-  `,
+  imports: [IonModal, IonPicker, IonPickerColumn, IonPickerColumnOption, PhoneBackDirective],
+  templateUrl: './place-field.html',
+  styleUrls: ['../forms/chosen.scss', './place-field.scss'],
   providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: PlaceField, multi: true }],
 })
 export class PlaceField extends FormPart<Place> {
   readonly placeholder = input('请选择');
 
-  private readonly place = signal<Place>({ province: '', city: '', region: '' });
-  protected readonly codes = computed(() => {
-    const { province, city, region } = this.place();
-    return codesOf([province, city, region]);
-  });
+  private readonly place = signal(nowhere);
+  private readonly names = computed(() => [this.place().province, this.place().city, this.place().region]);
+  protected readonly shown = computed(() => this.names().join(' ').trim());
+  protected isOpen = false;
+  /** What stands in the middle of each wheel. */
+  protected chosen: RegionRecord[] = [];
+  private readonly regions = new RegionTable().data;
 
-  writeValue(place: Place | null): void {
-    this.place.set({ province: '', city: '', region: '', ...place });
+  writeValue(place: Partial<Place> | null): void {
+    this.place.set({ ...nowhere, ...place });
   }
 
-  protected pick(names: string): void {
-    const [province = '', city = '', region = ''] = names.split('-');
+  /** The regions of each wheel: those under the choice to its left. */
+  protected get wheels(): RegionRecord[][] {
+    return [this.regions, ...this.chosen.slice(0, 2).map(({ children }) => children!)];
+  }
+
+  protected open(): void {
+    this.chosen = this.complete(regionsOf(this.names()));
+    this.isOpen = true;
+  }
+
+  protected turn(wheel: number, code: unknown): void {
+    const region = this.wheels[wheel].find((one) => one.code === code);
+    if (region && region !== this.chosen[wheel]) this.chosen = this.complete([...this.chosen.slice(0, wheel), region]);
+  }
+
+  protected confirm(): void {
+    const [province, city, region] = this.chosen.map(({ name }) => name);
     this.place.set({ province, city, region });
     this.give(this.place());
+    this.isOpen = false;
+  }
+
+  protected close(): void {
+    this.isOpen = false;
+    this.touched();
+  }
+
+  /** Puts the wheels to the right on their first region. */
+  private complete(path: RegionRecord[]): RegionRecord[] {
+    const next = path.length ? path.at(-1)!.children : this.regions;
+    return next ? this.complete([...path, next[0]]) : path;
   }
 }

@@ -1,4 +1,4 @@
-import { codesOf, RegionTable } from './region-table';
+import { regionsOf, RegionTable } from './region-table';
 
 const { data } = new RegionTable();
 
@@ -40,4 +40,7 @@ it.each([
   ['台湾省', '其他', ' ', '710000-710100-710101'],
   ['台湾省', '', '', '710000'],
   ['火星', '其他', ' ', ''],
-])('finds %s %s %s', (province, city, region, codes) => expect(codesOf([province, city, region])).toBe(codes));
+])('finds %s %s %s', (province, city, region, codes) => {
+  const path = regionsOf([province, city, region]);
+  expect(path.map(({ code }) => code).join('-')).toBe(codes);
+});

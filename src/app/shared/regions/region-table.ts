@@ -84,10 +84,9 @@ export class RegionTable {
   readonly data = (provinces ??= build());
 }
 
-/** The codes of a place, "440000-440100-440106", as far as the table knows its names. */
-export function codesOf(names: (string | null | undefined)[], regions = new RegionTable().data): string {
+/** Province, city and district by their names, as far as the table knows these. */
+export function regionsOf(names: (string | null | undefined)[], regions = new RegionTable().data): RegionRecord[] {
   const [name, ...rest] = names;
-  const region = regions.find((one) => one.name === name);
-  if (!name || !region) return '';
-  return [region.code, codesOf(rest, region.children ?? [])].filter(Boolean).join('-');
+  const region = name && regions.find((one) => one.name === name);
+  return region ? [region, ...regionsOf(rest, region.children ?? [])] : [];
 }

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Dialogs } from '../../core/dialogs';
+import { OneAtATime } from '../../core/one-at-a-time';
 import { copyText } from '../../phone/clipboard';
 import { saveToGallery } from '../../phone/gallery';
 import { drawn, loadPicture } from '../media/canvas';
@@ -19,6 +20,7 @@ const PAUSE = 800;
 export class PictureDownloads {
   private readonly dialogs = inject(Dialogs);
   private readonly images = inject(ImgService);
+  private readonly saving = new OneAtATime();
 
   /** Saves the chosen ones and copies the product's description. True when all of them are in the gallery. */
   async save(pictures: Download[], description: string): Promise<boolean> {
@@ -27,10 +29,16 @@ export class PictureDownloads {
       void this.dialogs.toast('请选择图片');
       return false;
     }
+    // On a slow line they may take longer than the screen is covered.
+    if (this.saving.busy()) void this.dialogs.toast('正在下载中请稍后');
+    return !!(await this.saving.run(() => this.saveAll(chosen, description)));
+  }
+
+  private async saveAll(pictures: Download[], description: string): Promise<boolean> {
     void copyText(description).catch(() => undefined);
     const closeLoading = await this.dialogs.loading(30_000);
     try {
-      for (const [index, { url }] of chosen.entries()) {
+      for (const [index, { url }] of pictures.entries()) {
         const picture = await this.load(url);
         if (index) await new Promise((done) => setTimeout(done, PAUSE));
         if (!(await saveToGallery(picture))) return false;

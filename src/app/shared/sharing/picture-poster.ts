@@ -3,7 +3,7 @@ import { DirectivesModule } from '../media/directives.module';
 import { Price } from '../text/price';
 import { PosterCode } from './poster-code';
 import type { ShareKind } from './share-kinds';
-import { readProduct, withoutRecommendation } from './share-texts';
+import { type SharedProduct, withoutRecommendation } from './share-texts';
 
 /** A picture of the shared thing between who shares it and the code that leads to it. */
 @Component({
@@ -22,7 +22,7 @@ export class PicturePoster {
   readonly userPhoto = input('');
   readonly title = input('');
   readonly digest = input('');
-  readonly product = input<ReturnType<typeof readProduct>>();
+  readonly product = input<SharedProduct>();
   readonly code = input('');
 
   protected readonly withoutRecommendation = withoutRecommendation;

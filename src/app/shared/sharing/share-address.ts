@@ -16,10 +16,10 @@ const withValue = (address: string, key: string, value: string) =>
   // The mini program takes values as they are, so only what would cut them off or change them is encoded.
   `${address}${address.includes('?') ? '&' : '?'}${key}=${value.replace(/[&#%+\s]/g, encodeURIComponent)}`;
 
-export const withUserCode = (address: string, userCode: string) => withValue(address, 'userCode', userCode);
+export const withUserCode = (address: string, userCode: string): string => withValue(address, 'userCode', userCode);
 
 /** Where a route of the client lies in the web edition. */
-export const webAddress = (route: string) => `${settings.shareBaseUrl}${settings.webEditionPath}${route}`;
+export const webAddress = (route: string): string => `${settings.shareBaseUrl}${settings.webEditionPath}${route}`;
 
 /** Ordinary users share without a name; companies on the home page and distributors are named. */
 export function sharerOf(user: UserAccess | null): Sharer | undefined {
@@ -50,7 +50,7 @@ export function timelineTitle(title: string, digest: string, kind: ShareKind, ur
 }
 
 /** The page on which people register who were invited. */
-export const isInvitation = (url: string) => url.includes('new-user-registration');
+export const isInvitation = (url: string): boolean => url.includes('new-user-registration');
 
 /** Who invites, as the address names him; empty where it names nobody. */
 export function inviterOf(url: string): string {
@@ -59,14 +59,15 @@ export function inviterOf(url: string): string {
 }
 
 /** WeChat finds out who opens the link, then leads on to it. */
-export const wechatAddress = (url: string) =>
+export const wechatAddress = (url: string): string =>
   `${settings.wechatAuthorizeUrl}?appid=${settings.wechatAppId}&redirect_uri=${encodeURIComponent(url)}` +
   '&response_type=code&scope=snsapi_base&state=STATE&connect_redirect=1#wechat_redirect';
 
-export const businessCardAddress = (userCode: string) =>
+export const businessCardAddress = (userCode: string): string =>
   `${settings.shareBaseUrl}wx/?r=${Math.random()}#/share-homepage/${userCode}`;
 
-export const miniProgramPage = (path: string) => (path.includes('/index/') ? path : `/moduleIndependent/pages/${path}`);
+export const miniProgramPage = (path: string): string =>
+  path.includes('/index/') ? path : `/moduleIndependent/pages/${path}`;
 
 /** A value of the address's query, whatever the case of its key; null when it is missing or empty. */
 export function queryValue(address: string, key: string): string | null {

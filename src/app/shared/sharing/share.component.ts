@@ -9,6 +9,8 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { NavigationStart, Router } from '@angular/router';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { addIcons } from 'ionicons';
@@ -190,6 +192,10 @@ export class ShareComponent implements Signals<ShareInputs>, OnInit {
     });
     const sent = inject(EventBus).subscribe('shareWXSuccess', () => this.dismiss());
     this.sheet.onDestroy(() => sent.unsubscribe());
+    // It belongs to the page below.
+    inject(Router)
+      .events.pipe(takeUntilDestroyed())
+      .subscribe((event) => event instanceof NavigationStart && this.dismiss());
   }
 
   ngOnInit(): void {
@@ -201,7 +207,7 @@ export class ShareComponent implements Signals<ShareInputs>, OnInit {
   }
 
   dismiss(): void {
-    void this.modals.dismiss();
+    if (!this.sheet.destroyed) void this.modals.dismiss();
   }
 
   /** A second tap may already lie on what the first has brought. */

@@ -28,7 +28,7 @@ export async function thumbnailsOf(address: string, { corner = false, asPng = fa
 }
 
 /** Where all of a picture fits into a box, in the middle. */
-export function placeIn(box: Size, picture: Size) {
+export function placeIn(box: Size, picture: Size): Size & { x: number; y: number } {
   const scale = Math.min(box.width / picture.width, box.height / picture.height);
   const [width, height] = [picture.width * scale, picture.height * scale];
   return { x: Math.round((box.width - width) / 2), y: Math.round((box.height - height) / 2), width, height };

@@ -1,4 +1,4 @@
-import { Component, ElementRef, inject, NgModule, input, output, model } from '@angular/core';
+import { Component, ElementRef, inject, input, model, NgModule, output } from '@angular/core';
 
 /** Classes to choose a list by, in a line that scrolls sideways and keeps the neighbours of the chosen one in view. */
 @Component({

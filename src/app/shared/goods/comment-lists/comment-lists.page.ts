@@ -4,7 +4,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { addIcons } from 'ionicons';
-import { personCircle, star, starOutline } from 'ionicons/icons';
+import { star, starOutline } from 'ionicons/icons';
 import type { Evaluation } from '../../../../api/order';
 import { HttpUtil } from '../../../core/http-util';
 import { ListEnd } from '../../lists/list-end';
@@ -33,7 +33,7 @@ export default class CommentListsPage implements OnInit {
   );
 
   constructor() {
-    addIcons({ personCircle, star, starOutline });
+    addIcons({ star, starOutline });
   }
 
   ngOnInit(): void {

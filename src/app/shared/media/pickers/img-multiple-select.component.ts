@@ -5,10 +5,10 @@ import {
   effect,
   ElementRef,
   inject,
+  input,
   NgZone,
   numberAttribute,
   type OnDestroy,
-  input,
   viewChild,
 } from '@angular/core';
 import { NG_VALUE_ACCESSOR } from '@angular/forms';
