@@ -9,9 +9,12 @@ export function loadPicture(address: string, readable = false): Promise<HTMLImag
   return new Promise((resolve, reject) => {
     const picture = new Image();
     if (readable) picture.crossOrigin = 'anonymous';
-    picture.onload = () => resolve(picture);
     picture.onerror = () => reject(new Error('The picture does not load'));
-    setTimeout(picture.onerror, LONGEST_LOAD);
+    const limit = setTimeout(picture.onerror, LONGEST_LOAD);
+    picture.onload = () => {
+      clearTimeout(limit);
+      resolve(picture);
+    };
     picture.src = readable ? readableAddress(address) : address;
   });
 }
