@@ -18,7 +18,7 @@ import { VideoCovers } from '../media/video-covers';
   imports: [OssSignDirective],
   template: `
     <video #video playsinline preload="metadata" [ossSign]="path()" (play)="showState()" (pause)="showState()"></video>
-    <img [src]="cover()" [class.away]="!isCovered()" alt="" (error)="cover.set(noPicture)" />
+    <img [src]="cover()" [class.away]="!isCovered()" alt="" />
     <button type="button" [attr.aria-label]="isPlaying() ? '暂停' : '播放'" (click)="toggle()">
       @if (!isPlaying()) {
         <svg viewBox="0 0 48 48">
@@ -35,7 +35,6 @@ export class CoveredVideo {
   /** Stored path. */
   readonly path = input.required<string>();
 
-  protected readonly noPicture = NO_PICTURE;
   protected readonly cover = signal(NO_PICTURE);
   protected readonly isPlaying = signal(false);
   protected readonly isCovered = signal(true);

@@ -10,8 +10,25 @@ const drawing =
 /** Stands wherever a stored picture can't be had, or isn't there yet. */
 export const NO_PICTURE = `data:image/svg+xml,${encodeURIComponent(drawing)}`;
 
-/** Takes the place of a picture that doesn't load, in the browser's own mark's stead, and notes its address. */
+/** Takes the place of a picture, in the browser's own mark's stead, and notes its address if it had one. */
 export function standIn(picture: HTMLImageElement): void {
-  picture.dataset['missing'] = picture.src === NO_PICTURE ? '' : picture.src;
+  const { dataset, src } = picture;
+  dataset['missing'] ??= src === NO_PICTURE ? '' : src;
   picture.src = NO_PICTURE;
+}
+
+/** Does so all over the page. What the network kept away is asked for again once it is back. */
+export function standInForMissing(): void {
+  const onPicture = (event: 'error' | 'load', act: (picture: HTMLImageElement) => void): void =>
+    document.addEventListener(event, ({ target }) => target instanceof HTMLImageElement && act(target), {
+      capture: true,
+    });
+  // The photo viewer has words for it.
+  onPicture('error', (picture) => picture.matches('.pswp__img') || standIn(picture));
+  onPicture('load', (picture) => picture.src === NO_PICTURE || delete picture.dataset['missing']);
+  window.addEventListener('online', () => {
+    for (const picture of document.querySelectorAll<HTMLImageElement>('img[data-missing]')) {
+      if (picture.dataset['missing']) picture.src = picture.dataset['missing'];
+    }
+  });
 }

@@ -99,7 +99,6 @@ export abstract class ShownPicture implements OnChanges, OnDestroy {
         isHere = true;
         this.settle();
         element.style.background = '';
-        delete element.dataset['missing'];
         this.loaded(askedWidth > 0 && element.naturalWidth >= askedWidth);
       };
       element.onerror = () => this.giveUp();
@@ -125,7 +124,7 @@ export abstract class ShownPicture implements OnChanges, OnDestroy {
     // A video shows its poster.
     if (!(element instanceof HTMLImageElement)) return;
     if (!placeholder || placeholder === this.address()) return standIn(element);
-    element.onerror = () => standIn(element);
+    delete element.dataset['missing'];
     element.src = placeholder;
   }
 

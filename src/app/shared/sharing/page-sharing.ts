@@ -49,7 +49,8 @@ export class PageSharing {
   /** `page` is the route on which the user has tapped: nothing opens once he has left it. */
   async share(options: ShareOptions, page: string): Promise<void> {
     const { picture, miniPath } = options;
-    const thumbnails = this.thumbnails(picture, options.corner);
+    // A card may do without one.
+    const thumbnails = this.thumbnails(picture, options.corner).catch(() => ({ link: '', mini: '' }));
     const userId = this.http.getUserAccess()?.userId;
     const { success, data } = await this.http.getData('user/security/sharecode', { userId });
     if (this.router.url !== page || this.router.currentNavigation()) return;

@@ -1,7 +1,5 @@
 import { Component, effect, type ElementRef, inject, input, viewChild, ViewEncapsulation } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
-import { fromEvent } from 'rxjs';
 import { settings } from '../../../../settings/settings';
 import { Pages } from '../../../core/pages';
 import { SecurityService } from '../../../core/session/security.service';
@@ -9,7 +7,6 @@ import { isIOS } from '../../../phone/system';
 import { CommonUtil } from '../../common-util';
 import { servedWidth } from '../../media/fitting';
 import { ImgService } from '../../media/img.service';
-import { standIn } from '../../media/no-picture';
 import { VideoCovers } from '../../media/video-covers';
 import { getVideoPoster, setAudioPlayer, setVideoPlayer } from './players';
 import { signRichText } from './rich-text';
@@ -37,9 +34,6 @@ export class PublicationBody {
 
   constructor() {
     effect(() => void this.show(this.html()));
-    fromEvent(window, 'online')
-      .pipe(takeUntilDestroyed())
-      .subscribe(() => this.askAgain());
   }
 
   private async show(html: string): Promise<void> {
@@ -48,8 +42,9 @@ export class PublicationBody {
     if (html !== this.html()) return;
     const body = this.body().nativeElement;
     const stored = new Map<string, string>();
+    const width = servedWidth(body.clientWidth);
     body.innerHTML = signRichText(html, (path, isPicture) => {
-      const address = isPicture ? this.small(path) : this.images.getOSSURLSignature(path);
+      const address = this.images.getOSSURLSignature(path, isPicture ? { width } : {});
       stored.set(address, path.split('?')[0].replace(settings.imgBaseUrl, ''));
       return address;
     });
@@ -57,20 +52,6 @@ export class PublicationBody {
     setVideoPlayer(body, isIOS());
     getVideoPoster(body, (address) => this.covers.firstPicture(stored.get(address)!));
     body.onclick = ({ target }) => this.tapped(target as HTMLElement);
-    for (const picture of body.querySelectorAll('img')) picture.onerror = () => standIn(picture);
-  }
-
-  /** A picture as wide as the body at the most. */
-  private small(path: string): string {
-    return this.images.getOSSURLSignature(path, { width: servedWidth(this.body().nativeElement.clientWidth) });
-  }
-
-  /** For the pictures that the network kept away. */
-  private askAgain(): void {
-    for (const picture of this.body().nativeElement.querySelectorAll<HTMLImageElement>('img[data-missing]')) {
-      delete picture.dataset['missing'];
-      picture.src = this.small(picture.dataset['path']!);
-    }
   }
 
   private tapped(target: HTMLElement): void {
