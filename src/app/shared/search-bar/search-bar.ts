@@ -27,12 +27,12 @@ export class SearchBar {
   readonly hasBack = input(false, { transform: booleanAttribute });
   /** The cursor stands in the field from the start. */
   readonly focused = input(false, { transform: booleanAttribute });
+  /** "取消", on bars that lie over a page. */
+  readonly hasLeave = input(false, { transform: booleanAttribute });
 
   /** The button, or the keyboard's own. */
   readonly find = output<void>();
   readonly back = output<void>();
-  /** "取消", on bars that lie over a page. */
-  readonly hasLeave = input(false, { transform: booleanAttribute });
   readonly leave = output<void>();
 
   private readonly field = viewChild.required<ElementRef<HTMLElement>>('field');
