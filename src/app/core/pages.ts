@@ -15,6 +15,9 @@ export interface PageMap {
   '/tabs/my': Plain;
 
   '/security/login': { reads: { from?: 'orderCard' } };
+  '/security/msg-login': { reads: { wxOpenid?: string } };
+  '/security/phone-register': Plain;
+  '/security/recover-password': Plain;
 
   '/product/productDetail': { reads: { itemId: string; backHref?: string } };
   '/product/subjectDetailPage': { reads: { themeId: string; from?: string; defaultHref?: string } };
@@ -108,6 +111,11 @@ export class Pages {
     await this.enter(path, query);
   }
 
+  /** Opens a page in the place of this one: back leads to the page below. */
+  async replace<P extends PagePath>(path: P, ...[queryParams]: QueryOf<P>): Promise<void> {
+    await this.nav.navigateForward([path], { queryParams, replaceUrl: true });
+  }
+
   /** Closes all pages and begins anew with this one. */
   async beginWith(path: PagePath): Promise<void> {
     await this.nav.navigateRoot([path], { replaceUrl: true });
@@ -132,10 +140,14 @@ export class Pages {
 
   /** For the page itself: hands the value to whoever asked, and leaves. Nothing happens once it has been left. */
   answer<P extends AskedPath>(path: P, value: Returned<P>): void {
-    const url = this.router.parseUrl(this.router.url);
-    if (!this.router.url.startsWith(path)) return;
-    this.events.publish(url.queryParams['callback'], value);
+    if (!this.isOpen(path)) return;
+    this.events.publish(this.router.parseUrl(this.router.url).queryParams['callback'], value);
     void this.back();
+  }
+
+  /** Whether the user is on this page, or on one below this path. Answers may come when he has gone on. */
+  isOpen(path: string): boolean {
+    return this.router.url.startsWith(path);
   }
 
   /** Back to the page below; a run that began here has none, and goes to `otherwise`. */

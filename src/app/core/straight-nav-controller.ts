@@ -1,6 +1,15 @@
 import { Location } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
-import { NavigationEnd, NavigationStart, Router, UrlSerializer } from '@angular/router';
+import {
+  type Event,
+  NavigationCancel,
+  NavigationEnd,
+  NavigationError,
+  NavigationSkipped,
+  NavigationStart,
+  Router,
+  UrlSerializer,
+} from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Platform } from '@ionic/angular/platform';
 import { filter, firstValueFrom } from 'rxjs';
@@ -11,6 +20,8 @@ interface Step {
 }
 
 const pathOf = (url: string) => url.split(/[?#]/)[0];
+const hasEnded = (event: Event) =>
+  [NavigationEnd, NavigationCancel, NavigationError, NavigationSkipped].some((end) => event instanceof end);
 
 /**
  * The toolkit goes back by opening the page below once more, and the browser then holds the closed page for the next
@@ -22,34 +33,52 @@ export class StraightNavController extends NavController {
   private readonly pages = inject(Router);
   /** What the browser holds of this run, and where in it the user is. */
   private steps: Step[] = [];
-  private at = -1;
+  private at = 0;
+  private returning?: Promise<boolean>;
 
   constructor() {
     super(inject(Platform), inject(Location), inject(UrlSerializer), inject(Router));
-    let restored: number | undefined;
+    let known = -1;
     this.pages.events.subscribe((event) => {
-      if (event instanceof NavigationStart) restored = event.restoredState?.navigationId;
-      if (event instanceof NavigationEnd) this.follow(event, restored);
+      if (event instanceof NavigationStart) known = this.find(event);
+      if (event instanceof NavigationEnd) this.follow(event, known);
     });
   }
 
-  override async navigateBack(...[url, options]: Parameters<NavController['navigateBack']>): Promise<boolean> {
+  /** A second tap on the way back is the same one: it would close another page. */
+  override navigateBack(...[url, options]: Parameters<NavController['navigateBack']>): Promise<boolean> {
     const path = pathOf(String(url));
     const below = this.steps.findLastIndex((step, index) => index < this.at && step.path === path);
-    if (Array.isArray(url) || below < 0) return super.navigateBack(url, options);
-    const arrived = firstValueFrom(this.pages.events.pipe(filter((event) => event instanceof NavigationEnd)));
-    this.setDirection('back', options?.animated, options?.animationDirection, options?.animation);
-    this.history.historyGo(below - this.at);
-    await arrived;
-    return true;
+    // Without a page below, the closed one gives its place to the one that is opened instead.
+    if (below < 0) return super.navigateBack(url, { replaceUrl: true, ...options });
+    return (this.returning ??= this.return(below - this.at, options).finally(() => (this.returning = undefined)));
   }
 
-  private follow({ id, urlAfterRedirects }: NavigationEnd, restored?: number): void {
-    const known = this.steps.findIndex((step) => step.id === restored);
-    if (restored !== undefined && known >= 0) return void (this.at = known);
-    const takesPlace = !!this.pages.currentNavigation()?.extras.replaceUrl;
-    this.steps = this.steps.slice(0, takesPlace ? this.at : this.at + 1);
-    this.steps.push({ id, path: pathOf(urlAfterRedirects) });
-    this.at = this.steps.length - 1;
+  private async return(steps: number, options: Parameters<NavController['navigateBack']>[1]): Promise<boolean> {
+    const arrived = firstValueFrom(this.pages.events.pipe(filter(hasEnded)));
+    this.setDirection('back', options?.animated, options?.animationDirection, options?.animation);
+    this.history.historyGo(steps);
+    return (await arrived) instanceof NavigationEnd;
+  }
+
+  /** Which step the browser goes to by itself; -1 for a page that is opened, or that an earlier run left behind. */
+  private find({ restoredState, url }: NavigationStart): number {
+    if (!restoredState) return -1;
+    const { navigationId } = restoredState;
+    const known = this.steps.findIndex(({ id, path }) => id === navigationId && path === pathOf(url));
+    // To the router every such way is a replacement, and the toolkit would drop whichever page came last.
+    if (known >= 0) this.pages.currentNavigation()!.extras.replaceUrl = false;
+    else this.steps = [];
+    return known;
+  }
+
+  private follow({ id, urlAfterRedirects }: NavigationEnd, known: number): void {
+    if (known < 0) {
+      const takesPlace = !!this.pages.currentNavigation()?.extras.replaceUrl;
+      this.steps.length = Math.min(this.steps.length, takesPlace ? this.at : this.at + 1);
+    }
+    this.at = known < 0 ? this.steps.length : known;
+    // The router numbers a page anew whenever it is shown.
+    this.steps[this.at] = { id, path: pathOf(urlAfterRedirects) };
   }
 }

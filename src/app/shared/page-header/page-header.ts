@@ -1,5 +1,4 @@
-import { booleanAttribute, Component, input, output } from '@angular/core';
-import { IonBackButton } from '@ionic/angular/ion-back-button';
+import { booleanAttribute, Component, inject, input, output } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -8,6 +7,7 @@ import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { addIcons } from 'ionicons';
 import { chevronBack } from 'ionicons/icons';
+import { Pages } from '../../core/pages';
 
 /**
  * The title bar of a page: the way back, the title, and at its ends what the page puts there with `slot="start"` or
@@ -15,17 +15,15 @@ import { chevronBack } from 'ionicons/icons';
  */
 @Component({
   selector: 'app-page-header',
-  imports: [IonBackButton, IonButton, IonButtons, IonHeader, IonIcon, IonTitle, IonToolbar],
+  imports: [IonButton, IonButtons, IonHeader, IonIcon, IonTitle, IonToolbar],
   template: `
     <ion-header [class.ion-no-border]="plain()">
       <ion-toolbar>
         <ion-buttons slot="start">
-          @if (ownBack()) {
-            <ion-button aria-label="返回" class="back" (click)="back.emit()"
+          @if (backTo(); as otherwise) {
+            <ion-button aria-label="返回" class="back" (click)="ownBack() ? back.emit() : pages.back(otherwise)"
               ><ion-icon name="chevron-back"
             /></ion-button>
-          } @else if (backTo() !== null) {
-            <ion-back-button [defaultHref]="backTo()" text="" aria-label="返回" />
           }
           <div class="own"><ng-content select="[slot=start]" /></div>
         </ion-buttons>
@@ -40,6 +38,8 @@ import { chevronBack } from 'ionicons/icons';
   styleUrl: './page-header.scss',
 })
 export class PageHeader {
+  protected readonly pages = inject(Pages);
+
   readonly title = input('');
   /** Where back leads when there is no page to go back to; null leaves the button out. */
   readonly backTo = input<string | null>('/tabs/index');

@@ -1,0 +1,60 @@
+import type { Page } from '@playwright/test';
+import { pressBack } from './client';
+import { expect, test } from './test';
+
+const home = /\/tabs\/index$/;
+const list = /\/product\/subjectDetailPage\?/;
+const detail = /\/product\/productDetail\?/;
+
+const openList = (page: Page) => page.locator('app-index').getByRole('button', { name: '春日上新' }).first().click();
+const openDetail = (page: Page) => page.locator('app-goods-card').first().click();
+/** The button in the title bar of the page in view. */
+const headerBack = (page: Page) =>
+  page
+    .locator('.ion-page:not(.ion-page-hidden) > *')
+    .getByRole('button', { name: /返回|back/ })
+    .last();
+
+test('a closed page never comes back, whichever button closes the next one', async ({ page }) => {
+  await page.goto('/tabs/my');
+  await page.getByRole('tab', { name: '首页' }).click();
+  const visitDetail = async () => {
+    await openDetail(page);
+    await expect(page).toHaveURL(detail);
+  };
+  await openList(page);
+  await visitDetail();
+  await headerBack(page).click();
+  await expect(page).toHaveURL(list);
+  await pressBack(page);
+  await expect(page).toHaveURL(home);
+
+  await openList(page);
+  await visitDetail();
+  await page.goBack();
+  await expect(page).toHaveURL(list);
+  await visitDetail();
+  await pressBack(page);
+  await expect(page).toHaveURL(list);
+  // Two taps close one page.
+  await headerBack(page).dblclick();
+  await expect(page).toHaveURL(home);
+  await page.goBack();
+  await expect(page).toHaveURL(/\/tabs\/my$/);
+});
+
+test('the way back from a sign-in page leads past the others, and the tabs stay as they were', async ({ page }) => {
+  await page.goto('/tabs/search-bar');
+  await page.getByRole('navigation').getByRole('button', { name: '男装' }).click();
+  await page.getByRole('tab', { name: '我的' }).click();
+  for (const goBack of [() => headerBack(page).click(), () => pressBack(page), () => page.goBack()]) {
+    await page.getByRole('button', { name: '点击登录' }).click();
+    await page.locator('app-login').getByRole('button', { name: '验证码登录' }).click();
+    await page.locator('app-msg-login').getByRole('button', { name: '新用户去注册' }).click();
+    await expect(page).toHaveURL(/\/security\/phone-register$/);
+    await goBack();
+    await expect(page).toHaveURL(/\/tabs\/my$/);
+  }
+  await page.getByRole('tab', { name: '分类' }).click();
+  await expect(page.getByRole('button', { name: 'POLO衫' })).toBeInViewport();
+});
