@@ -26,8 +26,10 @@ export class Dialogs {
   private shownToast?: HTMLIonToastElement;
 
   constructor() {
-    // Ready before the network can fail: that is when they are needed.
-    setTimeout(loadOverlays, LOAD_AFTER);
+    // Ready before the network fails: that is when they are needed, and sooner by whoever fills in a form.
+    const prepare = () => void loadOverlays().catch(() => undefined);
+    setTimeout(prepare, LOAD_AFTER);
+    addEventListener('focusin', prepare, { once: true });
   }
 
   async toast(message: string): Promise<void> {
