@@ -1,4 +1,4 @@
-import { signIn } from './client';
+import { pressBack, signIn } from './client';
 import { expect, test } from './test';
 
 test('a company sees its figures, and its entries open after their checks', async ({ page, platform }) => {
@@ -27,13 +27,32 @@ test('a user invites others, with what they get for registering', async ({ page 
   await page.getByRole('button', { name: '分享APP' }).click();
   await page.getByText('微信好友').click();
   await expect(page.getByText('服装工厂现货直供平台，支持一件代发!注册送30现金券')).toBeVisible();
+  await page.getByRole('button', { name: '取消' }).last().click();
+
+  // The phone's back button closes the sheet before it speaks of leaving the app.
+  const exit = page.getByText('再按一次退出应用');
+  await pressBack(page);
+  await expect(page.getByText('微信好友')).toBeHidden();
+  await expect(exit).toBeHidden();
+  await pressBack(page);
+  await expect(exit).toBeVisible();
+});
+
+test('the tab shows whoever signs in while it is open, and his own money alone', async ({ page, context }) => {
+  await page.goto('/tabs/my');
+  const other = await context.newPage();
+  await signIn(other, '13800000001');
+  await expect(page.getByText('13800000001').first()).toBeVisible();
+  await expect(page.getByText('累计返利（元）')).toBeVisible();
+  // Nobody signs out in between.
+  await signIn(other, '13800000022');
+  await expect(page.getByText('13800000022').first()).toBeVisible();
+  await expect(page.getByText('累计返利（元）')).toBeHidden();
 });
 
 test('a user whom the platform has removed becomes a visitor', async ({ page, platform }) => {
   await signIn(page, '13800000001');
   await page.goto('/tabs/my');
-  const portrait = page.getByRole('button', { name: '头像' }).locator('img');
-  await expect(portrait).toHaveAttribute('src', /portraits/);
   await page.getByRole('button', { name: '我的足迹' }).click();
   await expect(page).toHaveURL(/myFootprint/);
 
@@ -41,5 +60,5 @@ test('a user whom the platform has removed becomes a visitor', async ({ page, pl
   await page.goBack();
   // Perhaps below a message: whichever call learns of it first ends the session.
   await expect(page.getByText('点击登录')).toBeVisible();
-  await expect(portrait).toHaveAttribute('src', /default_head/);
+  await expect(page.getByText('13800000001')).toHaveCount(0);
 });

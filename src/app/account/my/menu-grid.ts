@@ -8,7 +8,9 @@ import type { MenuEntry } from './menus';
   imports: [IonIcon],
   template: `
     @for (entry of entries(); track entry.text) {
-      <button (click)="chosen.emit(entry)"><ion-icon [icon]="entry.icon" />{{ entry.text }}</button>
+      <button [disabled]="entry.isIdle" (click)="chosen.emit(entry)">
+        <ion-icon [icon]="entry.icon" />{{ entry.text }}
+      </button>
     }
   `,
   styleUrl: './menu-grid.scss',

@@ -13,7 +13,6 @@ import {
   locationOutline,
   megaphoneOutline,
   peopleOutline,
-  personAddOutline,
   receiptOutline,
   schoolOutline,
   settingsOutline,
@@ -56,6 +55,8 @@ export interface MenuEntry {
   query?: Record<string, unknown> | ((my: MyAccount) => Record<string, unknown>);
   /** Leaves word for the page before it opens. */
   prepare?: (my: MyAccount) => void;
+  /** There is no such page for this company type. */
+  isIdle?: boolean;
 }
 
 export interface MenuBlock {
@@ -114,14 +115,6 @@ export const customerService: MenuEntry = {
   text: '专属客服',
   icon: headsetOutline,
   route: '/my-tools/dedicated-service',
-};
-
-export const assets: MenuEntry = { text: '资产', icon: '', route: '/asset/myAsset' };
-export const club: MenuEntry = { text: '社群人数', icon: peopleOutline, route: '/asset/clubLivenessPage' };
-export const invitation: MenuEntry = {
-  text: '邀请用户',
-  icon: personAddOutline,
-  route: '/make-money/make-money-page',
 };
 
 const enrolments: MenuEntry = {
@@ -252,23 +245,32 @@ export const menus: MenuBlock[] = [
   },
 ];
 
+const routeOf = ({ route }: MenuEntry, my: MyAccount): PagePath | undefined =>
+  typeof route === 'function' ? route(my) : route;
+
+/** Whether there is a page behind the entry: some company types have none. */
+export const leads = (entry: MenuEntry, my: MyAccount): boolean => !!routeOf(entry, my);
+
 /** The blocks and entries that this user gets to see. */
 export const menusFor = (my: MyAccount): MenuBlock[] =>
   menus
     .filter(({ shown }) => shown?.(my) ?? true)
-    .map((block) => ({ ...block, entries: block.entries.filter(({ shown }) => shown?.(my) ?? true) }));
+    .map((block) => ({
+      ...block,
+      entries: block.entries
+        .filter(({ shown }) => shown?.(my) ?? true)
+        .map((entry) => ({ ...entry, isIdle: !leads(entry, my) })),
+    }));
 
-/** Where a tap leads, or what stands against it. Both are empty where a company type has no such page. */
+/** Where a tap leads, or what stands against it. */
 export function openingOf(
-  { checks = [], route, query = {} }: MenuEntry,
+  entry: MenuEntry,
   my: MyAccount,
 ): { refusal?: string; route?: PagePath; queryParams?: Record<string, unknown> } {
-  for (const check of checks) {
+  for (const check of entry.checks ?? []) {
     const refusal = check(my);
     if (refusal) return { refusal };
   }
-  return {
-    route: typeof route === 'function' ? route(my) : route,
-    queryParams: typeof query === 'function' ? query(my) : query,
-  };
+  const { query } = entry;
+  return { route: routeOf(entry, my), queryParams: typeof query === 'function' ? query(my) : query };
 }

@@ -1,32 +1,39 @@
-import { type AfterViewInit, Component, type ElementRef, inject, type OnDestroy, viewChild } from '@angular/core';
+import {
+  type AfterViewInit,
+  Component,
+  computed,
+  type ElementRef,
+  inject,
+  type OnDestroy,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
-import {
-  chevronForward,
-  giftOutline,
-  headsetOutline,
-  peopleOutline,
-  settingsOutline,
-  shareSocialOutline,
-} from 'ionicons/icons';
+import { chevronForward, headsetOutline, settingsOutline, shareSocialOutline } from 'ionicons/icons';
+import type { UserAccess } from '../../../api/user';
+import type { ApiResult } from '../../core/api-result';
 import { APP_VERSION } from '../../core/constants';
 import { Dialogs } from '../../core/dialogs';
-import { Pages } from '../../core/pages';
 import { HttpUtil } from '../../core/http-util';
 import { Identity } from '../../core/identity';
+import { OneAtATime } from '../../core/one-at-a-time';
+import { Pages } from '../../core/pages';
 import { ServerConstants } from '../../core/server-constants';
 import { SessionEnd } from '../../core/session/session-end';
-import type { UserAccess } from '../../../api/user';
+import { isSet } from '../../core/session/user-access';
 import { isIOS } from '../../phone/system';
 import { CommonUtil } from '../../shared/common-util';
+import { loaded } from '../../shared/loading/loaded';
+import { onShownAgain } from '../../shared/loading/shown-again';
 import { ResizeImgFullDirective } from '../../shared/media/resize-img-full.directive';
 import type { ShareOptions } from '../../shared/sharing/page-sharing';
 import { companyStateLabel, companyTypeLabel } from '../../shared/text/labels';
-import { groupedMoney, money } from '../../shared/text/numbers';
-import * as menus from './menus';
 import { invitation } from './invitation';
 import { MenuGrid } from './menu-grid';
+import * as menus from './menus';
+import { MyAssets } from './my-assets';
 
 /** Where a company's people learn why it is frozen. */
 const companyPaths = new Map([
@@ -41,7 +48,7 @@ const companyPaths = new Map([
   selector: 'app-my',
   templateUrl: './my.page.html',
   styleUrl: './my.page.scss',
-  imports: [IonContent, IonIcon, MenuGrid, ResizeImgFullDirective],
+  imports: [IonContent, IonIcon, MenuGrid, MyAssets, ResizeImgFullDirective],
 })
 export default class MyPage implements AfterViewInit, OnDestroy {
   private readonly http = inject(HttpUtil);
@@ -51,84 +58,97 @@ export default class MyPage implements AfterViewInit, OnDestroy {
   private readonly dialogs = inject(Dialogs);
   private readonly commonUtil = inject(CommonUtil);
   private readonly pages = inject(Pages);
-  readonly menus = menus;
+  protected readonly menus = menus;
 
-  userAccess: UserAccess | null = null;
-  tempCompanyType = '';
-  supplierCode = '';
-  /** What of the menus this user gets to see. */
-  blocks: menus.MenuBlock[] = [];
+  private readonly refresh = loaded(
+    () => this.http.viewer() || undefined,
+    (userId) => this.getMyUserInfo(userId),
+    ({ data }) => {
+      if (data.errorCode === 'gateway_userlogin_nouser_busi') this.sessionEnd.endSession();
+    },
+  );
+  /** The stored record, read again for whoever signs in or out, and around every refresh. */
+  protected readonly userAccess = computed(() => {
+    this.refresh.loading();
+    return this.http.viewer() ? this.http.getUserAccess() : null;
+  });
 
-  /** Missing until they are known. */
-  myAssetMsg?: { amount?: number; unreachAmount?: number; rebate?: number };
-  baseMsg?: { communityNum?: number };
-  isShowRebate = false;
+  private readonly suppliers = loaded(
+    () => this.userAccess()?.companyId ?? '',
+    (companyId) => this.http.getData('product/productsuppliermanagement/selectallsupplier', { companyId }),
+  );
+  private readonly account = computed<menus.MyAccount | undefined>(() => {
+    const user = this.userAccess();
+    const own = this.suppliers.value()?.find(({ companyId }) => companyId === user?.companyId);
+    return user
+      ? { user, tempCompanyType: this.identity.companyType, supplierCode: own?.supplierCode ?? '' }
+      : undefined;
+  });
+
+  protected readonly view = computed(() => menus.viewOf(this.userAccess()));
+  protected readonly blocks = computed(() => {
+    const my = this.account();
+    return my ? menus.menusFor(my) : [];
+  });
+  /** The user's flag counts once: what it said is kept until he signs out. */
+  protected readonly isShowRebate = computed(() => {
+    const user = this.userAccess();
+    if (!user) return false;
+    const kept = localStorage.getItem('showRebate');
+    if (kept === '1' || kept === '0') return kept === '1';
+    localStorage.setItem('showRebate', isSet(user.showRebate) ? '1' : '0');
+    return isSet(user.showRebate);
+  });
   /** False while Apple's store looks at this very version. */
-  isMarketingShow = !isIOS();
+  protected readonly isMarketingShow = signal(!isIOS());
 
   /** The head has begun to slide under the bar, which then shows the name. */
-  isScrolled = false;
+  protected isScrolled = false;
   private readonly brink = viewChild.required<ElementRef<HTMLElement>>('brink');
   private readonly scrolling = new IntersectionObserver(([{ isIntersecting }]) => (this.isScrolled = !isIntersecting));
+  private readonly notices = new OneAtATime();
 
   constructor() {
-    addIcons({ chevronForward, giftOutline, headsetOutline, peopleOutline, settingsOutline, shareSocialOutline });
+    addIcons({ chevronForward, headsetOutline, settingsOutline, shareSocialOutline });
     if (isIOS()) void this.readStoreReview();
+    onShownAgain(() => {
+      void this.refresh.reload();
+      void this.suppliers.reload();
+    });
   }
 
-  ngAfterViewInit() {
+  ngAfterViewInit(): void {
     this.scrolling.observe(this.brink().nativeElement);
   }
 
-  ngOnDestroy() {
+  ngOnDestroy(): void {
     this.scrolling.disconnect();
   }
 
-  ionViewWillEnter() {
-    const before = this.userAccess;
-    this.userAccess = this.http.getUserAccess();
-    if (this.userAccess?.userId !== before?.userId) {
-      // They were somebody else's.
-      this.myAssetMsg = this.baseMsg = undefined;
-      this.supplierCode = '';
-    }
-    this.identity.complete(this.userAccess);
-    this.tempCompanyType = this.identity.companyType;
-    this.arrange();
-    void this.amISupplier();
-    if (this.userAccess) void this.refresh(this.userAccess);
+  protected nameOf({ userName = '' }: UserAccess): string {
+    return userName.length > 8 ? `${userName.slice(0, 8)}...` : userName;
   }
 
-  get view() {
-    return this.http.isLogin() ? menus.viewOf(this.userAccess) : 'visitor';
+  protected typeOf({ companyType }: UserAccess): string {
+    return this.view() === 'company'
+      ? companyTypeLabel(companyType)
+      : companyTypeLabel(this.account()?.tempCompanyType) || menus.identityChoice.text;
   }
 
-  get portrait() {
-    return this.view === 'visitor' ? '' : this.userAccess?.userPhoto;
-  }
+  protected readonly stateOf = companyStateLabel;
 
-  get name() {
-    const name = this.userAccess?.userName ?? '';
-    return name.length > 8 ? `${name.slice(0, 8)}...` : name;
-  }
-
-  get typeLabel() {
-    return this.view === 'company'
-      ? companyTypeLabel(this.userAccess?.companyType)
-      : companyTypeLabel(this.tempCompanyType) || menus.identityChoice.text;
-  }
-
-  get stateLabel() {
-    return companyStateLabel(this.userAccess?.companyState);
-  }
-
-  loginAuthentication() {
+  protected loginAuthentication(): void {
     void this.pages.open('/security/login');
   }
 
-  open(entry: menus.MenuEntry) {
-    if (entry === menus.appShare) return void this.sharePage();
-    const my = this.account;
+  /** Whether a tap on the entry has an effect: some company types have no such page. */
+  protected leads(entry: menus.MenuEntry): boolean {
+    const my = this.account();
+    return !!my && menus.leads(entry, my);
+  }
+
+  protected open(entry: menus.MenuEntry): void {
+    const my = this.account();
     if (!my) return;
     const { refusal, route, queryParams } = menus.openingOf(entry, my);
     if (refusal) return void this.dialogs.toast(refusal);
@@ -137,109 +157,53 @@ export default class MyPage implements AfterViewInit, OnDestroy {
     void this.pages.openWith(route, queryParams);
   }
 
-  openPortrait() {
-    if (this.view === 'visitor') this.loginAuthentication();
-    else this.open(this.view === 'personal' ? menus.identityChoice : menus.settingsList);
-  }
-
   /** Invites people to the platform, with what they get for registering. */
-  sharePage() {
+  protected sharePage(): void {
     void this.commonUtil.sharePage(this.invitation());
   }
 
   private async invitation(): Promise<ShareOptions | undefined> {
     const home = await this.constants.json<{ makeMoneyPageMsg?: { newUserRegValue?: number } }>('APP_HOME_CONSTANT');
-    const user = this.userAccess;
+    const user = this.userAccess();
     return (
       home && {
         ...invitation(home.makeMoneyPageMsg?.newUserRegValue),
-        picture: user?.isAppHomeCompany ? user.companyLogo : undefined,
+        picture: isSet(user?.isAppHomeCompany) ? user?.companyLogo : undefined,
         route: '/tabs/index',
         miniPath: 'pages/index/index',
       }
     );
   }
 
-  money(sum: 'amount' | 'unreachAmount' | 'rebate') {
-    return this.myAssetMsg ? groupedMoney(money(this.myAssetMsg[sum])) : '--';
-  }
-
-  private get account() {
-    const { userAccess: user, tempCompanyType, supplierCode } = this;
-    return user && { user, tempCompanyType, supplierCode };
-  }
-
-  /** Follows a change of the account. */
-  private arrange() {
-    this.blocks = this.account ? menus.menusFor(this.account) : [];
-    this.isShowRebate = this.showsRebate();
-  }
-
-  /** The user's flag counts once: what it said is kept until he signs out. */
-  private showsRebate() {
-    const kept = localStorage.getItem('showRebate');
-    if (kept === '1' || kept === '0' || !this.userAccess) return kept === '1' && !!this.userAccess;
-    localStorage.setItem('showRebate', this.userAccess.showRebate ? '1' : '0');
-    return !!this.userAccess.showRebate;
-  }
-
-  private async readStoreReview() {
+  private async readStoreReview(): Promise<void> {
     const review = await this.constants.json<{ appVersion?: string }>('MARKETING_HIDE_IOS_VERSION_REVIEW');
-    this.isMarketingShow = !!review && review.appVersion !== APP_VERSION;
+    this.isMarketingShow.set(!!review && review.appVersion !== APP_VERSION);
   }
 
   /** Fetches the user's record, which every other screen reads from then on. */
-  private async refresh(before: UserAccess) {
-    const { success, data } = await this.http.getData('user/userinfo/getmyuserinfo', { terminalType: 1 });
-    // Signed out meanwhile, or somebody else has signed in.
+  private async getMyUserInfo(userId: string): Promise<ApiResult<UserAccess>> {
+    this.identity.complete(this.http.getUserAccess());
+    const reply = await this.http.getData('user/userinfo/getmyuserinfo', { terminalType: 1 });
     const now = this.http.getUserAccess();
-    if (now?.userId !== before.userId) return;
-    if (success) {
-      const { token, isAppHomeCompany, isNewCFlag, userCode, userGrade } = now;
-      this.userAccess = { ...data, token, isAppHomeCompany, isNewCFlag, userCode, userGrade };
-      this.http.setUserAccess(this.userAccess);
-      void this.getMyAsset(this.userAccess);
-    } else if (data.errorCode === 'gateway_userlogin_nouser_busi') {
-      this.sessionEnd.endSession();
-      this.userAccess = null;
-    }
-    this.arrange();
-    if (Number(this.userAccess?.companyState) === 6) void this.showNotPassReason();
+    // Signed out meanwhile, or somebody else has signed in.
+    if (!reply.success || now?.userId !== userId) return reply;
+    const { token, isAppHomeCompany, isNewCFlag, userCode, userGrade } = now;
+    const user = { ...reply.data, token, isAppHomeCompany, isNewCFlag, userCode, userGrade };
+    this.http.setUserAccess(user);
+    if (Number(user.companyState) === 6) void this.notices.run(() => this.showNotPassReason(user));
+    return reply;
   }
 
-  private async getMyAsset({ userId, phone }: UserAccess) {
-    const [assets, relations] = await Promise.all([
-      this.http.getData('pay/cashaccount/myassets', { userId, phone }),
-      this.http.getData('user/userrelate/spotuserinfo', { userId }),
-    ]);
-    if (userId !== this.userAccess?.userId) return;
-    if (assets.success) this.myAssetMsg = assets.data;
-    if (relations.success) this.baseMsg = relations.data;
-    if (!assets.success || !relations.success) void this.dialogs.toast('网络异常');
-  }
-
-  /** Suppliers get an entry that shows their sales. */
-  private async amISupplier() {
-    const companyId = this.userAccess?.companyId;
-    const { success, data } = await this.http.getData('product/productsuppliermanagement/selectallsupplier', {
-      companyId,
-    });
-    if (companyId !== this.userAccess?.companyId) return;
-    const own = success ? data.find((supplier) => supplier.companyId === companyId) : undefined;
-    this.supplierCode = own?.supplierCode ?? '';
-    this.arrange();
-  }
-
-  private async showNotPassReason() {
-    const { companyType, companyId } = this.userAccess!;
+  private async showNotPassReason({ companyType, companyId }: UserAccess): Promise<void> {
     const path = companyPaths.get(String(companyType) as '1');
     if (!path) return;
     const { success, data } = await this.http.getData(path, { companyId });
-    if (!success) return;
-    void this.dialogs.alert({
+    if (!success || !this.pages.isOpen('/tabs/my')) return;
+    const notice = await this.dialogs.alert({
       header: '提示',
       message: `账户已被冻结：${data.modifyDate}\n原因：${data.reasonType || '暂无'}\n意见：${data.reason || '暂无'}`,
       buttons: ['我知道了'],
     });
+    await notice.onDidDismiss();
   }
 }

@@ -36,6 +36,8 @@ export class SignedInUser {
   }
 
   set(record: UserAccess): void {
+    // What the My tab keeps belongs to the user before, who may not have signed out.
+    if (record.userId !== this.id()) localStorage.removeItem('showRebate');
     const stored = { ...record, token: undefined };
     delete stored.token;
     sessionStorage.setItem(KEY, JSON.stringify(stored));

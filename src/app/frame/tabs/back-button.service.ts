@@ -8,6 +8,7 @@ import { Dialogs } from '../../core/dialogs';
 const SECOND_PRESS_WITHIN = 2000;
 /** Above the toolkit's own handlers, which would go back a second time. */
 const PRIORITY = 101;
+const OVERLAYS = ':is(ion-alert, ion-action-sheet, ion-loading, ion-modal):not(.overlay-hidden)';
 
 /** The phone's back button: a page back, or out of the app from a tab. */
 @Injectable({ providedIn: 'root' })
@@ -21,7 +22,7 @@ export class BackButtonService {
   backButtonPressed = false;
 
   registerBackButtonAction(): { unsubscribe(): void } {
-    return this.platform.backButton.subscribeWithPriority(PRIORITY, (next) => void this.onPress(next));
+    return this.platform.backButton.subscribeWithPriority(PRIORITY, () => void this.onPress());
   }
 
   showExit(): void {
@@ -31,13 +32,17 @@ export class BackButtonService {
     setTimeout(() => (this.backButtonPressed = false), SECOND_PRESS_WITHIN);
   }
 
-  private async onPress(next: () => void): Promise<void> {
+  private async onPress(): Promise<void> {
     if (document.querySelector('.picker-ios, .pswp--open')) return;
-    // Alerts and menus close where a tap beside them would close them too; the page stays in any case.
-    const overlays = document.querySelectorAll<HTMLIonAlertElement>('ion-alert, ion-action-sheet, ion-loading');
-    if (overlays.length) return [...overlays].at(-1)!.backdropDismiss ? next() : undefined;
-    if (this.router.url.includes('tabs/')) return this.showExit();
-    await [...document.querySelectorAll('ion-modal')].at(-1)?.dismiss();
-    await this.pages.back();
+    const above = [...document.querySelectorAll<HTMLIonModalElement>(OVERLAYS)].at(-1);
+    // A question that must be answered stays, and the page under it too.
+    if (above && !above.backdropDismiss) return;
+    await above?.dismiss(undefined, 'backdrop');
+
+    const isTab = this.router.url.includes('tabs/');
+    // Only a sheet over an inner page takes that along.
+    if (above && (isTab || !above.matches('ion-modal'))) return;
+    if (isTab) this.showExit();
+    else await this.pages.back();
   }
 }

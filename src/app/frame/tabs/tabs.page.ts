@@ -14,9 +14,6 @@ import { TAB_ICONS } from './tab-icons';
 
 const COUNT_EVERY = 300_000;
 
-type Hook = 'ionViewWillEnter' | 'ionViewDidEnter' | 'ionViewWillLeave' | 'ionViewDidLeave';
-type TabRoot = Partial<Record<Hook, () => void>>;
-
 /** The five tabs, with the number of pieces in the purchase cart. */
 @Component({
   selector: 'app-tabs',
@@ -40,7 +37,7 @@ export default class TabsPage implements OnDestroy {
   selected = '';
   private readonly outlet = viewChild.required(IonTabs);
   /** The tab's page under a page that covers all tabs. */
-  private covered?: TabRoot;
+  private covered?: HTMLElement;
   cartNumber: number | '99+' = 0;
 
   private readonly subscriptions = [
@@ -65,27 +62,31 @@ export default class TabsPage implements OnDestroy {
 
   ionViewWillLeave(): void {
     this.covered = this.shownTab();
-    this.covered?.ionViewWillLeave?.();
+    this.tell('ionViewWillLeave');
   }
 
   ionViewDidLeave(): void {
-    this.covered?.ionViewDidLeave?.();
+    this.tell('ionViewDidLeave');
   }
 
   ionViewWillEnter(): void {
     // Another tab may have taken its place meanwhile, and is told by the toolkit.
     if (this.covered !== this.shownTab()) this.covered = undefined;
-    this.covered?.ionViewWillEnter?.();
+    this.tell('ionViewWillEnter');
   }
 
   ionViewDidEnter(): void {
-    this.covered?.ionViewDidEnter?.();
+    this.tell('ionViewDidEnter');
     this.covered = undefined;
   }
 
-  private shownTab(): TabRoot | undefined {
+  private tell(event: string): void {
+    this.covered?.dispatchEvent(new CustomEvent(event));
+  }
+
+  private shownTab(): HTMLElement | undefined {
     const { outlet } = this.outlet();
-    return outlet.getLastRouteView(outlet.getActiveStackId())?.ref.instance;
+    return outlet.getLastRouteView(outlet.getActiveStackId())?.element;
   }
 
   MessageNum(): Promise<void> {

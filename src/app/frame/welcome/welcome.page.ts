@@ -1,12 +1,12 @@
 import { Component, type ElementRef, inject, NgZone, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { NavController } from '@ionic/angular/nav-controller';
 import { settings } from '../../../settings/settings';
 import { appShell } from '../../phone/app-shell';
 import { openInApp } from '../../phone/in-app-browser';
 import { isIOS } from '../../phone/system';
 import { Dialogs } from '../../core/dialogs';
 import { Identity } from '../../core/identity';
+import { Pages } from '../../core/pages';
 import { Remembered } from '../../core/remembered';
 import { SignedInUser } from '../../core/session/signed-in-user';
 import { CONSENT_HTML, PROMISES, SLOGANS } from './consent-texts';
@@ -30,7 +30,7 @@ export default class WelcomePage {
   private readonly identity = inject(Identity);
   private readonly remembered = inject(Remembered);
   private readonly user = inject(SignedInUser);
-  private readonly nav = inject(NavController);
+  private readonly pages = inject(Pages);
   private readonly zone = inject(NgZone);
 
   readonly slogans = SLOGANS;
@@ -103,7 +103,7 @@ export default class WelcomePage {
 
   goToHome(): void {
     if (this.remembered.recall('tempCompanyType') === null) this.identity.begin(this.user.get());
-    setTimeout(() => void this.nav.navigateRoot('/tabs/index'), PAGE_LEAVES);
+    setTimeout(() => void this.pages.beginWith('/tabs/index'), PAGE_LEAVES);
   }
 
   private accept(): void {

@@ -1,0 +1,83 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { chevronForward, giftOutline, peopleOutline } from 'ionicons/icons';
+import type { UserAccess } from '../../../api/user';
+import { Dialogs } from '../../core/dialogs';
+import { HttpUtil } from '../../core/http-util';
+import { Pages } from '../../core/pages';
+import { loaded } from '../../shared/loading/loaded';
+import { onShownAgain } from '../../shared/loading/shown-again';
+import { groupedMoney, money } from '../../shared/text/numbers';
+
+/** What the user has earned, and whom he has brought to the platform. */
+@Component({
+  selector: 'app-my-assets',
+  imports: [IonIcon],
+  template: `
+    <button class="card assets" (click)="pages.open('/asset/myAsset')">
+      <h2>资产<ion-icon name="chevron-forward" /></h2>
+      <ul [class.long]="isLong()">
+        <li>
+          <b>{{ sums().amount }}</b>
+          <span>余额<i class="tag">可使用</i></span>
+        </li>
+        <li>
+          <b>{{ sums().unreachAmount }}</b>
+          <span>未到账返利（元）</span>
+        </li>
+        <li>
+          <b>{{ sums().rebate }}</b>
+          <span>累计返利（元）</span>
+        </li>
+      </ul>
+    </button>
+    <div class="club">
+      <button class="card" (click)="pages.open('/asset/clubLivenessPage')">
+        <ion-icon name="people-outline" />社群人数<b>{{ baseMsg.value()?.communityNum }}</b>
+      </button>
+      <button class="card" (click)="pages.open('/make-money/make-money-page')">
+        <ion-icon name="gift-outline" />邀请用户
+      </button>
+    </div>
+  `,
+  styleUrl: './my-assets.scss',
+})
+export class MyAssets {
+  private readonly http = inject(HttpUtil);
+  private readonly dialogs = inject(Dialogs);
+  protected readonly pages = inject(Pages);
+
+  readonly user = input.required<UserAccess>();
+  private readonly userId = computed(() => this.user().userId);
+
+  private readonly myAssetMsg = loaded(
+    this.userId,
+    (userId) => this.http.getData('pay/cashaccount/myassets', { userId, phone: this.user().phone }),
+    () => this.complain(),
+  );
+  protected readonly baseMsg = loaded(
+    this.userId,
+    (userId) => this.http.getData('user/userrelate/spotuserinfo', { userId }),
+    () => this.complain(),
+  );
+
+  protected readonly sums = computed(() => {
+    const assets = this.myAssetMsg.value();
+    const sum = (yuan?: number) => (assets ? groupedMoney(money(yuan)) : '--');
+    return { amount: sum(assets?.amount), unreachAmount: sum(assets?.unreachAmount), rebate: sum(assets?.rebate) };
+  });
+  protected readonly isLong = computed(() => Object.values(this.sums()).some(({ length }) => length > 10));
+
+  constructor() {
+    addIcons({ chevronForward, giftOutline, peopleOutline });
+    onShownAgain(() => {
+      void this.myAssetMsg.reload();
+      void this.baseMsg.reload();
+    });
+  }
+
+  private complain(): void {
+    if (this.http.isLogin()) void this.dialogs.toast('网络异常');
+  }
+}
