@@ -36,10 +36,14 @@ test('by password: after a wrong one, back to where the user came from', async (
   await expect(page).toHaveURL(/tabs\/my$/);
 });
 
-test('on a slow line: who leaves before the answer comes stays where he went', async ({ page }) => {
-  const held = new Promise<() => Promise<void>>((hold) => {
-    void page.route('**/loginbypasswd', (route) => hold(() => route.continue()));
+/** Keeps the next answer to this call back until the returned function is called. */
+const holdAnswer = (page: Page, call: string) =>
+  new Promise<() => Promise<void>>((hold) => {
+    void page.route(`**/${call}*`, (route) => hold(() => route.continue()));
   });
+
+test('on a slow line: who leaves before the answer comes stays where he went', async ({ page }) => {
+  const held = holdAnswer(page, 'loginbypasswd');
   await page.getByRole('textbox', { name: '请输入手机号码' }).fill('13800000003');
   await page.getByRole('textbox', { name: '请输入登录密码' }).fill(demoPassword);
   await agree(page);
@@ -50,6 +54,42 @@ test('on a slow line: who leaves before the answer comes stays where he went', a
   await goOn();
   await expect.poll(() => page.evaluate(() => localStorage.getItem('recommendAccess'))).toContain('13800000003');
   await expect(page).toHaveURL(/tabs\/my$/);
+});
+
+test('on a slow line: nobody is called back to bind his WeChat account', async ({ page }) => {
+  const held = holdAnswer(page, 'weixinauthorlogin');
+  await agree(page);
+  await press(page, '微信登录');
+  await press(page, '允许');
+  const goOn = await held;
+  await expect(page.getByText('登录中...')).toBeVisible();
+  await press(page, '返回');
+  await expect(page).toHaveURL(/tabs\/my$/);
+  const answer = page.waitForResponse(/weixinauthorlogin/);
+  await goOn();
+  await (await answer).finished();
+  await page.getByRole('tab', { name: '首页' }).click();
+  await expect(page).toHaveURL(/tabs\/index$/);
+  await expect(page.getByText('绑定手机号')).toHaveCount(0);
+});
+
+test('a sign-in that fails right after the start says so', async ({ page, context, faults }) => {
+  // What shows messages comes two seconds after the start: here it hasn't come yet.
+  await page.addInitScript(() => {
+    const start = window.setTimeout;
+    Object.assign(window, { setTimeout: (work: () => void, time = 0) => start(work, time === 2000 ? 60_000 : time) });
+  });
+  await page.goto('/security/login');
+  await page.getByRole('textbox', { name: '请输入手机号码' }).fill('13800000003');
+  await page.waitForLoadState('networkidle');
+  await context.setOffline(true);
+  await page.getByRole('textbox', { name: '请输入登录密码' }).fill(demoPassword);
+  await agree(page);
+  await press(page, '登录');
+  await expect(page.getByText('网络异常，请重新尝试')).toBeVisible();
+  await press(page, '确定');
+  await expect(page.getByRole('textbox', { name: '请输入登录密码' })).toHaveValue(demoPassword);
+  faults.length = 0;
 });
 
 test('by WeChat: an account that nobody has yet is bound to a phone', async ({ page, platform }) => {
@@ -83,7 +123,7 @@ test('a new user registers and starts on the home tab', async ({ page, platform 
 });
 
 test('a forgotten password is replaced, once the code is right', async ({ page, platform }) => {
-  await press(page, '忘记密码');
+  await press(page, '丨 忘记密码');
   const form = page.locator('app-recover-password');
   await form.getByRole('textbox', { name: '请输入手机号码' }).fill('13800000004');
   await enterSmsCode(form, platform);

@@ -1,30 +1,31 @@
 import type { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { ActivatedRoute, convertToParamMap } from '@angular/router';
-import { succeeded } from '../../core/api-result';
-import { SecurityService } from '../../core/session/security.service';
 import type { UserAccess } from '../../../api/user';
+import { succeeded } from '../../core/api-result';
+import { Dialogs } from '../../core/dialogs';
+import { Pages } from '../../core/pages';
+import { SecurityService } from '../../core/session/security.service';
 import { StorageHelper } from '../../core/storage-helper';
 import LoginPage from './login.page';
 import MsgLoginPage from './msg-login.page';
 import RecoverPasswordPage from './recover-password.page';
-import { SignInSteps } from './sign-in-steps';
 
-const steps = { getTerminalId: async () => true, loginTmsrIm: vi.fn(), goBack: vi.fn(), goHome: vi.fn() };
+const pages = { isOpen: () => true, back: vi.fn(), beginWith: vi.fn() };
 
 /** The page in the moment before its request, which this user answers. */
-function open<Page>(page: Type<Page>, user: Partial<UserAccess>, query = {}) {
+function open<Page>(page: Type<Page>, user: Partial<UserAccess>, from?: string) {
   const reply = async () => succeeded({ userId: 'u1', ...user });
   const security = { loginByPasswd: reply, loginByVerifyCode: reply, changePasswdByVerify: reply };
   TestBed.configureTestingModule({
     providers: [
       { provide: SecurityService, useValue: security },
       { provide: StorageHelper, useValue: { setItem: async () => undefined } },
-      { provide: SignInSteps, useValue: steps },
-      { provide: ActivatedRoute, useValue: { snapshot: { queryParamMap: convertToParamMap(query) } } },
+      { provide: Pages, useValue: pages },
+      { provide: Dialogs, useValue: { toast: async () => undefined } },
     ],
   });
   const fixture = TestBed.createComponent(page);
+  if (from) fixture.componentRef.setInput('from', from);
   fixture.detectChanges();
   fixture.nativeElement.querySelector('[role=checkbox]')?.click();
   return fixture.componentInstance;
@@ -51,10 +52,10 @@ describe('after a sign-in by password', () => {
     async ({ from, companyId, choseIdentity, signedOut, reloadsCart, choiceIsOver }) => {
       if (choseIdentity) sessionStorage.setItem('comeFromChoiceIdentityPage', '1');
       if (signedOut) sessionStorage.setItem('multi_terminal_login_hint', 'Y');
-      await open(LoginPage, { companyId, companyType: 1 }, { from }).goLoginByPasswd();
+      await open(LoginPage, { companyId, companyType: 1 }, from).goLoginByPasswd();
       expect(sessionStorage.getItem('isNeedReloadOrderCarData')).toBe(reloadsCart ? 'Y' : null);
       expect(sessionStorage.getItem('comeFromChoiceIdentityPage')).toBe(choiceIsOver ? null : '1');
-      expect(steps.goBack).toHaveBeenCalledOnce();
+      expect(pages.back).toHaveBeenCalledOnce();
     },
   );
 });
@@ -69,22 +70,22 @@ describe('after a sign-in by SMS code', () => {
     localStorage.setItem('tempCompanyType', '2');
     localStorage.setItem('isSpotGoods', 'N');
     if (choseIdentity) sessionStorage.setItem('comeFromChoiceIdentityPage', '1');
-    await open(MsgLoginPage, user).goMsglogin();
-    expect(identity()).toBe(expected);
+    void open(MsgLoginPage, user).goMsglogin();
+    await vi.waitFor(() => expect(identity()).toBe(expected));
   });
 });
 
 describe('after a new password', () => {
-  it.each<[string, Partial<UserAccess>, string, string, 'goBack' | 'goHome']>([
-    ['a studio leaves the spot goods', { companyType: 2, companyId: 'c1' }, 'Y', '2,N', 'goHome'],
-    ['a retailer comes to them', { companyType: 3, companyId: 'c1' }, 'N', '2,Y', 'goHome'],
-    ['a retailer who had them goes on', { companyType: 3, companyId: 'c1' }, 'Y', '2,Y', 'goBack'],
-    ['somebody without a company starts at home', {}, 'Y', ',Y', 'goHome'],
+  it.each<[string, Partial<UserAccess>, string, string, 'back' | 'beginWith']>([
+    ['a studio leaves the spot goods', { companyType: 2, companyId: 'c1' }, 'Y', '2,N', 'beginWith'],
+    ['a retailer comes to them', { companyType: 3, companyId: 'c1' }, 'N', '2,Y', 'beginWith'],
+    ['a retailer who had them goes on', { companyType: 3, companyId: 'c1' }, 'Y', '2,Y', 'back'],
+    ['somebody without a company starts at home', {}, 'Y', ',Y', 'beginWith'],
   ])('%s', async (_, user, before, expected, way) => {
     localStorage.setItem('tempCompanyType', '2');
     localStorage.setItem('isSpotGoods', before);
     await open(RecoverPasswordPage, user).goChangePasswdByVerify();
     expect(identity()).toBe(expected);
-    expect(steps[way]).toHaveBeenCalledOnce();
+    expect(pages[way]).toHaveBeenCalledOnce();
   });
 });

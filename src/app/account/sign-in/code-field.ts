@@ -2,10 +2,7 @@ import { Component, inject, input, type OnDestroy } from '@angular/core';
 import { type FormControl, ReactiveFormsModule } from '@angular/forms';
 import { Dialogs } from '../../core/dialogs';
 import { SecurityService } from '../../core/session/security.service';
-import { mobileNumber } from '../../shared/text/words';
-
-/** What a code sent by SMS is good for. */
-export type CodeAim = 'signIn' | 'newPassword';
+import { problemOf } from '../../shared/forms/field';
 
 const WAIT = 60;
 
@@ -22,46 +19,41 @@ const WAIT = 60;
       autocomplete="one-time-code"
       [formControl]="control()"
     />
-    <button type="button" class="send" [class.ready]="phone() && !showTime" (click)="getVerifycode()">
-      {{ btnText }}
+    <button type="button" class="send" [class.ready]="phone().value && !showTime" (click)="getVerifycode()">
+      {{ showTime ? '重发 (' + num + 'S)' : '获取验证码' }}
     </button>
   `,
   styleUrl: './entry.scss',
-  host: { '[class.wrong]': 'control().touched && control().invalid' },
 })
 export class CodeField implements OnDestroy {
   private readonly security = inject(SecurityService);
   private readonly dialogs = inject(Dialogs);
 
   readonly control = input.required<FormControl<string>>();
-  readonly phone = input.required<string>();
-  readonly aim = input<CodeAim>('signIn');
+  readonly phone = input.required<FormControl<string>>();
+  /** 2 to sign in or up, 3 for a new password: then the platform alone judges the phone. */
+  readonly aim = input<2 | 3>(2);
 
   /** Seconds until a new code can be asked for. */
-  num = 0;
-  showTime = false;
+  protected num = 0;
+  protected showTime = false;
   private timer?: ReturnType<typeof setInterval>;
 
-  get btnText() {
-    return this.showTime ? `重发 (${this.num}S)` : '获取验证码';
-  }
-
-  async getVerifycode() {
-    const renewsPassword = this.aim() === 'newPassword';
-    if (!renewsPassword && !mobileNumber.test(this.phone())) return this.dialogs.toast('请输入正确的手机号');
+  protected async getVerifycode(): Promise<void> {
+    const problem = this.aim() === 2 && problemOf(this.phone());
+    if (problem) return this.dialogs.toast(problem);
     if (this.showTime) return;
     this.startCountdown();
-    const { success } = await this.security.getVerifycode(this.phone(), renewsPassword ? 3 : 2);
-    if (success) return this.dialogs.toast('验证码已发送至手机！');
-    this.stopCountdown();
-    void this.dialogs.toast('验证码发送失败！');
+    const { success } = await this.security.getVerifycode(this.phone().value, this.aim());
+    if (!success) this.stopCountdown();
+    await this.dialogs.toast(success ? '验证码已发送至手机！' : '验证码发送失败！');
   }
 
-  ngOnDestroy() {
+  ngOnDestroy(): void {
     clearInterval(this.timer);
   }
 
-  private startCountdown() {
+  private startCountdown(): void {
     // By the clock: timers stand still while the user looks the code up in another app.
     const start = Date.now();
     this.num = WAIT;
@@ -73,9 +65,8 @@ export class CodeField implements OnDestroy {
     }, 1000);
   }
 
-  private stopCountdown() {
+  private stopCountdown(): void {
     clearInterval(this.timer);
-    this.num = 0;
     this.showTime = false;
   }
 }

@@ -34,9 +34,10 @@ import { settings } from '../../../settings/settings';
   styleUrl: './consent.scss',
 })
 export class Consent {
-  readonly settings = settings;
-  isAgreed = false;
-  showTips = false;
+  protected readonly settings = settings;
+  protected readonly read = (url: string): void => void openInApp(url);
+  protected isAgreed = false;
+  protected showTips = false;
 
   constructor() {
     addIcons({ checkmarkCircle, ellipseOutline });
@@ -49,9 +50,5 @@ export class Consent {
       setTimeout(() => (this.showTips = false), 2000);
     }
     return this.isAgreed;
-  }
-
-  read(url: string) {
-    void openInApp(url);
   }
 }

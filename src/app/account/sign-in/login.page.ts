@@ -1,23 +1,26 @@
-import { Component, inject, viewChild } from '@angular/core';
-import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
-import { ActivatedRoute } from '@angular/router';
+import { Component, inject, input, viewChild } from '@angular/core';
+import { FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { logoWechat } from 'ionicons/icons';
+import type { UserAccess } from '../../../api/user';
+import { type ApiResult, failed, type Refusal } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
+import { OneAtATime } from '../../core/one-at-a-time';
+import { Pages } from '../../core/pages';
 import { Remembered } from '../../core/remembered';
 import { SecurityService } from '../../core/session/security.service';
-import type { UserAccess } from '../../../api/user';
 import { hasCompany } from '../../core/session/user-access';
 import { Wechat } from '../../phone/wechat';
+import { field } from '../../shared/forms/field';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { Consent } from './consent';
 import { PasswordField } from './password-field';
-import { PhoneField, rememberedPhone, rememberPhone } from './phone-field';
-import { passwordSignIn, type Refusal, refusalText } from './refusals';
-import { passwordLength, phoneRule } from './rules';
+import { PhoneField, rememberedPhone, setUserPhoneNumber } from './phone-field';
+import { passwordSignIn } from './refusals';
+import { isPassword, isPhone } from './rules';
 import { SignInSteps } from './sign-in-steps';
 
 /** Signing in by password, or through WeChat. */
@@ -32,86 +35,96 @@ export default class LoginPage {
   private readonly http = inject(HttpUtil);
   private readonly remembered = inject(Remembered);
   private readonly dialogs = inject(Dialogs);
-  readonly steps = inject(SignInSteps);
+  private readonly steps = inject(SignInSteps);
+  protected readonly pages = inject(Pages);
   private readonly consent = viewChild.required(Consent);
 
-  readonly todo = new FormGroup({
-    username: new FormControl(this.knownPhone(), { nonNullable: true, validators: phoneRule }),
-    passwd: new FormControl('', { nonNullable: true, validators: passwordLength }),
+  readonly from = input<'orderCard'>();
+
+  protected readonly todo = new FormGroup({
+    username: field(this.knownPhone(), '请输入正确的手机号', isPhone),
+    passwd: field('', '请输入登录密码', isPassword),
   });
 
-  isLogining = false;
-  /** On the way through WeChat, which takes the place of the form. */
-  wxLogin = false;
-  private readonly fromWhere = inject(ActivatedRoute).snapshot.queryParamMap.get('from');
+  private readonly byPassword = new OneAtATime();
+  private readonly byWechat = new OneAtATime();
+  protected readonly isLogining = this.byPassword.busy;
+  /** Takes the place of the form. */
+  protected readonly wxLogin = this.byWechat.busy;
 
   constructor() {
     addIcons({ logoWechat });
   }
 
-  async goLoginByPasswd() {
-    if (this.isLogining || !this.consent().given()) return;
-    this.isLogining = true;
-    const { username, passwd } = this.todo.getRawValue();
-    const reply = (await this.steps.getTerminalId()) && (await this.security.loginByPasswd(username, passwd, 1));
-    // Until the page has gone, when it was right.
-    this.isLogining = reply && reply.success;
-    if (!reply) return;
-    if (!reply.success) return this.explain(reply.data);
-    this.remembered.remember('tempCompanyType', String(reply.data.companyType ?? ''));
-    this.remembered.remember('username', username);
-    this.leaveNotes(reply.data);
-    this.steps.goBack();
-    this.http.setRecommendAccess(reply.data.phone ?? '', true);
-    this.steps.loginTmsrIm();
+  async goLoginByPasswd(): Promise<void> {
+    await this.byPassword.run(async () => {
+      const { username, passwd } = this.todo.getRawValue();
+      const send = () => this.security.loginByPasswd(username, passwd, 1);
+      const reply = await this.steps.signIn(send, this.consent());
+      if (!reply) return;
+      if (!reply.success) return this.explain(reply.data);
+      this.leaveNotes(reply.data);
+      this.remembered.remember('tempCompanyType', String(reply.data.companyType ?? ''));
+      this.remembered.remember('username', username);
+      this.http.setRecommendAccess(reply.data.phone ?? '', true);
+      this.steps.loginTmsrIm();
+      await this.steps.leave();
+    });
   }
 
-  async wechatLogin() {
-    if (this.wxLogin || !this.consent().given() || !(await this.steps.getTerminalId())) return;
-    this.wxLogin = true;
-    const problem = await this.askWechat().catch(() => '登录失败，请重试!');
-    if (!problem) return;
-    this.wxLogin = false;
-    void this.dialogs.alert({ message: problem, short: true });
+  async wechatLogin(): Promise<void> {
+    const problem = await this.byWechat.run(() => this.enterByWechat().catch(() => '登录失败，请重试!'));
+    if (problem) void this.dialogs.alert({ message: problem, short: true });
   }
 
   /** Leaves the page, or answers why it can't. */
-  private async askWechat(): Promise<string | void> {
+  private async enterByWechat(): Promise<string | undefined> {
+    const reply = await this.steps.signIn(() => this.askWechat(), this.consent());
+    if (!reply) return undefined;
+    if (reply.success) {
+      const { openId, phone } = reply.data;
+      if (openId && phone) this.remembered.remember('username', phone);
+      this.steps.loginTmsrIm();
+      await this.steps.leave();
+      await this.dialogs.toast('登录成功');
+      return undefined;
+    }
+    const { errorCode, errorMessage } = reply.data;
+    // Nobody's yet: the message is the WeChat account, to be bound to a phone.
+    if (errorCode === 'user_weixin_nouser_busi') {
+      await this.pages.replace('/security/msg-login', { wxOpenid: errorMessage });
+      return undefined;
+    }
+    const isTold = !errorCode || errorCode === 'user_weixin_getuser_busi';
+    return (isTold && errorMessage) || '登录失败';
+  }
+
+  /** Has WeChat name the user, and the platform sign him in. What WeChat says against it is a refusal too. */
+  private async askWechat(): Promise<ApiResult<UserAccess>> {
     const missing = await Wechat.isInstalled().then(
       (installed) => !installed && '您没有安装微信APP!',
       (reason) => reason?.message ?? String(reason),
     );
-    if (missing) return missing;
+    if (missing) return failed({ errorMessage: missing });
     const permission = await Wechat.authorize();
-    if (!permission.done) return permission.reason || '登录失败';
-
-    const { success, data } = await this.security.wechatAuthorLogin(permission.value, 3);
-    if (success) {
-      this.steps.goBack();
-      void this.dialogs.toast('登录成功');
-      if (data.openId && data.phone) this.remembered.remember('username', data.phone);
-      return this.steps.loginTmsrIm();
-    }
-    const { errorCode, errorMessage } = (data ?? {}) as Refusal;
-    if (errorCode === 'user_weixin_getuser_busi') return errorMessage || '登录失败';
-    if (errorCode !== 'user_weixin_nouser_busi') return '登录失败';
-    // Nobody's yet: the message is the WeChat account, to be bound to a phone.
-    this.steps.change('msg-login', { wxOpenid: errorMessage });
+    return permission.done
+      ? this.security.wechatAuthorLogin(permission.value, 3)
+      : failed({ errorMessage: permission.reason });
   }
 
-  private knownPhone() {
+  private knownPhone(): string {
     const username = this.remembered.recall('username') ?? '';
-    if (!rememberedPhone()) rememberPhone(username);
+    if (!rememberedPhone()) setUserPhoneNumber(username);
     return rememberedPhone() || username;
   }
 
   /** Tells the screens that were open before the sign-in to load again. */
-  private leaveNotes(user: UserAccess) {
+  private leaveNotes(user: UserAccess): void {
     sessionStorage.setItem('isFirstLoad', 'N');
     sessionStorage.setItem('isNeedReloadData', 'Y');
     const choseIdentity = sessionStorage.getItem('comeFromChoiceIdentityPage') === '1';
     const signedOutElsewhere = sessionStorage.getItem('multi_terminal_login_hint') !== null;
-    if (this.fromWhere === 'orderCard' && !(hasCompany(user) && choseIdentity)) {
+    if (this.from() === 'orderCard' && !(hasCompany(user) && choseIdentity)) {
       sessionStorage.setItem('isNeedReloadOrderCarData', 'Y');
     }
     if (choseIdentity && (hasCompany(user) || signedOutElsewhere)) {
@@ -119,19 +132,15 @@ export default class LoginPage {
     }
   }
 
-  private explain(refusal: unknown) {
-    const message = refusalText(passwordSignIn, refusal);
-    const isWrong = message === passwordSignIn['user_user_verify_busi'];
-    if (!isWrong && message !== passwordSignIn['user_logintimes_over_busi']) {
-      return void this.dialogs.alert({ message, short: true });
-    }
+  private explain(refusal: Refusal): void {
+    const isWrong = refusal.errorCode === 'user_user_verify_busi';
+    const mayHelp = isWrong || refusal.errorCode === 'user_logintimes_over_busi';
+    const again = { text: '重新填写', handler: () => void (isWrong && this.todo.controls.passwd.reset()) };
+    const recover = { text: '找回密码', handler: () => void this.pages.replace('/security/recover-password') };
     void this.dialogs.alert({
-      message,
+      message: passwordSignIn(refusal),
       short: true,
-      buttons: [
-        { text: '重新填写', handler: () => void (isWrong && this.todo.controls.passwd.reset()) },
-        { text: '找回密码', handler: () => this.steps.change('recover-password') },
-      ],
+      buttons: mayHelp ? [again, recover] : undefined,
     });
   }
 }

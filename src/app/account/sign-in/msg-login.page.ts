@@ -1,20 +1,25 @@
-import { Component, inject, viewChild } from '@angular/core';
-import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
-import { ActivatedRoute } from '@angular/router';
+import { Component, inject, input, viewChild } from '@angular/core';
+import { FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
+import type { UserAccess } from '../../../api/user';
 import { Dialogs } from '../../core/dialogs';
 import { Identity } from '../../core/identity';
+import { OneAtATime } from '../../core/one-at-a-time';
+import { Pages } from '../../core/pages';
 import { Remembered } from '../../core/remembered';
 import { SecurityService } from '../../core/session/security.service';
-import type { UserAccess } from '../../../api/user';
 import { hasCompany } from '../../core/session/user-access';
+import { field } from '../../shared/forms/field';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { CodeField } from './code-field';
 import { Consent } from './consent';
 import { PhoneField, rememberedPhone } from './phone-field';
-import { refusalText, smsSignIn } from './refusals';
-import { phoneRule } from './rules';
+import { smsSignIn } from './refusals';
+import { isPhone } from './rules';
 import { SignInSteps } from './sign-in-steps';
+
+/** Time between two attempts. */
+const PAUSE = 2000;
 
 /** Signing in by a code sent to the phone. With a WeChat account that no user has yet, this also binds the two. */
 @Component({
@@ -28,35 +33,40 @@ export default class MsgLoginPage {
   private readonly identity = inject(Identity);
   private readonly remembered = inject(Remembered);
   private readonly dialogs = inject(Dialogs);
-  readonly steps = inject(SignInSteps);
+  private readonly steps = inject(SignInSteps);
+  protected readonly pages = inject(Pages);
   /** Missing while a WeChat account is being bound. */
   private readonly consent = viewChild(Consent);
 
-  readonly todo = new FormGroup({
-    phone: new FormControl(rememberedPhone(), { nonNullable: true, validators: phoneRule }),
-    verifyCode: new FormControl('', { nonNullable: true, validators: Validators.required }),
+  readonly wxOpenid = input<string>();
+
+  protected readonly todo = new FormGroup({
+    phone: field(rememberedPhone(), '请输入正确的手机号', isPhone),
+    verifyCode: field('', '请输入验证码'),
   });
 
-  readonly wxOpenid = inject(ActivatedRoute).snapshot.queryParamMap.get('wxOpenid') || null;
-  submited = false;
+  private readonly submits = new OneAtATime();
+  protected readonly submited = this.submits.busy;
 
-  async goMsglogin() {
-    if (this.submited || this.consent()?.given() === false) return;
-    this.submited = true;
-    if (!(await this.steps.getTerminalId())) return void (this.submited = false);
-    const { phone, verifyCode } = this.todo.getRawValue();
-    const { success, data } = await this.security.loginByVerifyCode(phone, verifyCode, 1, this.wxOpenid ?? undefined);
-    setTimeout(() => (this.submited = false), 2000);
-    if (!success) return this.dialogs.toast(refusalText(smsSignIn, data));
-    this.remembered.remember('username', phone);
-    this.takeIdentity(data);
-    this.steps.goBack();
-    this.steps.loginTmsrIm();
-    void this.dialogs.toast('登录成功');
+  async goMsglogin(): Promise<void> {
+    await this.submits.run(async () => {
+      const { phone, verifyCode } = this.todo.getRawValue();
+      const send = () => this.security.loginByVerifyCode(phone, verifyCode, 1, this.wxOpenid());
+      const reply = await this.steps.signIn(send, this.consent());
+      if (!reply) return;
+      if (reply.success) {
+        this.remembered.remember('username', phone);
+        this.takeIdentity(reply.data);
+        this.steps.loginTmsrIm();
+        void this.steps.leave();
+      }
+      void this.dialogs.toast(reply.success ? '登录成功' : smsSignIn(reply.data));
+      await new Promise((done) => setTimeout(done, PAUSE));
+    });
   }
 
   /** New users keep the identity that they chose just before. */
-  private takeIdentity(user: UserAccess) {
+  private takeIdentity(user: UserAccess): void {
     const choseIdentity = sessionStorage.getItem('comeFromChoiceIdentityPage') === '1';
     if (choseIdentity && (user.isNew || hasCompany(user))) sessionStorage.removeItem('comeFromChoiceIdentityPage');
     if (user.isNew && choseIdentity) return;

@@ -3,7 +3,7 @@ import { type FormControl, ReactiveFormsModule } from '@angular/forms';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { eyeOffOutline, eyeOutline } from 'ionicons/icons';
-import { mixesTwoClasses } from './rules';
+import { mixesTwoClasses, NEW_PASSWORD } from './rules';
 
 /**
  * A password that can be looked at, also while it is typed: the keyboard stays open. One that is being chosen has its
@@ -25,6 +25,7 @@ import { mixesTwoClasses } from './rules';
     />
     <button
       type="button"
+      class="icon"
       [attr.aria-label]="eye === 'eye' ? '显示密码' : '隐藏密码'"
       (mousedown)="$event.preventDefault()"
       (click)="eye = eye === 'eye' ? 'open' : 'eye'"
@@ -32,11 +33,10 @@ import { mixesTwoClasses } from './rules';
       <ion-icon [name]="eye === 'eye' ? 'eye-off-outline' : 'eye-outline'" />
     </button>
     @if (chosen()) {
-      <p class="rule" [class.broken]="!passWordIsValid">由6-20位数字、字母、字符任意2种组成</p>
+      <p class="rule" [class.broken]="!passWordIsValid">{{ rule }}</p>
     }
   `,
   styleUrl: './entry.scss',
-  host: { '[class.wrong]': 'control().touched && control().invalid' },
 })
 export class PasswordField {
   readonly control = input.required<FormControl<string>>();
@@ -44,14 +44,15 @@ export class PasswordField {
   readonly maxlength = input<number>();
   readonly chosen = input(false);
 
+  protected readonly rule = NEW_PASSWORD;
   /** "eye" while the password is hidden, "open" while it can be read. */
-  eye: 'eye' | 'open' = 'eye';
+  protected eye: 'eye' | 'open' = 'eye';
 
   constructor() {
     addIcons({ eyeOutline, eyeOffOutline });
   }
 
-  get passWordIsValid() {
+  protected get passWordIsValid(): boolean {
     return this.control().pristine || mixesTwoClasses(this.control().value);
   }
 }

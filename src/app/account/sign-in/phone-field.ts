@@ -7,10 +7,10 @@ import { closeCircle } from 'ionicons/icons';
 const KEY = 'userPhoneNumber';
 
 /** The phone that was typed last on any of the sign-in pages. */
-export const rememberedPhone = () => localStorage.getItem(KEY) ?? '';
+export const rememberedPhone = (): string => localStorage.getItem(KEY) ?? '';
 
 /** Keeps a phone for the next sign-in page as soon as it is typed in full. */
-export function rememberPhone(phone: string) {
+export function setUserPhoneNumber(phone: string): void {
   if (phone.length === 11) localStorage.setItem(KEY, phone);
 }
 
@@ -27,11 +27,12 @@ export function rememberPhone(phone: string) {
       placeholder="请输入手机号码"
       autocomplete="off"
       [formControl]="control()"
-      (input)="remember()"
+      (input)="keep(field.value)"
     />
     @if (control().value) {
       <button
         type="button"
+        class="icon"
         aria-label="清空"
         (mousedown)="$event.preventDefault()"
         (click)="control().setValue(''); field.focus()"
@@ -41,16 +42,12 @@ export function rememberPhone(phone: string) {
     }
   `,
   styleUrl: './entry.scss',
-  host: { '[class.wrong]': 'control().touched && control().invalid' },
 })
 export class PhoneField {
   readonly control = input.required<FormControl<string>>();
+  protected readonly keep = setUserPhoneNumber;
 
   constructor() {
     addIcons({ closeCircle });
-  }
-
-  remember() {
-    rememberPhone(this.control().value);
   }
 }

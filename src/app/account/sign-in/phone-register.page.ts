@@ -1,16 +1,19 @@
 import { Component, inject, viewChild } from '@angular/core';
-import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
+import { FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import { Dialogs } from '../../core/dialogs';
+import { OneAtATime } from '../../core/one-at-a-time';
+import { Pages } from '../../core/pages';
 import { Remembered } from '../../core/remembered';
 import { SecurityService } from '../../core/session/security.service';
+import { field } from '../../shared/forms/field';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { CodeField } from './code-field';
 import { Consent } from './consent';
 import { PasswordField } from './password-field';
 import { PhoneField, rememberedPhone } from './phone-field';
-import { refusalText, registration } from './refusals';
-import { newPasswordRule, phoneRule, smsCodeRule } from './rules';
+import { registration } from './refusals';
+import { isNewPassword, isPhone, isSmsCode, NEW_PASSWORD } from './rules';
 import { SignInSteps } from './sign-in-steps';
 
 /** A new account for a phone. Its user is signed in at once. */
@@ -24,31 +27,29 @@ export default class PhoneRegisterPage {
   private readonly security = inject(SecurityService);
   private readonly remembered = inject(Remembered);
   private readonly dialogs = inject(Dialogs);
-  readonly steps = inject(SignInSteps);
+  private readonly steps = inject(SignInSteps);
+  protected readonly pages = inject(Pages);
   private readonly consent = viewChild.required(Consent);
 
-  readonly myForm = new FormGroup({
-    phone: new FormControl(rememberedPhone(), { nonNullable: true, validators: phoneRule }),
-    verifyCode: new FormControl('', { nonNullable: true, validators: smsCodeRule }),
-    password: new FormControl('', { nonNullable: true, validators: newPasswordRule }),
+  protected readonly myForm = new FormGroup({
+    phone: field(rememberedPhone(), '请输入正确的手机号', isPhone),
+    verifyCode: field('', '请输入验证码', isSmsCode),
+    password: field('', NEW_PASSWORD, isNewPassword),
   });
 
-  /** A registration is under way or done. */
-  clicktag = false;
+  private readonly clicktag = new OneAtATime();
 
-  async doUserRegist() {
-    if (this.clicktag || !this.consent().given()) return;
-    this.clicktag = true;
-    const { phone, password, verifyCode } = this.myForm.getRawValue();
-    const reply =
-      (await this.steps.getTerminalId()) && (await this.security.doUserRegist(phone, password, verifyCode, ''));
-    // Until the page has gone, when all went well.
-    this.clicktag = reply && reply.success;
-    if (!reply) return;
-    if (!reply.success) return this.dialogs.toast(refusalText(registration, reply.data));
-    this.steps.loginTmsrIm();
-    this.remembered.remember('isSpotGoods', 'Y');
-    this.steps.goHome();
-    void this.dialogs.toast('注册成功');
+  async doUserRegist(): Promise<void> {
+    await this.clicktag.run(async () => {
+      const { phone, password, verifyCode } = this.myForm.getRawValue();
+      const send = () => this.security.doUserRegist(phone, password, verifyCode, '');
+      const reply = await this.steps.signIn(send, this.consent());
+      if (!reply) return;
+      if (!reply.success) return this.dialogs.toast(registration(reply.data));
+      this.steps.loginTmsrIm();
+      this.remembered.remember('isSpotGoods', 'Y');
+      await this.steps.leave(true);
+      await this.dialogs.toast('注册成功');
+    });
   }
 }

@@ -1,19 +1,21 @@
 import { Component, inject } from '@angular/core';
-import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
+import { FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
+import type { UserAccess } from '../../../api/user';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { Identity, showsSpotGoods } from '../../core/identity';
+import { OneAtATime } from '../../core/one-at-a-time';
 import { Remembered } from '../../core/remembered';
 import { SecurityService } from '../../core/session/security.service';
-import type { UserAccess } from '../../../api/user';
 import { hasCompany } from '../../core/session/user-access';
+import { field } from '../../shared/forms/field';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { CodeField } from './code-field';
 import { PasswordField } from './password-field';
 import { PhoneField, rememberedPhone } from './phone-field';
-import { passwordRecovery, refusalText } from './refusals';
-import { newPasswordRule, phoneRule, smsCodeRule } from './rules';
+import { passwordRecovery } from './refusals';
+import { isNewPassword, isPhone, isSmsCode, NEW_PASSWORD } from './rules';
 import { SignInSteps } from './sign-in-steps';
 
 /** A new password for a phone, whose user is then signed in. Signed-in users change their password here too. */
@@ -29,38 +31,35 @@ export default class RecoverPasswordPage {
   private readonly identity = inject(Identity);
   private readonly remembered = inject(Remembered);
   private readonly dialogs = inject(Dialogs);
-  readonly steps = inject(SignInSteps);
+  private readonly steps = inject(SignInSteps);
 
-  readonly myForm = new FormGroup({
-    phone: new FormControl(rememberedPhone(), { nonNullable: true, validators: phoneRule }),
-    verifyCode: new FormControl('', { nonNullable: true, validators: smsCodeRule }),
-    newPasswd: new FormControl('', { nonNullable: true, validators: newPasswordRule }),
+  protected readonly myForm = new FormGroup({
+    phone: field(rememberedPhone(), '请输入正确的手机号', isPhone),
+    verifyCode: field('', '请输入验证码', isSmsCode),
+    newPasswd: field('', NEW_PASSWORD, isNewPassword),
   });
 
-  submited = false;
+  private readonly submits = new OneAtATime();
+  protected readonly submited = this.submits.busy;
 
-  ionViewDidEnter() {
+  ionViewDidEnter(): void {
     const user = this.http.getUserAccess();
     if (user?.userId && user.phone) this.myForm.controls.phone.setValue(user.phone);
   }
 
-  async goChangePasswdByVerify() {
-    if (this.submited) return;
-    this.submited = true;
-    const { phone, verifyCode, newPasswd } = this.myForm.getRawValue();
-    const reply =
-      (await this.steps.getTerminalId()) && (await this.security.changePasswdByVerify(phone, verifyCode, newPasswd));
-    // Until the page has gone, when all went well.
-    this.submited = reply && reply.success;
-    if (!reply) return;
-    if (!reply.success) return this.dialogs.toast(refusalText(passwordRecovery, reply.data));
-    if (this.changesHome(reply.data)) this.steps.goHome();
-    else this.steps.goBack();
-    void this.dialogs.toast('操作成功');
+  async goChangePasswdByVerify(): Promise<void> {
+    await this.submits.run(async () => {
+      const { phone, verifyCode, newPasswd } = this.myForm.getRawValue();
+      const reply = await this.steps.signIn(() => this.security.changePasswdByVerify(phone, verifyCode, newPasswd));
+      if (!reply) return;
+      if (!reply.success) return this.dialogs.toast(passwordRecovery(reply.data));
+      await this.steps.leave(this.changesHome(reply.data));
+      await this.dialogs.toast('操作成功');
+    });
   }
 
   /** Brings the home tab in line with the user's company. True when it shows something else than before. */
-  private changesHome(user: UserAccess) {
+  private changesHome(user: UserAccess): boolean {
     if (!hasCompany(user)) {
       this.identity.set('', true);
       return true;

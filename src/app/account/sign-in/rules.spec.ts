@@ -1,7 +1,4 @@
-import { FormControl } from '@angular/forms';
-import { newPasswordRule, phoneRule, smsCodeRule } from './rules';
-
-const accepts = (rule: typeof phoneRule, text: string) => new FormControl(text, rule).valid;
+import { isNewPassword, isPhone, isSmsCode } from './rules';
 
 describe('what the sign-in forms accept', () => {
   it.each([
@@ -16,18 +13,18 @@ describe('what the sign-in forms accept', () => {
     ['ab12', false],
     ['a1'.repeat(10), true],
     ['a1'.repeat(10) + 'a', false],
-  ])('as a new password: "%s" %s', (password, fine) => expect(accepts(newPasswordRule, password)).toBe(fine));
+  ])('as a new password: "%s" %s', (password, fine) => expect(isNewPassword(password)).toBe(fine));
 
   it.each([
     ['13800000001', true],
     ['12800000001', false],
     ['1,800000001', false],
     ['1380000000', false],
-  ])('as a phone: "%s" %s', (phone, fine) => expect(accepts(phoneRule, phone)).toBe(fine));
+  ])('as a phone: "%s" %s', (phone, fine) => expect(isPhone(phone)).toBe(fine));
 
   it.each([
     ['012345', true],
     ['12345', false],
     ['|12345', false],
-  ])('as an SMS code: "%s" %s', (code, fine) => expect(accepts(smsCodeRule, code)).toBe(fine));
+  ])('as an SMS code: "%s" %s', (code, fine) => expect(isSmsCode(code)).toBe(fine));
 });
