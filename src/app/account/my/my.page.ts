@@ -106,14 +106,14 @@ export default class MyPage implements AfterViewInit, OnDestroy {
   protected isScrolled = false;
   private readonly brink = viewChild.required<ElementRef<HTMLElement>>('brink');
   private readonly scrolling = new IntersectionObserver(([{ isIntersecting }]) => (this.isScrolled = !isIntersecting));
-  private readonly notices = new OneAtATime();
+  private static readonly notices = new OneAtATime();
 
   constructor() {
     addIcons({ chevronForward, headsetOutline, settingsOutline, shareSocialOutline });
     if (isIOS()) void this.readStoreReview();
     onShownAgain(() => {
-      void this.refresh.reload();
-      void this.suppliers.reload();
+      // Whoever comes back from the sign-in page is being looked up already.
+      for (const one of [this.refresh, this.suppliers]) if (!one.loading()) void one.reload();
     });
   }
 
@@ -190,7 +190,7 @@ export default class MyPage implements AfterViewInit, OnDestroy {
     const { token, isAppHomeCompany, isNewCFlag, userCode, userGrade } = now;
     const user = { ...reply.data, token, isAppHomeCompany, isNewCFlag, userCode, userGrade };
     this.http.setUserAccess(user);
-    if (Number(user.companyState) === 6) void this.notices.run(() => this.showNotPassReason(user));
+    if (Number(user.companyState) === 6) void MyPage.notices.run(() => this.showNotPassReason(user));
     return reply;
   }
 

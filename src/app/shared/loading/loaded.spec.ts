@@ -7,26 +7,31 @@ import { type Loaded, loaded } from './loaded';
 /** A record whose replies the test sends by hand. */
 function start(first?: string) {
   const key = signal(first);
+  /** Stands for the rest of the record that the key is read from. */
+  const rest = signal(0);
   const viewer = signal('');
   const asked: string[] = [];
   const replies: ((result: ApiResult<{ name: string }>) => void)[] = [];
   TestBed.configureTestingModule({ providers: [{ provide: HttpUtil, useValue: { viewer } }] });
   const item: Loaded<{ name: string }> = TestBed.runInInjectionContext(() =>
-    loaded(key, (id) => {
-      asked.push(id);
-      return new Promise((reply) => replies.push(reply));
-    }),
+    loaded(
+      () => (rest(), key()),
+      (id) => {
+        asked.push(id);
+        return new Promise((reply) => replies.push(reply));
+      },
+    ),
   );
   const answer = async (request: number, name?: string) => {
     replies[request](name ? succeeded({ name }) : failed());
     await Promise.resolve().then(() => undefined);
   };
   TestBed.tick();
-  return { key, viewer, asked, item, answer };
+  return { key, rest, viewer, asked, item, answer };
 }
 
 it('begins anew with another key, and drops what comes late', async () => {
-  const { key, asked, item, answer } = start();
+  const { key, rest, asked, item, answer } = start();
   expect([item.loading(), asked]).toEqual([false, []]);
   key.set('coat');
   TestBed.tick();
@@ -36,6 +41,9 @@ it('begins anew with another key, and drops what comes late', async () => {
   await answer(1, 'shirt');
   await answer(0, 'coat');
   expect([item.value(), item.loading()]).toEqual([{ name: 'shirt' }, false]);
+  rest.set(1);
+  TestBed.tick();
+  expect(asked).toEqual(['coat', 'shirt']);
   key.set('hat');
   TestBed.tick();
   expect(item.value()).toBeUndefined();

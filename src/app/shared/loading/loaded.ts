@@ -1,4 +1,4 @@
-import { DestroyRef, effect, inject, type Signal, signal, untracked } from '@angular/core';
+import { computed, DestroyRef, effect, inject, type Signal, signal, untracked } from '@angular/core';
 import { type ApiResult, failed, type Refused } from '../../core/api-result';
 import { HttpUtil } from '../../core/http-util';
 
@@ -31,10 +31,12 @@ export function loaded<Key, T>(
   const value = signal<T | undefined>(undefined);
   const loading = signal(false);
   const failure = signal<Refused | undefined>(undefined);
+  // What the key is read from may change without it.
+  const wanted = computed(key);
   let latest: object | undefined;
 
   const load = async (): Promise<void> => {
-    const current = key();
+    const current = wanted();
     const request = (latest = {});
     failure.set(undefined);
     loading.set(current !== undefined);
@@ -51,7 +53,7 @@ export function loaded<Key, T>(
   let shown: Key | undefined;
   effect(() => {
     viewer();
-    const current = key();
+    const current = wanted();
     untracked(() => {
       if (current !== shown) value.set(undefined);
       shown = current;
