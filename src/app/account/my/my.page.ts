@@ -59,6 +59,8 @@ export default class MyPage implements AfterViewInit, OnDestroy {
   private readonly commonUtil = inject(CommonUtil);
   private readonly pages = inject(Pages);
   protected readonly menus = menus;
+  protected readonly typeLabel = companyTypeLabel;
+  protected readonly stateLabel = companyStateLabel;
 
   private readonly refresh = loaded(
     () => this.http.viewer() || undefined,
@@ -77,19 +79,14 @@ export default class MyPage implements AfterViewInit, OnDestroy {
     () => this.userAccess()?.companyId ?? '',
     (companyId) => this.http.getData('product/productsuppliermanagement/selectallsupplier', { companyId }),
   );
-  private readonly account = computed<menus.MyAccount | undefined>(() => {
+  protected readonly account = computed<menus.MyAccount | undefined>(() => {
     const user = this.userAccess();
     const own = this.suppliers.value()?.find(({ companyId }) => companyId === user?.companyId);
     return user
       ? { user, tempCompanyType: this.identity.companyType, supplierCode: own?.supplierCode ?? '' }
       : undefined;
   });
-
-  protected readonly view = computed(() => menus.viewOf(this.userAccess()));
-  protected readonly blocks = computed(() => {
-    const my = this.account();
-    return my ? menus.menusFor(my) : [];
-  });
+  protected readonly blocks = computed(() => menus.menusFor(this.account()!));
   /** The user's flag counts once: what it said is kept until he signs out. */
   protected readonly isShowRebate = computed(() => {
     const user = this.userAccess();
@@ -129,27 +126,12 @@ export default class MyPage implements AfterViewInit, OnDestroy {
     return userName.length > 8 ? `${userName.slice(0, 8)}...` : userName;
   }
 
-  protected typeOf({ companyType }: UserAccess): string {
-    return this.view() === 'company'
-      ? companyTypeLabel(companyType)
-      : companyTypeLabel(this.account()?.tempCompanyType) || menus.identityChoice.text;
-  }
-
-  protected readonly stateOf = companyStateLabel;
-
   protected loginAuthentication(): void {
     void this.pages.open('/security/login');
   }
 
-  /** Whether a tap on the entry has an effect: some company types have no such page. */
-  protected leads(entry: menus.MenuEntry): boolean {
-    const my = this.account();
-    return !!my && menus.leads(entry, my);
-  }
-
   protected open(entry: menus.MenuEntry): void {
-    const my = this.account();
-    if (!my) return;
+    const my = this.account()!;
     const { refusal, route, queryParams } = menus.openingOf(entry, my);
     if (refusal) return void this.dialogs.toast(refusal);
     if (!route) return;

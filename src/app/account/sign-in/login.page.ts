@@ -1,5 +1,6 @@
 import { Component, inject, input, viewChild } from '@angular/core';
 import { FormGroup, ReactiveFormsModule } from '@angular/forms';
+import type { AlertButton } from '@ionic/angular';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
@@ -59,44 +60,35 @@ export default class LoginPage {
   async goLoginByPasswd(): Promise<void> {
     await this.byPassword.run(async () => {
       const { username, passwd } = this.todo.getRawValue();
-      const send = () => this.security.loginByPasswd(username, passwd, 1);
-      const reply = await this.steps.signIn(send, this.consent());
-      if (!reply) return;
-      if (!reply.success) return this.explain(reply.data);
-      this.leaveNotes(reply.data);
-      this.remembered.remember('tempCompanyType', String(reply.data.companyType ?? ''));
+      const user = await this.steps.signIn(
+        () => this.security.loginByPasswd(username, passwd, 1),
+        (refusal) => this.explain(refusal),
+        this.consent(),
+      );
+      if (!user) return;
+      this.leaveNotes(user);
+      this.remembered.remember('tempCompanyType', String(user.companyType ?? ''));
       this.remembered.remember('username', username);
-      this.http.setRecommendAccess(reply.data.phone ?? '', true);
+      this.http.setRecommendAccess(user.phone ?? '', true);
       this.steps.loginTmsrIm();
       await this.steps.leave();
     });
   }
 
   async wechatLogin(): Promise<void> {
-    const problem = await this.byWechat.run(() => this.enterByWechat().catch(() => '登录失败，请重试!'));
-    if (problem) void this.dialogs.alert({ message: problem, short: true });
-  }
-
-  /** Leaves the page, or answers why it can't. */
-  private async enterByWechat(): Promise<string | undefined> {
-    const reply = await this.steps.signIn(() => this.askWechat(), this.consent());
-    if (!reply) return undefined;
-    if (reply.success) {
-      const { openId, phone } = reply.data;
-      if (openId && phone) this.remembered.remember('username', phone);
+    const enter = async () => {
+      const user = await this.steps.signIn(
+        () => this.askWechat(),
+        (refusal) => this.explainWechat(refusal),
+        this.consent(),
+      );
+      if (!user) return;
+      if (user.openId && user.phone) this.remembered.remember('username', user.phone);
       this.steps.loginTmsrIm();
       await this.steps.leave();
       await this.dialogs.toast('登录成功');
-      return undefined;
-    }
-    const { errorCode, errorMessage } = reply.data;
-    // Nobody's yet: the message is the WeChat account, to be bound to a phone.
-    if (errorCode === 'user_weixin_nouser_busi') {
-      await this.pages.replace('/security/msg-login', { wxOpenid: errorMessage });
-      return undefined;
-    }
-    const isTold = !errorCode || errorCode === 'user_weixin_getuser_busi';
-    return (isTold && errorMessage) || '登录失败';
+    };
+    await this.byWechat.run(enter).catch(() => this.say('登录失败，请重试!'));
   }
 
   /** Has WeChat name the user, and the platform sign him in. What WeChat says against it is a refusal too. */
@@ -137,10 +129,18 @@ export default class LoginPage {
     const mayHelp = isWrong || refusal.errorCode === 'user_logintimes_over_busi';
     const again = { text: '重新填写', handler: () => void (isWrong && this.todo.controls.passwd.reset()) };
     const recover = { text: '找回密码', handler: () => void this.pages.replace('/security/recover-password') };
-    void this.dialogs.alert({
-      message: passwordSignIn(refusal),
-      short: true,
-      buttons: mayHelp ? [again, recover] : undefined,
-    });
+    this.say(passwordSignIn(refusal), mayHelp ? [again, recover] : undefined);
+  }
+
+  private async explainWechat({ errorCode, errorMessage }: Refusal): Promise<void> {
+    // Nobody's yet: the message is the WeChat account, to be bound to a phone.
+    const isNew = errorCode === 'user_weixin_nouser_busi';
+    if (isNew) return this.pages.replace('/security/msg-login', { wxOpenid: errorMessage });
+    const isTold = !errorCode || errorCode === 'user_weixin_getuser_busi';
+    this.say((isTold && errorMessage) || '登录失败');
+  }
+
+  private say(message: string, buttons?: AlertButton[]): void {
+    void this.dialogs.alert({ message, buttons, short: true });
   }
 }

@@ -18,7 +18,7 @@ import { smsSignIn } from './refusals';
 import { isPhone } from './rules';
 import { SignInSteps } from './sign-in-steps';
 
-/** Time between two attempts. */
+/** After a wrong code. */
 const PAUSE = 2000;
 
 /** Signing in by a code sent to the phone. With a WeChat account that no user has yet, this also binds the two. */
@@ -51,17 +51,20 @@ export default class MsgLoginPage {
   async goMsglogin(): Promise<void> {
     await this.submits.run(async () => {
       const { phone, verifyCode } = this.todo.getRawValue();
-      const send = () => this.security.loginByVerifyCode(phone, verifyCode, 1, this.wxOpenid());
-      const reply = await this.steps.signIn(send, this.consent());
-      if (!reply) return;
-      if (reply.success) {
-        this.remembered.remember('username', phone);
-        this.takeIdentity(reply.data);
-        this.steps.loginTmsrIm();
-        void this.steps.leave();
-      }
-      void this.dialogs.toast(reply.success ? '登录成功' : smsSignIn(reply.data));
-      await new Promise((done) => setTimeout(done, PAUSE));
+      const user = await this.steps.signIn(
+        () => this.security.loginByVerifyCode(phone, verifyCode, 1, this.wxOpenid()),
+        async (refusal) => {
+          void this.dialogs.toast(smsSignIn(refusal));
+          await new Promise((done) => setTimeout(done, PAUSE));
+        },
+        this.consent(),
+      );
+      if (!user) return;
+      this.remembered.remember('username', phone);
+      this.takeIdentity(user);
+      this.steps.loginTmsrIm();
+      await this.steps.leave();
+      await this.dialogs.toast('登录成功');
     });
   }
 

@@ -42,10 +42,12 @@ export default class PhoneRegisterPage {
   async doUserRegist(): Promise<void> {
     await this.clicktag.run(async () => {
       const { phone, password, verifyCode } = this.myForm.getRawValue();
-      const send = () => this.security.doUserRegist(phone, password, verifyCode, '');
-      const reply = await this.steps.signIn(send, this.consent());
-      if (!reply) return;
-      if (!reply.success) return this.dialogs.toast(registration(reply.data));
+      const user = await this.steps.signIn(
+        () => this.security.doUserRegist(phone, password, verifyCode, ''),
+        (refusal) => this.dialogs.toast(registration(refusal)),
+        this.consent(),
+      );
+      if (!user) return;
       this.steps.loginTmsrIm();
       this.remembered.remember('isSpotGoods', 'Y');
       await this.steps.leave(true);

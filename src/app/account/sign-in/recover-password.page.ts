@@ -50,10 +50,12 @@ export default class RecoverPasswordPage {
   async goChangePasswdByVerify(): Promise<void> {
     await this.submits.run(async () => {
       const { phone, verifyCode, newPasswd } = this.myForm.getRawValue();
-      const reply = await this.steps.signIn(() => this.security.changePasswdByVerify(phone, verifyCode, newPasswd));
-      if (!reply) return;
-      if (!reply.success) return this.dialogs.toast(passwordRecovery(reply.data));
-      await this.steps.leave(this.changesHome(reply.data));
+      const user = await this.steps.signIn(
+        () => this.security.changePasswdByVerify(phone, verifyCode, newPasswd),
+        (refusal) => this.dialogs.toast(passwordRecovery(refusal)),
+      );
+      if (!user) return;
+      await this.steps.leave(this.changesHome(user));
       await this.dialogs.toast('操作成功');
     });
   }

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { settings } from '../../../settings/settings';
 import type { UserAccess } from '../../../api/user';
-import type { ApiResult } from '../../core/api-result';
+import type { ApiResult, Refusal } from '../../core/api-result';
 import { DEFAULT_TERMINAL_ID } from '../../core/constants';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
@@ -20,17 +20,18 @@ export class SignInSteps {
   private readonly dialogs = inject(Dialogs);
   private readonly pages = inject(Pages);
 
-  /**
-   * Signs in once the user has agreed and the device is known. Nothing comes back when that isn't so, nor when the
-   * sign-in fails after the user has gone on to something else.
-   */
+  /** Signs in once the user has agreed and the device is known. The page says what the platform has against it. */
   async signIn(
     send: () => Promise<ApiResult<UserAccess>>,
+    explain: (refusal: Refusal) => unknown,
     consent?: Consent,
-  ): Promise<ApiResult<UserAccess> | undefined> {
+  ): Promise<UserAccess | undefined> {
     if (consent?.given() === false || !(await this.getTerminalId())) return undefined;
-    const reply = await send();
-    return reply.success || this.pages.isOpen('/security') ? reply : undefined;
+    const { success, data } = await send();
+    if (success) return data;
+    // Who has gone on to something else isn't called back.
+    if (this.pages.isOpen('/security')) await explain(data);
+    return undefined;
   }
 
   /** Makes the user who has just signed in known to the chat server. */
