@@ -1,3 +1,4 @@
+import { pressBack } from './client';
 import { expect, test } from './test';
 
 const consent = '欢迎来到Tamsora';
@@ -38,5 +39,6 @@ test('a newer version is offered; one that must be installed stays on the screen
   await expect(alert).toContainText('当前版本必须升级才能继续使用');
   await expect(alert).toContainText('<b>更快</b>的首页');
   await page.mouse.click(10, 10);
+  await pressBack(page);
   await expect(alert).toBeVisible();
 });

@@ -79,6 +79,7 @@ describe('a tap', () => {
   it('leads to the registration of the company type, where there is one', () => {
     expect(openingOf(registrationPreview, company(4)).route).toMatch('shopping-center-reg-preview');
     expect(openingOf(registrationPreview, company(6)).route).toBeUndefined();
+    expect([4, 6].map((type) => entry(company(type), '注册资料').isIdle)).toEqual([false, true]);
   });
 
   it('hands the page what it needs', () => {

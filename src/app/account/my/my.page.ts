@@ -51,6 +51,7 @@ const companyPaths = new Map([
   imports: [IonContent, IonIcon, MenuGrid, MyAssets, ResizeImgFullDirective],
 })
 export default class MyPage implements AfterViewInit, OnDestroy {
+  private static readonly notices = new OneAtATime();
   private readonly http = inject(HttpUtil);
   private readonly identity = inject(Identity);
   private readonly constants = inject(ServerConstants);
@@ -103,7 +104,6 @@ export default class MyPage implements AfterViewInit, OnDestroy {
   protected isScrolled = false;
   private readonly brink = viewChild.required<ElementRef<HTMLElement>>('brink');
   private readonly scrolling = new IntersectionObserver(([{ isIntersecting }]) => (this.isScrolled = !isIntersecting));
-  private static readonly notices = new OneAtATime();
 
   constructor() {
     addIcons({ chevronForward, headsetOutline, settingsOutline, shareSocialOutline });
@@ -183,7 +183,7 @@ export default class MyPage implements AfterViewInit, OnDestroy {
     if (!success || !this.pages.isOpen('/tabs/my')) return;
     const notice = await this.dialogs.alert({
       header: '提示',
-      message: `账户已被冻结：${data.modifyDate}\n原因：${data.reasonType || '暂无'}\n意见：${data.reason || '暂无'}`,
+      message: `账户已被冻结：${data.modifyDate ?? ''}\n原因：${data.reasonType || '暂无'}\n意见：${data.reason || '暂无'}`,
       buttons: ['我知道了'],
     });
     await notice.onDidDismiss();
