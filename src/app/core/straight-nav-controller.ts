@@ -51,10 +51,10 @@ export class StraightNavController extends NavController {
     const below = this.steps.findLastIndex((step, index) => index < this.at && step.path === path);
     // Without a page below, the closed one gives its place to the one that is opened instead.
     if (below < 0) return super.navigateBack(url, { replaceUrl: true, ...options });
-    return (this.returning ??= this.return(below - this.at, options).finally(() => (this.returning = undefined)));
+    return (this.returning ??= this.goBy(below - this.at, options).finally(() => (this.returning = undefined)));
   }
 
-  private async return(steps: number, options: Parameters<NavController['navigateBack']>[1]): Promise<boolean> {
+  private async goBy(steps: number, options: Parameters<NavController['navigateBack']>[1]): Promise<boolean> {
     const arrived = firstValueFrom(this.pages.events.pipe(filter(hasEnded)));
     this.setDirection('back', options?.animated, options?.animationDirection, options?.animation);
     this.history.historyGo(steps);
