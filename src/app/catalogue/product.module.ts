@@ -4,6 +4,7 @@ import PlaceholderPage from '../core/placeholder.page';
 
 /** Pages that show goods outside the tabs. */
 const routes: Routes = [
+  { path: '', pathMatch: 'full', redirectTo: '/tabs/index' },
   {
     path: 'subjectDetailPage',
     loadComponent: () => import('./subject/subject-detail.page'),

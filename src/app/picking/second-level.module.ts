@@ -3,6 +3,11 @@ import { RouterModule } from '@angular/router';
 import SecondLevelSearchPage from './keyword/second-level-search.page';
 
 @NgModule({
-  imports: [RouterModule.forChild([{ path: 'second-level-search-page', component: SecondLevelSearchPage }])],
+  imports: [
+    RouterModule.forChild([
+      { path: '', pathMatch: 'full', redirectTo: '/tabs/index' },
+      { path: 'second-level-search-page', component: SecondLevelSearchPage },
+    ]),
+  ],
 })
 export class SecondLevelPageModule {}

@@ -1,4 +1,4 @@
-import { Component, inject, NgModule, type OnInit, input } from '@angular/core';
+import { Component, ElementRef, inject, input, NgModule, type OnInit } from '@angular/core';
 import { RouterModule } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -7,6 +7,7 @@ import { addIcons } from 'ionicons';
 import { star, starOutline } from 'ionicons/icons';
 import type { Evaluation } from '../../../../api/order';
 import { HttpUtil } from '../../../core/http-util';
+import { Pages } from '../../../core/pages';
 import { ListEnd } from '../../lists/list-end';
 import { PagedList } from '../../lists/paged-list';
 import { CommonUtil } from '../../common-util';
@@ -21,15 +22,17 @@ import { PageHeader } from '../../page-header/page-header';
   styleUrl: './comment-lists.page.scss',
 })
 export default class CommentListsPage implements OnInit {
-  readonly itemId = input('');
+  readonly itemId = input<string>();
 
   private readonly http = inject(HttpUtil);
   private readonly modals = inject(ModalController);
   private readonly common = inject(CommonUtil);
+  private readonly pages = inject(Pages);
+  private readonly element: HTMLElement = inject(ElementRef).nativeElement;
 
   protected readonly stars = [1, 2, 3, 4, 5];
   protected readonly evaluations = new PagedList<Evaluation>(10, (pageNum, pageSize) =>
-    this.http.getData('order/addition/queryitemevaluationarray', { itemId: this.itemId(), pageNum, pageSize }),
+    this.http.getData('order/addition/queryitemevaluationarray', { itemId: this.itemId() ?? '', pageNum, pageSize }),
   );
 
   constructor() {
@@ -45,7 +48,8 @@ export default class CommentListsPage implements OnInit {
   }
 
   protected close(): void {
-    void this.modals.dismiss({ dismissed: false });
+    if (this.element.closest('ion-modal')) void this.modals.dismiss({ dismissed: false });
+    else void this.pages.back();
   }
 }
 
