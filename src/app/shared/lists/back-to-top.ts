@@ -13,7 +13,8 @@ const FROM = 150;
   template: `<button type="button" aria-label="回到顶部" (click)="toTop()"><ion-icon name="arrow-up" /></button>`,
   styles: `
     :host {
-      right: var(--edge);
+      // Beside the hearts of goods, which stand in a column at the edge.
+      right: calc(var(--edge) + 0.92rem);
       bottom: calc(0.4rem + var(--ion-safe-area-bottom, 0px));
       z-index: 5;
       opacity: 0;

@@ -38,7 +38,9 @@ export interface ListState {
         }
       </div>
     } @else if (state.failed) {
-      <button type="button" class="line" (click)="next.emit()">加载失败，点击重试</button>
+      <button type="button" class="line" [class.alone]="!state.rows.length" (click)="next.emit()">
+        加载失败，点击重试
+      </button>
     } @else if (state.ended && !state.rows.length) {
       <app-no-msg>
         <p>{{ empty() }}</p>
