@@ -1,12 +1,13 @@
-import { Component, inject } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
+import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { chevronDown, chevronUp, trashOutline } from 'ionicons/icons';
-import { Pages } from '../../core/pages';
+import { type ApiResult, mapped } from '../../core/api-result';
 import { HttpUtil } from '../../core/http-util';
+import { Pages } from '../../core/pages';
+import { loaded } from '../../shared/loading/loaded';
 import { SearchBar } from '../../shared/search-bar/search-bar';
 import { KeywordHistory } from './keyword-history';
 
@@ -24,12 +25,6 @@ const kinds: Record<string, { history: string; searchPage?: number }> = {
 /** So many terms are seen at first. */
 const FOLDED = 10;
 
-interface TermBlock {
-  title: string;
-  terms: string[];
-  isUnfolded: boolean;
-}
-
 /** Lets the user type a keyword or pick one, and hands it to the page that asked for it. */
 @Component({
   selector: 'app-second-level-search-page',
@@ -38,28 +33,34 @@ interface TermBlock {
   styleUrl: './second-level-search.page.scss',
 })
 export default class SecondLevelSearchPage {
-  protected readonly folded = FOLDED;
-  protected keyword = '';
-  protected readonly past: TermBlock = { title: '搜索历史', terms: [], isUnfolded: false };
-  protected readonly hot: TermBlock = { title: '热门搜索', terms: [], isUnfolded: false };
-  protected readonly blocks = [this.past, this.hot];
+  readonly type = input<string>();
 
   private readonly http = inject(HttpUtil);
   private readonly pages = inject(Pages);
-  private readonly query = inject(ActivatedRoute).snapshot.queryParamMap;
-  private readonly type = this.query.get('type') ?? '';
-  private readonly history = new KeywordHistory(
-    `${this.http.getUserAccess()?.userId ?? ''}${kinds[this.type]?.history ?? 'otherHistory'}`,
+
+  private readonly history = computed(
+    () => new KeywordHistory(this.http.viewer() + (kinds[this.type() ?? '']?.history ?? 'otherHistory')),
   );
+  protected readonly historyList = linkedSignal(() => this.history().terms());
+  private readonly hotsearchData = loaded(
+    () => this.type() ?? '',
+    (type) => this.queryHotTerms(type),
+  );
+  protected readonly blocks = computed(() => [
+    { title: '搜索历史', terms: this.historyList(), isHistory: true },
+    { title: '热门搜索', terms: this.hotsearchData.value() ?? [] },
+  ]);
+  /** Titles of the blocks that show all their terms. */
+  protected readonly unfolded = new Set<string>();
+  protected readonly folded = FOLDED;
+  protected keyword = '';
 
   constructor() {
     addIcons({ chevronDown, chevronUp, trashOutline });
-    this.past.terms = this.history.terms();
-    void this.queryHotTerms();
   }
 
   protected doSearch(): void {
-    if (this.keyword.trim()) this.history.add(this.keyword);
+    if (this.keyword.trim()) this.history().add(this.keyword);
     this.choiceValue(this.keyword);
   }
 
@@ -68,26 +69,31 @@ export default class SecondLevelSearchPage {
   }
 
   protected deleteHistory(): void {
-    this.history.clear();
-    this.past.terms = [];
+    this.history().clear();
+    this.historyList.set([]);
+  }
+
+  protected getMore(title: string): void {
+    if (!this.unfolded.delete(title)) this.unfolded.add(title);
   }
 
   protected back(): void {
     void this.pages.back();
   }
 
-  private async queryHotTerms(): Promise<void> {
+  private async queryHotTerms(type: string): Promise<ApiResult<string[]>> {
     const page = { pageNum: 1, pageSize: 50 };
-    const { searchPage } = kinds[this.type] ?? {};
-    const { success, data } =
-      this.type === 'supplier'
-        ? await this.http.getData('product/productsuppliermanagement/selectallsupplier', {
-            ...page,
-            supplierLevel: 1,
-            sevenItemFlag: true,
-          })
-        : await this.http.getData('commons/searchhistory/showhotsearchtermbypage', { ...page, searchPage });
-    const rows: { seachValue?: string; supplierName?: string }[] = (success && data) || [];
-    this.hot.terms = rows.map(({ seachValue, supplierName }) => seachValue ?? supplierName ?? '').filter(Boolean);
+    if (type === 'supplier') {
+      const levels = { supplierLevel: 1, sevenItemFlag: true };
+      return mapped(
+        await this.http.getData('product/productsuppliermanagement/selectallsupplier', { ...page, ...levels }),
+        (suppliers) => suppliers.flatMap(({ supplierName }) => supplierName || []),
+      );
+    }
+    const { searchPage } = kinds[type] ?? {};
+    return mapped(
+      await this.http.getData('commons/searchhistory/showhotsearchtermbypage', { ...page, searchPage }),
+      (terms) => terms.flatMap(({ seachValue }) => seachValue || []),
+    );
   }
 }
