@@ -13,15 +13,19 @@ async function load(cards: Locator, count: number) {
 const onPage = (page: Page) => page.locator('.ion-page:not(.ion-page-hidden)').last();
 
 test('a buyer finds goods by class, by keyword and among earlier searches', async ({ page, platform }) => {
+  const [, , children, others] = platform.data.goodsClasses;
+  [children.state, others.state] = [0, 1];
   await page.goto('/tabs/search-bar');
   const cards = page.locator('app-goods-card');
   const asked = () => platform.requests.filter(({ path }) => path.endsWith('itemsearch')).map(({ params }) => params);
 
+  await expect(page.getByRole('navigation').getByRole('button')).toHaveText(['最新专题', '女装', '男装', '其它']);
   await page.getByRole('navigation').getByRole('button', { name: '男装' }).click();
   const polo = page.getByRole('button', { name: 'POLO衫' });
   await expect(polo).toBeInViewport();
   await polo.click();
   await expect(cards.first()).toContainText('POLO衫');
+  await expect(page.getByRole('heading', { name: '男装 / 上装 / POLO衫' })).toBeVisible();
 
   await page.getByRole('button', { name: '返回' }).click();
   await page.getByPlaceholder('请输入关键字').fill(' 百搭 ');
@@ -65,6 +69,18 @@ test('prices appear for all goods on the page after a sign-in, and a heart colle
   await cards.first().getByRole('button', { name: '收藏' }).click();
   await expect(cards.first().getByRole('button', { name: '取消收藏' })).toBeVisible();
   expect(platform.data.collections.map(({ beColId }) => beColId)).toContain(first.itemId);
+});
+
+test('a listing says by which word it is narrowed, and drops it', async ({ page }) => {
+  await page.goto('/product/dayHotSales?type=women');
+  const cards = page.locator('app-goods-card');
+  await page.getByRole('button', { name: '搜索' }).click();
+  await page.getByPlaceholder('输入搜索内容').fill('围裙');
+  await page.getByPlaceholder('输入搜索内容').press('Enter');
+  await expect(page.getByText('没有找到符合条件的商品')).toBeVisible();
+  await expect(cards).toHaveCount(0);
+  await page.getByRole('button', { name: '不再搜索围裙' }).click();
+  await expect(cards.first()).toBeVisible();
 });
 
 test('a list that loses the network goes on by itself, pictures included', async ({ page, context, faults }) => {
@@ -112,6 +128,8 @@ test('a list is sorted and filtered, and keeps to what it was asked for until th
 
 test('what a company wrote about its goods is shown and plays, but runs no script', async ({ page, platform }) => {
   const theme = platform.data.themes.find(({ carouselPath }) => carouselPath.includes('.mp4'))!;
+  // Some of the platform's services write numbers as texts.
+  Object.assign(theme, { contentShow: '1' });
   theme.textContent +=
     '<img src="/assets/logo.svg" onload="window.stolen = true"><script>window.stolen = true</script>';
   await page.goto(`/product/subjectDetailPage?themeId=${theme.themeId}`);

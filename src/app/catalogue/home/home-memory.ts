@@ -5,27 +5,27 @@ import type { HomeTheme } from '../themes/theme-list';
 const key = 'homeContent';
 
 /** What the home tab showed last. It stands there at the next start until the platform has answered. */
-export interface HomeContent {
+export interface KeptHome {
   /** Prices are made for their viewer. */
-  userId?: string;
+  viewer: string;
   config: HomeConfig;
   topAdverts?: AdApply[];
   middleAdverts?: AdApply[];
   themes: HomeTheme[];
 }
 
-export function recallHome(userId: string | undefined): HomeContent | undefined {
+export function recallHome(viewer: string): KeptHome | undefined {
   try {
-    const content: HomeContent | null = JSON.parse(localStorage.getItem(key) ?? 'null');
-    return content && content.userId === userId ? content : undefined;
+    const kept: KeptHome | null = JSON.parse(localStorage.getItem(key) ?? 'null');
+    return kept?.viewer === viewer ? kept : undefined;
   } catch {
     return undefined;
   }
 }
 
-export function rememberHome(content: HomeContent) {
+export function rememberHome(home: KeptHome): void {
   try {
-    localStorage.setItem(key, JSON.stringify(content));
+    localStorage.setItem(key, JSON.stringify(home));
   } catch {
     // No room left: the next start shows nothing until the platform has answered.
   }

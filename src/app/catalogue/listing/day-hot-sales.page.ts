@@ -1,16 +1,17 @@
-import { Component, inject } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { ActivatedRoute } from '@angular/router';
+import { Component, computed, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
-import { searchOutline, shareSocialOutline } from 'ionicons/icons';
+import { searchOutline } from 'ionicons/icons';
+import { failed, succeeded } from '../../core/api-result';
 import { HttpUtil } from '../../core/http-util';
 import { ServerConstants } from '../../core/server-constants';
 import { CommonUtil } from '../../shared/common-util';
 import { BackToTop } from '../../shared/lists/back-to-top';
+import { loaded } from '../../shared/loading/loaded';
 import { ResizeImgFullDirective } from '../../shared/media/resize-img-full.directive';
 import { PageHeader } from '../../shared/page-header/page-header';
+import { ShareButton } from '../../shared/page-header/share-button';
 import { PhoneBackDirective } from '../../shared/phone-back.directive';
 import { SearchBar } from '../../shared/search-bar/search-bar';
 import { FilterPanel } from './filter-panel';
@@ -42,41 +43,38 @@ interface PageInfo {
     PhoneBackDirective,
     ResizeImgFullDirective,
     SearchBar,
+    ShareButton,
   ],
   templateUrl: './day-hot-sales.page.html',
   styleUrl: './day-hot-sales.page.scss',
 })
 export default class DayHotSalesPage {
-  protected type?: string;
-  protected themeId?: string;
-  protected kind = listingType('');
-  protected readonly listing = new Listing(6, (query) => {
-    const { path, params } = listingRequest(this.type!, this.themeId!, query);
-    return { path, params: { ...params, userId: this.http.getUserAccess()?.userId } };
-  });
-  /** Missing while it is on its way: its place is kept. */
-  protected baseMsg?: PageInfo;
-  protected keyword = '';
-  protected isSearching = false;
+  readonly type = input<string>();
+  readonly themeId = input<string>();
 
   private readonly http = inject(HttpUtil);
   private readonly common = inject(CommonUtil);
   private readonly constants = inject(ServerConstants);
 
+  protected readonly kind = computed(() => listingType(this.type()));
+  protected readonly baseMsg = loaded(
+    () => this.kind().pageInfo,
+    (name) => this.getBanner(name),
+  );
+  protected readonly chips = computed(() => this.baseMsg.value()?.searchTerm ?? []);
+  protected readonly listing = new Listing(
+    () => [this.type(), this.themeId()],
+    6,
+    (query) => {
+      const { path, params } = listingRequest(this.type(), this.themeId(), query);
+      return { path, params: { ...params, userId: this.http.getUserAccess()?.userId } };
+    },
+  );
+  protected keyword = '';
+  protected isSearching = false;
+
   constructor() {
-    addIcons({ searchOutline, shareSocialOutline });
-    // The page may be open already when another kind of goods is opened.
-    inject(ActivatedRoute)
-      .queryParamMap.pipe(takeUntilDestroyed())
-      .subscribe((query) => this.open(query.get('type') ?? '', query.get('themeId') ?? ''));
-  }
-
-  ionViewWillEnter(): void {
-    this.listing.enter();
-  }
-
-  protected get chips(): ClassChip[] {
-    return this.baseMsg?.searchTerm ?? [];
+    addIcons({ searchOutline });
   }
 
   protected choiceClassType({ classCode }: ClassChip, button: HTMLElement): void {
@@ -85,37 +83,30 @@ export default class DayHotSalesPage {
     button.scrollIntoView({ behavior: 'smooth', inline: 'center', block: 'nearest' });
   }
 
+  protected controlSearchMask(): void {
+    this.isSearching = !this.isSearching;
+    this.keyword = this.listing.keyword ?? '';
+  }
+
   protected searchItem(): void {
-    this.listing.keyword = this.keyword;
     this.isSearching = false;
-    this.listing.showAllProduct();
+    this.listing.searchItem(this.keyword);
   }
 
   protected sharePage(): void {
-    const picture = this.baseMsg?.bannerPath;
+    const picture = this.baseMsg.value()?.bannerPath;
     void this.common.sharePage({
       kind: 'secondPage',
-      title: this.kind.title,
+      title: this.kind().title,
       picture,
       corner: true,
       pictures: [picture || 'assets/icon/tmsr_logo.jpg'],
-      miniPath: `day-hot-sales/day-hot-sales?type=${this.type}&themeId=${this.themeId}&isShare=true`,
+      miniPath: `day-hot-sales/day-hot-sales?type=${this.type() ?? ''}&themeId=${this.themeId() ?? ''}&isShare=true`,
     });
   }
 
-  private open(type: string, themeId: string): void {
-    if (type === this.type && themeId === this.themeId) return;
-    this.type = type;
-    this.themeId = themeId;
-    this.kind = listingType(type);
-    this.baseMsg = undefined;
-    this.listing.reset();
-    void this.getBanner(this.kind.pageInfo);
-  }
-
-  private async getBanner(pageInfo?: string): Promise<void> {
-    if (!pageInfo) return void (this.baseMsg = {});
+  private async getBanner(name: string) {
     const infos = await this.constants.json<Record<string, PageInfo>>('MARKETING_SECENDPAGE_PAGEINFO_CONSTANT');
-    if (pageInfo === this.kind.pageInfo) this.baseMsg = infos?.[pageInfo] ?? {};
+    return infos ? succeeded(infos[name] ?? {}) : failed();
   }
 }

@@ -1,5 +1,7 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, inject, input, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
+import { mapped } from '../../core/api-result';
+import { loaded } from '../../shared/loading/loaded';
 import { PhoneBackDirective } from '../../shared/phone-back.directive';
 import type { SpotGoodsClass } from '../../../api/commons';
 import { StaticLists } from '../../shared/static-lists';
@@ -17,10 +19,14 @@ export class FilterPanel {
   readonly listing = input.required<Listing>();
 
   protected isOpen = false;
+  private readonly wasOpened = signal(false);
   /** The price inputs wait until the panel stands still: focus would push the sliding page aside. */
   protected isDisable = true;
-  protected goodsClassList: SpotGoodsClass[] = [];
   private readonly lists = inject(StaticLists);
+  private readonly goodsClassList = loaded(
+    () => this.wasOpened() || undefined,
+    async () => mapped(await this.lists.classTree(), (classes) => classes.filter(({ state }) => Number(state) === 1)),
+  );
   private opening?: ReturnType<typeof setTimeout>;
 
   /** The levels of classes, side by side: a choice in one fills the next. */
@@ -28,7 +34,7 @@ export class FilterPanel {
     const { filter } = this.listing();
     return [
       {
-        classes: this.goodsClassList,
+        classes: this.goodsClassList.value() ?? [],
         chosen: filter.firstClass,
         choose: (entry: SpotGoodsClass) => filter.getSecondClass(entry),
       },
@@ -46,12 +52,11 @@ export class FilterPanel {
   }
 
   /** Opens the panel. */
-  async getQueryStatic(): Promise<void> {
+  getQueryStatic(): void {
     this.isOpen = true;
     this.opening = setTimeout(() => (this.isDisable = false), 500);
-    if (this.goodsClassList.length) return;
-    const { success, data } = await this.lists.classTree();
-    if (success) this.goodsClassList = data.filter(({ state }) => Number(state) === 1);
+    this.wasOpened.set(true);
+    if (this.goodsClassList.failure()) void this.goodsClassList.reload();
   }
 
   /** What was chosen stays, and counts for the next list. */

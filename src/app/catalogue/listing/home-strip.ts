@@ -1,5 +1,7 @@
-import { Component, effect, inject, input, output, signal } from '@angular/core';
+import { Component, computed, effect, inject, input, output, signal } from '@angular/core';
 import type { SquareItem } from '../../../api/product';
+import { HttpUtil } from '../../core/http-util';
+import { loaded } from '../../shared/loading/loaded';
 import { loadPicture } from '../../shared/media/canvas';
 import { ImgService } from '../../shared/media/img.service';
 import { ResizeImgFullDirective } from '../../shared/media/resize-img-full.directive';
@@ -23,9 +25,9 @@ function takeHomeItems(): SquareItem[] {
   selector: 'app-home-strip',
   imports: [ResizeImgFullDirective],
   template: `
-    @if (items.length) {
+    @if (items().length) {
       <div class="strip" [style.background]="colour()">
-        @for (item of items; track $index) {
+        @for (item of items(); track $index) {
           <button type="button" (click)="item.itemId && chosen.emit(item.itemId)">
             <span><img [resizeImgFull]="item.briefPath" alt="" /></span>
             {{ item.showPrice ? '￥' + item.showPrice : '登录看价格' }}
@@ -41,14 +43,27 @@ export class HomeStrip {
   readonly picture = input<string>();
   readonly chosen = output<string>();
 
-  protected readonly items = takeHomeItems();
-  protected readonly colour = signal('');
+  private readonly http = inject(HttpUtil);
   private readonly images = inject(ImgService);
+
+  private readonly homeItem = takeHomeItems();
+  private readonly takenFor = this.http.viewer();
+  /** What the home tab would hand over to somebody who has signed in since. */
+  private readonly newer = loaded(
+    () => (this.homeItem.length && this.http.viewer() !== this.takenFor) || undefined,
+    () => this.http.getData('product/spottradeditem/apphomeitems'),
+  );
+  protected readonly items = computed(() => {
+    const squares = Object.values(this.newer.value()?.appHomeConstant?.fourSquares ?? {});
+    const fresh = squares.flatMap(({ homeItem }) => homeItem ?? []);
+    return this.homeItem.map((item) => fresh.find(({ itemId }) => itemId === item.itemId) ?? item);
+  });
+  protected readonly colour = signal('');
 
   constructor() {
     effect(() => {
       const picture = this.picture();
-      if (this.items.length && picture && !isVideo(picture)) void this.getBgColor(picture);
+      if (this.homeItem.length && picture && !isVideo(picture)) void this.getBgColor(picture);
     });
   }
 

@@ -2,12 +2,11 @@ import { Component, DestroyRef, type ElementRef, inject, type OnInit, output, in
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
-import { funnelOutline } from 'ionicons/icons';
+import { close, funnelOutline } from 'ionicons/icons';
 import { Pages } from '../../core/pages';
-import { CollectAndFollow } from '../../shared/collecting/collect-and-follow';
 import { ListEnd } from '../../shared/lists/list-end';
 import { GoodsCard } from '../../shared/goods/goods-card';
-import type { ListingRow } from '../../shared/goods/listing-row';
+import type { Loaded } from '../../shared/loading/loaded';
 import { HomeStrip } from './home-strip';
 import type { Listing } from './listing';
 import type { SortKey } from './listing-query';
@@ -32,6 +31,8 @@ export class ListingGrid implements OnInit {
   readonly note = input('');
   /** The picture above the goods: the strip of featured goods takes its colour. */
   readonly picture = input<string>();
+  /** What the page shows above the goods: where it couldn't be had, it is asked for again together with them. */
+  readonly above = input<Loaded<unknown>>();
   readonly filter = output<void>();
   private readonly start = viewChild.required<ElementRef<HTMLElement>>('start');
 
@@ -41,12 +42,11 @@ export class ListingGrid implements OnInit {
     { key: 'price', caption: '价格' },
   ];
 
-  private readonly collection = inject(CollectAndFollow);
   private readonly pages = inject(Pages);
   private readonly destroyed = inject(DestroyRef);
 
   constructor() {
-    addIcons({ funnelOutline });
+    addIcons({ close, funnelOutline });
   }
 
   ngOnInit(): void {
@@ -59,8 +59,9 @@ export class ListingGrid implements OnInit {
     void this.pages.open('/product/productDetail', { itemId });
   }
 
-  protected async collectItem(row: ListingRow): Promise<void> {
-    this.listing().goods.change(row, { isCollection: await this.collection.tapHeart(row) });
+  protected loadMore(): void {
+    if (this.above()?.failure()) void this.above()?.reload();
+    void this.listing().goods.next();
   }
 
   /** Back to the first of the goods, for buyers who are further down. */

@@ -27,11 +27,11 @@ const listingTypes: Record<string, ListingType> = {
 
 const everythingNew: ListingType = { title: '每日上新' };
 
-export const listingType = (type: string): ListingType =>
+export const listingType = (type = ''): ListingType =>
   Object.hasOwn(listingTypes, type) ? listingTypes[type] : everythingNew;
 
 /** The call that lists the goods of a type, without page and viewer. */
-export function listingRequest(type: string, themeId: string, query: ListingQuery) {
+export function listingRequest(type: string | undefined, themeId: string | undefined, query: ListingQuery) {
   const { ofTheme, sortBar, params } = listingType(type);
   const { sorting, goodsClass, priceDown, priceUp, keyword } = query;
   const order = (key: SortKey) =>

@@ -1,66 +1,70 @@
+import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { type ApiResult, failed, succeeded } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { Listing } from './listing';
 
-/** A listing whose calls are answered with these replies, in turn. */
+/** A listing of a theme whose calls are answered with these replies, in turn. */
 function start(...replies: ApiResult<unknown>[]) {
   const getData = vi.fn((path: string, params: object) => (void [path, params], Promise.resolve(replies.shift()!)));
   const toast = vi.fn();
-  const viewer = { isLogin: false };
   TestBed.configureTestingModule({
     providers: [
-      { provide: HttpUtil, useValue: { getData, isLogin: () => viewer.isLogin } },
+      { provide: HttpUtil, useValue: { getData, viewer: signal('') } },
       { provide: Dialogs, useValue: { toast } },
     ],
   });
+  const theme = signal('t1');
   const listing = TestBed.runInInjectionContext(
-    () => new Listing(2, ({ goodsClass }) => ({ path: 'product/spottradeditem/itemsearch', params: { goodsClass } })),
+    () => new Listing(theme, 2, () => ({ path: 'product/itemtheme/queryitmelist', params: { themeId: theme() } })),
   );
-  return { listing, getData, toast, viewer };
+  const arrived = () => {
+    TestBed.tick();
+    return new Promise((done) => setTimeout(done));
+  };
+  return { theme, listing, getData, toast, arrived };
 }
 
-const arrived = () => new Promise((done) => setTimeout(done));
-const item = (itemId: string, showPrice: number | null = null) => ({ itemId, productId: itemId, showPrice });
 const refusal = (errorMessage: string, errorCode = '') => failed({ errorMessage, errorCode });
+const page = (...itemIds: string[]) => succeeded(itemIds.map((itemId) => ({ itemId })));
 
 it('ends for companies that may see no goods, and asks others to complete their company', async () => {
-  const { listing, toast } = start(refusal('请完善企业信息'), refusal('', 'gateway_listaccess_companystate_busi'));
-  listing.showAllProduct();
+  const { listing, toast, arrived } = start(
+    refusal('请完善企业信息'),
+    refusal('', 'gateway_listaccess_companystate_busi'),
+    page(),
+  );
   await arrived();
   expect([listing.goods.failed, listing.goods.ended, toast.mock.calls]).toEqual([true, false, [['请完善企业信息']]]);
 
   listing.showAllProduct();
   await arrived();
-  expect([listing.goods.failed, listing.goods.ended, listing.isClosed]).toEqual([false, true, true]);
-});
+  expect([listing.goods.failed, listing.goods.ended, listing.emptyText]).toEqual([false, true, '已显示完所有数据']);
 
-it('asks for the prices of all rows once the viewer has signed in, until it has them', async () => {
-  const page = (...rows: object[]) => succeeded(rows);
-  const { listing, getData, viewer } = start(
-    page(item('a'), item('b')),
-    page(item('c')),
-    refusal(''),
-    page(item('c', 3), item('a', 1)),
-  );
   listing.showAllProduct();
   await arrived();
-  await listing.goods.next();
+  expect(listing.emptyText).toBe('即将上线，敬请期待!');
+});
 
-  // What was chosen since belongs to the next list.
-  listing.filter.classValue = '110000';
-  viewer.isLogin = true;
-  for (let visit = 0; visit < 3; visit++) {
-    listing.enter();
-    await arrived();
-  }
-  expect(getData.mock.calls.slice(2)).toEqual(
-    Array(2).fill(['product/spottradeditem/itemsearch', { goodsClass: '', pageNum: 1, pageSize: 3 }]),
-  );
-  expect(listing.goods.rows.map(({ itemId, showPrice }) => [itemId, showPrice])).toEqual([
-    ['a', 1],
-    ['b', null],
-    ['c', 3],
+it('drops every choice for another theme, and says when it was the choice that left nothing', async () => {
+  const { theme, listing, getData, arrived } = start(page('a'), page(), page(), page('b'));
+  await arrived();
+  listing.typeSelete('price');
+  listing.searchItem('围巾');
+  await arrived();
+  expect(listing.emptyText).toBe('没有找到符合条件的商品');
+
+  theme.set('t2');
+  await arrived();
+  expect([listing.keyword, listing.sorting, listing.goods.rows]).toMatchObject([
+    undefined,
+    undefined,
+    [{ itemId: 'b' }],
   ]);
+  expect(getData).toHaveBeenLastCalledWith('product/itemtheme/queryitmelist', {
+    themeId: 't2',
+    pageNum: 1,
+    pageSize: 2,
+  });
 });

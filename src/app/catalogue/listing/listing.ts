@@ -1,4 +1,4 @@
-import { inject } from '@angular/core';
+import { effect, inject, untracked } from '@angular/core';
 import { Subject } from 'rxjs';
 import type { ListedItem } from '../../../api/product';
 import { type ApiResult, succeeded } from '../../core/api-result';
@@ -13,7 +13,7 @@ interface ListingRequest {
   params: object;
 }
 
-/** The goods of a listing page, and what the buyer chose among them. Made in a field of the page. */
+/** The goods of a listing page, and what the buyer chose among them. For a field of the page. */
 export class Listing {
   filter = new ListingFilter();
   readonly goods: GoodsList<ListingQuery>;
@@ -31,11 +31,17 @@ export class Listing {
   private readonly http = inject(HttpUtil);
   private readonly dialogs = inject(Dialogs);
 
+  /** `of` tells what the page shows: for another theme or kind the list begins anew, without any choice. */
   constructor(
+    of: () => unknown,
     pageSize: number,
     private readonly request: (query: ListingQuery) => ListingRequest,
   ) {
     this.goods = new GoodsList(pageSize, (pageNum, size, query) => this.ask(pageNum, size, query));
+    effect(() => {
+      of();
+      untracked(() => this.reset());
+    });
   }
 
   /** Loads the first page of what is chosen now. */
@@ -47,29 +53,36 @@ export class Listing {
     this.restarts.next();
   }
 
-  /** Starts over without any choice, for a page that shows something else now. */
-  reset(): void {
-    this.filter = new ListingFilter();
-    this.sorting = this.keyword = undefined;
-    this.showAllProduct();
-  }
-
   typeSelete(key: SortKey): void {
     this.sorting = typeSelete(this.sorting, key);
     this.showAllProduct();
   }
 
-  /** For the moment when the page is about to be shown. */
-  enter(): void {
-    void this.goods.viewerIs(this.http.isLogin());
+  /** Searches among these goods; without a keyword all of them are back. */
+  searchItem(keyword?: string): void {
+    this.keyword = keyword;
+    this.showAllProduct();
+  }
+
+  /** The text in place of goods. */
+  get emptyText(): string {
+    if (this.isClosed) return '已显示完所有数据';
+    const { keyword, goodsClass } = this.query;
+    return keyword || goodsClass || this.isFiltered ? '没有找到符合条件的商品' : '即将上线，敬请期待!';
+  }
+
+  private reset(): void {
+    this.filter = new ListingFilter();
+    this.sorting = this.keyword = undefined;
+    this.showAllProduct();
   }
 
   private async ask(pageNum: number, pageSize: number, query: ListingQuery): Promise<ApiResult<ListedItem[]>> {
     const { path, params } = this.request(query);
     const page = await this.http.getData(path, { ...params, pageNum, pageSize });
-    if (page.success) return page;
-    if (page.data.errorMessage === '请完善企业信息') void this.dialogs.toast('请完善企业信息');
-    this.isClosed = page.data.errorCode === 'gateway_listaccess_companystate_busi';
-    return this.isClosed ? succeeded([]) : page;
+    this.isClosed = !page.success && page.data.errorCode === 'gateway_listaccess_companystate_busi';
+    if (this.isClosed) return succeeded([]);
+    if (!page.success && page.data.errorMessage === '请完善企业信息') void this.dialogs.toast('请完善企业信息');
+    return page;
   }
 }

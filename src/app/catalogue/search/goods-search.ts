@@ -2,24 +2,25 @@ import {
   afterNextRender,
   booleanAttribute,
   Component,
+  computed,
   ElementRef,
   inject,
   NgZone,
   input,
-  viewChild,
   output,
+  viewChild,
 } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { chevronDown, chevronForward, trashOutline } from 'ionicons/icons';
-import { mapped } from '../../core/api-result';
+import { type ApiResult, mapped } from '../../core/api-result';
 import { HttpUtil } from '../../core/http-util';
-import { CollectAndFollow } from '../../shared/collecting/collect-and-follow';
 import { BackToTop } from '../../shared/lists/back-to-top';
 import { ListEnd } from '../../shared/lists/list-end';
-import { PagedList } from '../../shared/lists/paged-list';
+import { LoadState } from '../../shared/loading/load-state';
+import { type Loaded, loaded } from '../../shared/loading/loaded';
 import { LazyLoadBgDirective } from '../../shared/media/lazy-load-bg.directive';
 import { ResizeImgFullDirective } from '../../shared/media/resize-img-full.directive';
 import { PhoneBackDirective } from '../../shared/phone-back.directive';
@@ -29,7 +30,7 @@ import { StaticLists } from '../../shared/static-lists';
 import { GoodsCard } from '../../shared/goods/goods-card';
 import { GoodsList } from '../../shared/goods/goods-list';
 import type { ListingRow } from '../../shared/goods/listing-row';
-import { type HomeTheme, newestThemes } from '../themes/theme-list';
+import { newestThemes } from '../themes/theme-list';
 import { GoodsSearchHistory } from './search-history';
 
 interface Query {
@@ -56,6 +57,7 @@ const THEMES = 'hot-supplier';
     IonIcon,
     LazyLoadBgDirective,
     ListEnd,
+    LoadState,
     PhoneBackDirective,
     ResizeImgFullDirective,
     SearchBar,
@@ -73,26 +75,42 @@ export class GoodsSearch {
   private readonly pane = viewChild.required<ElementRef<HTMLElement>>('pane');
   private readonly results = viewChild<IonContent>('results');
 
+  private readonly http = inject(HttpUtil);
+  private readonly history = inject(GoodsSearchHistory);
+  private readonly lists = inject(StaticLists);
+  private readonly zone = inject(NgZone);
+
   protected readonly classPicture = CLASS_PICTURE;
   protected readonly themesEntry = THEMES;
   protected keyword = '';
   protected searchHistory: string[] = [];
   /** The classes are shown, not what was found. */
   protected isSearch = true;
-  /** The clothing lines with their classes, on one page. */
-  protected readonly bigClass = new PagedList<SpotGoodsClass>(Infinity, () => this.queryspotgoodsclass());
-  protected readonly folded = new Set<SpotGoodsClass>();
+  /** The clothing lines with their classes. */
+  protected readonly bigClass = loaded(
+    () => true,
+    () => this.queryspotgoodsclass(),
+  );
+  /** Codes of the classes of which only the first few are seen. */
+  protected readonly folded = new Set<string>();
   /** The side bar's marked entry. */
   protected parentId = '110000';
-  protected lastestThemeList: HomeTheme[] = [];
-  protected hasSuppliers = false;
+  private readonly suppliers = this.besides(() =>
+    this.http.getData('product/productsuppliermanagement/selectallsupplier', {
+      pageNum: 1,
+      pageSize: 4,
+      sevenItemFlag: true,
+      appSearchFlag: true,
+    }),
+  );
+  private readonly newest = this.besides(() => newestThemes(this.http));
+  protected readonly hasSuppliers = computed(() => !!this.suppliers.value()?.length);
+  protected readonly lastestThemeList = computed(
+    () => this.newest.value()?.filter(({ themeBanner }) => themeBanner) ?? [],
+  );
   protected readonly data = new GoodsList<Query>(10, (pageNum, pageSize, query) => this.ask(pageNum, pageSize, query));
-
-  private readonly http = inject(HttpUtil);
-  private readonly history = inject(GoodsSearchHistory);
-  private readonly lists = inject(StaticLists);
-  private readonly collection = inject(CollectAndFollow);
-  private readonly zone = inject(NgZone);
+  /** Names of the class that was searched and of those above it. */
+  protected goodsClass: string[] = [];
   /** The pane moves because of a tap in the side bar, which has marked its entry itself. */
   private isSelectItem = false;
 
@@ -104,20 +122,6 @@ export class GoodsSearch {
         this.pane().nativeElement.addEventListener('scroll', () => this.markSection(), { passive: true }),
       ),
     );
-  }
-
-  /** For the moment when the page is about to be shown. */
-  enter(): void {
-    void this.data.viewerIs(this.http.isLogin());
-    if (!this.bigClass.rows.length) this.load();
-  }
-
-  /** Fills the page, also when that failed before. */
-  protected load(): void {
-    void this.bigClass.next();
-    if (this.picking()) return;
-    void this.querySupplier();
-    void this.queryLastestTheme();
   }
 
   protected prepareSearch(): void {
@@ -142,17 +146,14 @@ export class GoodsSearch {
     this.getList({ searchTerm: this.keyword });
   }
 
-  protected searchClass(goodsClass: string): void {
+  /** Searches the last one of these classes: each lies in the one before. */
+  protected searchClass(...classes: SpotGoodsClass[]): void {
     this.keyword = '';
-    this.getList({ searchTerm: '', goodsClass });
+    this.getList({ searchTerm: '', goodsClass: classes.at(-1)!.value }, classes);
   }
 
-  protected async collectItem(row: ListingRow): Promise<void> {
-    this.data.change(row, { isCollection: Number(await this.collection.tapHeart(row)) });
-  }
-
-  protected toggleFold(group: SpotGoodsClass): void {
-    if (!this.folded.delete(group)) this.folded.add(group);
+  protected toggleFold({ value }: SpotGoodsClass): void {
+    if (!this.folded.delete(value)) this.folded.add(value);
   }
 
   /** Brings a section of the classes to the top. */
@@ -164,7 +165,8 @@ export class GoodsSearch {
     setTimeout(() => (this.isSelectItem = false), 500);
   }
 
-  private getList(query: Query): void {
+  private getList(query: Query, classes: SpotGoodsClass[] = []): void {
+    this.goodsClass = classes.map(({ name }) => name);
     this.isSearch = false;
     this.data.clear();
     void this.data.restart(query);
@@ -185,26 +187,15 @@ export class GoodsSearch {
   }
 
   private async queryspotgoodsclass() {
-    return mapped(await this.lists.classTree(), (classes) => {
-      const [first, second, third, ...others] = classes.filter(({ state }) => Number(state) === 1);
+    return mapped(await this.lists.classTree(), ([first, second, third, ...others]) =>
       // The shop window's order: women's, children's, men's wear.
-      return [first, third, second, ...others].filter(Boolean);
-    });
+      [first, third, second, ...others].filter((line) => Number(line?.state) === 1),
+    );
   }
 
-  private async querySupplier(): Promise<void> {
-    const { success, data } = await this.http.getData('product/productsuppliermanagement/selectallsupplier', {
-      pageNum: 1,
-      pageSize: 4,
-      sevenItemFlag: true,
-      appSearchFlag: true,
-    });
-    this.hasSuppliers = success && data.length > 0;
-  }
-
-  private async queryLastestTheme(): Promise<void> {
-    const themes = await newestThemes(this.http);
-    if (themes) this.lastestThemeList = themes.filter(({ themeBanner }) => themeBanner);
+  /** What stands beside the classes, and not where an item is picked. */
+  private besides<T>(ask: () => Promise<ApiResult<T>>): Loaded<T> {
+    return loaded(() => !this.picking() || undefined, ask);
   }
 
   /** Marks in the side bar the section that the pane shows. */

@@ -1,4 +1,4 @@
-import { Component, inject, viewChild } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { Pages } from '../../core/pages';
 import { GoodsSearch } from './goods-search';
 
@@ -9,12 +9,7 @@ import { GoodsSearch } from './goods-search';
   template: `<app-goods-search (chosen)="showItemDetail($event.itemId)" (themeChosen)="showThemeDetail($event)" />`,
 })
 export default class SearchBarPage {
-  private readonly search = viewChild.required(GoodsSearch);
   private readonly pages = inject(Pages);
-
-  ionViewWillEnter(): void {
-    this.search().enter();
-  }
 
   protected showItemDetail(itemId: string): void {
     void this.pages.open('/product/productDetail', { itemId, backHref: '/tabs/search-bar' });

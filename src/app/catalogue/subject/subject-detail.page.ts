@@ -1,19 +1,15 @@
-import { Component, inject, viewChild } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { ActivatedRoute, type ParamMap } from '@angular/router';
+import { Component, computed, inject, input, linkedSignal, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
-import { shareSocialOutline } from 'ionicons/icons';
-import { fromEvent } from 'rxjs';
-import type { Subject } from '../../../api/product';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { MediaSlides } from '../../shared/carousel/media-slides';
 import { CommonUtil } from '../../shared/common-util';
 import { BackToTop } from '../../shared/lists/back-to-top';
+import { LoadState } from '../../shared/loading/load-state';
+import { loaded } from '../../shared/loading/loaded';
 import { isVideo } from '../../shared/media/video-covers';
 import { PageHeader } from '../../shared/page-header/page-header';
+import { ShareButton } from '../../shared/page-header/share-button';
 import { PublicationBody } from '../../shared/publications/body/publication-body';
 import { FilterPanel } from '../listing/filter-panel';
 import { Listing } from '../listing/listing';
@@ -23,57 +19,67 @@ import { orderParam } from '../listing/listing-query';
 /** Shows a theme: its pictures, its text and its goods. */
 @Component({
   selector: 'app-subject-detail',
-  imports: [BackToTop, FilterPanel, IonContent, IonIcon, ListingGrid, MediaSlides, PageHeader, PublicationBody],
+  imports: [
+    BackToTop,
+    FilterPanel,
+    IonContent,
+    ListingGrid,
+    LoadState,
+    MediaSlides,
+    PageHeader,
+    PublicationBody,
+    ShareButton,
+  ],
   templateUrl: './subject-detail.page.html',
   // A picture and a text, so that the goods don't jump away from a finger when these come.
   styles: `
-    .waiting {
+    .awaited {
+      display: block;
       height: 100vh;
-      background: linear-gradient(var(--line) 7.5rem, var(--card) 0);
+      background: var(--card);
     }
   `,
 })
 export default class SubjectDetailPage {
-  protected themeId?: string;
-  protected whereFrom = 'other';
-  protected defaultHref = '/';
-  protected subjectDetail?: Subject;
-  protected isLoading = true;
-  /** Stored paths of the pictures and videos at the top. */
-  protected slides: string[] = [];
-  /** The slide that is seen. */
-  protected picture?: string;
-  protected readonly listing = new Listing(10, ({ sorting, ...query }) => ({
-    path: 'product/itemtheme/queryitmelist',
-    params: {
-      themeId: this.themeId,
-      orderParam: orderParam(sorting),
-      goodsClass: query.goodsClass,
-      productStyle: '',
-      priceDown: query.priceDown,
-      priceUp: query.priceUp,
-    },
-  }));
-  private readonly media = viewChild(MediaSlides);
+  readonly themeId = input<string>();
+  readonly from = input<string>();
+  readonly defaultHref = input<string>();
 
   private readonly http = inject(HttpUtil);
   private readonly common = inject(CommonUtil);
   private readonly dialogs = inject(Dialogs);
 
-  constructor() {
-    addIcons({ shareSocialOutline });
-    // The page may be open already when another theme is opened.
-    inject(ActivatedRoute)
-      .queryParamMap.pipe(takeUntilDestroyed())
-      .subscribe((query) => this.open(query));
-    fromEvent(window, 'online')
-      .pipe(takeUntilDestroyed())
-      .subscribe(() => this.subjectDetail ?? this.getSubjectDetail(this.themeId!));
-  }
-
-  ionViewWillEnter(): void {
-    this.listing.enter();
-  }
+  protected readonly whereFrom = computed(() => this.from() || 'other');
+  protected readonly subjectDetail = loaded(
+    this.themeId,
+    (themeId) => this.http.getData('product/itemtheme/showthemedetailsapp', { themeId }),
+    () => this.dialogs.toast('网络异常'),
+  );
+  private readonly carouselPath = computed(() => {
+    const { carouselPath, themeBanner } = this.subjectDetail.value() ?? {};
+    return carouselPath || themeBanner || '';
+  });
+  /** Stored paths of the pictures and videos at the top. */
+  protected readonly slides = computed(() => this.carouselPath().split(',').filter(Boolean));
+  /** The slide that is seen. */
+  protected readonly picture = linkedSignal(() => this.slides()[0]);
+  private readonly media = viewChild(MediaSlides);
+  /** What was written about the theme. */
+  protected readonly body = computed(() => {
+    const { contentShow, textContent } = this.subjectDetail.value() ?? {};
+    return Number(contentShow) === 1 ? textContent : '';
+  });
+  protected readonly listing = new Listing(this.themeId, 10, ({ sorting, goodsClass, priceDown, priceUp }) => ({
+    path: 'product/itemtheme/queryitmelist',
+    params: {
+      themeId: this.themeId(),
+      orderParam: orderParam(sorting),
+      goodsClass,
+      productStyle: '',
+      priceDown,
+      priceUp,
+    },
+  }));
 
   /** No film goes on under another page, whichever way leads there. */
   ionViewWillLeave(): void {
@@ -81,38 +87,15 @@ export default class SubjectDetailPage {
   }
 
   protected sharePage(): void {
-    const { themeName, themeBanner = '' } = this.subjectDetail!;
-    const pictures = this.slides.filter((path) => !isVideo(path));
+    const { themeName = '', themeBanner = '' } = this.subjectDetail.value()!;
+    const pictures = this.slides().filter((path) => !isVideo(path));
     void this.common.sharePage({
       kind: 'theme',
-      title: themeName ?? '',
+      title: themeName,
       picture: themeBanner,
       corner: true,
       pictures: pictures.length ? pictures : [themeBanner],
-      miniPath: `subject-detail/subject-detail?from=${this.whereFrom}&themeId=${this.themeId}&isShare=true`,
+      miniPath: `subject-detail/subject-detail?from=${this.whereFrom()}&themeId=${this.themeId()}&isShare=true`,
     });
-  }
-
-  private open(query: ParamMap): void {
-    this.whereFrom = query.get('from') || 'other';
-    this.defaultHref = query.get('defaultHref') || '/';
-    const themeId = query.get('themeId') ?? '';
-    if (themeId === this.themeId) return;
-    this.themeId = themeId;
-    this.subjectDetail = this.picture = undefined;
-    this.slides = [];
-    this.isLoading = true;
-    this.listing.reset();
-    void this.getSubjectDetail(themeId);
-  }
-
-  private async getSubjectDetail(themeId: string): Promise<void> {
-    const { success, data } = await this.http.getData('product/itemtheme/showthemedetailsapp', { themeId });
-    if (themeId !== this.themeId) return;
-    this.isLoading = false;
-    if (!success) return void this.dialogs.toast('网络异常');
-    this.subjectDetail = data;
-    this.slides = (data.carouselPath || data.themeBanner || '').split(',').filter(Boolean);
-    this.picture = this.slides[0];
   }
 }

@@ -1,12 +1,14 @@
+import { inject } from '@angular/core';
 import type { ThemeRow, ThemeStyle } from '../../../api/product';
-import { mapped } from '../../core/api-result';
-import type { HttpUtil } from '../../core/http-util';
-import { PagedList } from '../../shared/lists/paged-list';
+import { type ApiResult, mapped } from '../../core/api-result';
+import { HttpUtil } from '../../core/http-util';
+import { ViewersList } from '../../shared/lists/viewers-list';
 
 export interface ThemeItem {
   itemId: string;
   briefPath: string;
-  showPrice: number;
+  /** Missing while the platform hides it from the viewer. */
+  showPrice?: number | null;
 }
 
 /** Goods that the platform presents together, under one picture. */
@@ -25,7 +27,7 @@ const toTheme = ({ themeId, themeName, themeBanner, itemJson }: ThemeRow): HomeT
 });
 
 /** The names of a style's second styles. */
-export const secondStylesOf = (style: ThemeStyle | undefined) => readList<string>(style?.secondStyle);
+export const secondStylesOf = (style: ThemeStyle | undefined): string[] => readList<string>(style?.secondStyle);
 
 function readList<T>(json: string | undefined): T[] {
   try {
@@ -36,11 +38,10 @@ function readList<T>(json: string | undefined): T[] {
   }
 }
 
-/** The four newest themes; nothing when the platform doesn't say. */
-export async function newestThemes(http: HttpUtil): Promise<HomeTheme[] | undefined> {
+/** The four newest themes. */
+export async function newestThemes(http: HttpUtil): Promise<ApiResult<HomeTheme[]>> {
   const newest = { pageNum: 1, pageSize: 4, orderBy: 'create_date desc' };
-  const { success, data } = await http.getData('product/itemtheme/showthemelist', newest);
-  return success ? data.map(toTheme) : undefined;
+  return mapped(await http.getData('product/itemtheme/showthemelist', newest), (rows) => rows.map(toTheme));
 }
 
 /** What a theme list shows. */
@@ -51,13 +52,21 @@ export interface ThemeChoice {
   secondStyle?: string | null;
 }
 
-/** The themes of a choice, three at a time. `asked` hears of every page that is asked for. */
-export const themeList = (http: HttpUtil, asked?: () => void) =>
-  new PagedList<HomeTheme, ThemeChoice>(3, async (pageNum, pageSize, { classType, styleType, secondStyle = null }) => {
-    asked?.();
-    const page = await http.getData(
-      classType ? 'product/itemtheme/showthemelistbyclasstype' : 'product/itemtheme/showthemelist',
-      { pageNum, pageSize, secondStyle, ...(classType && { classType }), ...(styleType && { styleType }) },
-    );
-    return mapped(page, (rows) => rows.map(toTheme));
-  });
+export type ThemeList = ViewersList<HomeTheme, ThemeChoice>;
+
+/** The themes of a choice, three at a time, for a field of a component. `asked` hears of every page that is asked for. */
+export function themeList(asked?: () => void): ThemeList {
+  const http = inject(HttpUtil);
+  return new ViewersList(
+    3,
+    async (pageNum, pageSize, { classType, styleType, secondStyle = null }) => {
+      asked?.();
+      const page = await http.getData(
+        classType ? 'product/itemtheme/showthemelistbyclasstype' : 'product/itemtheme/showthemelist',
+        { pageNum, pageSize, secondStyle, ...(classType && { classType }), ...(styleType && { styleType }) },
+      );
+      return mapped(page, (rows) => rows.map(toTheme));
+    },
+    ({ themeId }) => themeId,
+  );
+}

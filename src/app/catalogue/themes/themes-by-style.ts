@@ -1,9 +1,8 @@
 import { Component, ElementRef, inject, input, output } from '@angular/core';
 import type { ThemeStyle } from '../../../api/product';
-import type { PagedList } from '../../shared/lists/paged-list';
 import { ListEnd } from '../../shared/lists/list-end';
 import { ThemeCard } from './theme-card';
-import type { HomeTheme, ThemeChoice } from './theme-list';
+import type { ThemeList } from './theme-list';
 
 /** Themes under a bar that stays at the top of the page: buttons for the styles, and for the chosen one's second styles. */
 @Component({
@@ -13,7 +12,7 @@ import type { HomeTheme, ThemeChoice } from './theme-list';
   styleUrl: './themes-by-style.scss',
 })
 export class ThemesByStyle {
-  readonly list = input.required<PagedList<HomeTheme, ThemeChoice>>();
+  readonly list = input.required<ThemeList>();
   /** Without styles there are no buttons for them. */
   readonly styles = input<ThemeStyle[]>([]);
   /** Code of the chosen style; "-1" for all. */
@@ -31,7 +30,7 @@ export class ThemesByStyle {
   private readonly element: HTMLElement = inject(ElementRef).nativeElement;
 
   /** Brings the tapped button between its neighbours, and who is deep in the list back to its first theme. */
-  protected follow({ currentTarget }: Event) {
+  protected follow({ currentTarget }: Event): void {
     const button = currentTarget as HTMLElement;
     const strip = button.parentElement!;
     strip.scrollTo({ left: button.offsetLeft - (strip.clientWidth - button.offsetWidth) / 2, behavior: 'smooth' });

@@ -65,6 +65,12 @@ it.each<[place: GoodsCardPlace, row: Partial<ListingRow>, stamp: string]>([
   expect(goodsCardText(row(more), place).stamp).toBe(stamp),
 );
 
+it('marks where a name was cut off', () => {
+  const name = '春夏新款'.repeat(6);
+  expect(goodsCardText(row({ productName: name }), 'listing').name).toBe(`${name.slice(0, 22)}…`);
+  expect(goodsCardText(row({ productName: name.slice(0, 22) }), 'listing').name).toBe(name.slice(0, 22));
+});
+
 describe('what stays of an item', () => {
   const reply = (more: Partial<ListedItem>): ListedItem => ({ ...row({}), ...more });
 

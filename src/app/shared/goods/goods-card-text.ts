@@ -14,8 +14,8 @@ export interface GoodsCardText {
   count: string;
   /** Lies over the picture. */
   stamp: string;
-  /** Whether there is a heart, and whether a tap on it collects the item. */
-  heart: 'collects' | 'still' | 'none';
+  /** There is a heart, and a tap on it collects the item. */
+  hasHeart: boolean;
 }
 
 /** The pages that show cards, each with its own rules. */
@@ -27,7 +27,7 @@ interface Rules {
   count: Rule<string>;
   priceHidden: Rule<boolean>;
   stamp: Rule<string>;
-  heart: GoodsCardText['heart'];
+  hasHeart: boolean;
 }
 
 const isMissing = (price: ListingRow['showPrice']) => price === null || price === undefined;
@@ -57,27 +57,29 @@ const ended: Rule<string> = (row) => {
 
 const noStamp = () => '';
 
+const cutOff = (name: string, length = Infinity) => (name.length > length ? `${name.slice(0, length)}…` : name);
+
 const listed = { nameLength: 22, count: soldFromSmallestOrder, priceHidden: noShowPrice };
 
 const places = {
-  subject: { ...listed, stamp: noStamp, heart: 'still' },
-  listing: { ...listed, stamp: (row) => soldOut(row) || ended(row), heart: 'collects' },
-  search: { count: soldPlain, priceHidden: noPriceAtAll, stamp: soldOut, heart: 'collects' },
-  picker: { count: soFar(orderedOrSold, ''), priceHidden: noPriceAtAll, stamp: noStamp, heart: 'none' },
-  storefront: { count: soldFromSmallestOrder, priceHidden: noPriceAtAll, stamp: ended, heart: 'collects' },
-  scan: { count: soFar(ordered, '件'), priceHidden: noPriceAtAll, stamp: soldOut, heart: 'still' },
+  subject: { ...listed, stamp: noStamp, hasHeart: true },
+  listing: { ...listed, stamp: (row) => soldOut(row) || ended(row), hasHeart: true },
+  search: { count: soldPlain, priceHidden: noPriceAtAll, stamp: soldOut, hasHeart: true },
+  picker: { count: soFar(orderedOrSold, ''), priceHidden: noPriceAtAll, stamp: noStamp, hasHeart: false },
+  storefront: { count: soldFromSmallestOrder, priceHidden: noPriceAtAll, stamp: ended, hasHeart: true },
+  scan: { count: soFar(ordered, '件'), priceHidden: noPriceAtAll, stamp: soldOut, hasHeart: true },
 } satisfies Record<string, Rules>;
 
 export function goodsCardText(row: ListingRow, place: GoodsCardPlace): GoodsCardText {
   const rules: Rules = places[place];
   const price = money(listedPrice(row));
   return {
-    name: row.productName?.slice(0, rules.nameLength) ?? '',
+    name: cutOff(row.productName ?? '', rules.nameLength),
     tag: tags[row.priceMode] ?? '',
     price: price && groupedMoney(price),
     priceHidden: rules.priceHidden(row),
     count: rules.count(row),
     stamp: rules.stamp(row),
-    heart: rules.heart,
+    hasHeart: rules.hasHeart,
   };
 }

@@ -21,7 +21,7 @@ export class GoodsCard {
   readonly rank = input(0);
   /** A line under the price. */
   readonly note = input('');
-  /** The heart collects, on the pages that listen. */
+  /** The heart was tapped. */
   readonly collect = output<void>();
 
   protected readonly text = computed(() => goodsCardText(this.row(), this.place()));

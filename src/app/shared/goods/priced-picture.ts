@@ -8,7 +8,13 @@ import { groupedMoney, money } from '../text/numbers';
   imports: [ResizeImgFullDirective],
   template: `
     <span class="pic"><img [resizeImgFull]="path()" alt="" /></span>
-    <span class="price"><small>￥</small>{{ shown(price()) }}</span>
+    <span class="price">
+      @if (money(price()); as amount) {
+        <small>￥</small>{{ groupedMoney(amount) }}
+      } @else {
+        <span class="hidden">登录看价格</span>
+      }
+    </span>
   `,
   styles: `
     :host {
@@ -26,12 +32,18 @@ import { groupedMoney, money } from '../text/numbers';
       padding-top: 0.08rem;
       font-size: 0.28rem;
     }
+    .hidden {
+      font-size: var(--text-note);
+      font-weight: 400;
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PricedPicture {
   readonly path = input.required<string>();
-  readonly price = input.required<number>();
+  /** Nothing while the platform hides it from the viewer. */
+  readonly price = input.required<number | null | undefined>();
 
-  protected readonly shown = (price: number) => groupedMoney(money(price));
+  protected readonly money = money;
+  protected readonly groupedMoney = groupedMoney;
 }

@@ -15,7 +15,7 @@ export class PagedList<Row, Query = void> {
   /** Number of all rows, where the server tells it. */
   total?: number;
   private pagesHere = 0;
-  private query!: Query;
+  protected query!: Query;
   private request?: Promise<Page<Row>>;
 
   /** `ends` says which page is the last: a short one, or for some servers only an empty one. */
@@ -46,11 +46,6 @@ export class PagedList<Row, Query = void> {
     return this.request ?? this.load();
   }
 
-  /** The shown rows as they are on the server now, in one page: for prices that a sign-in reveals. The list stays. */
-  shownAgain(): Promise<Page<Row>> {
-    return this.fetchPage(1, this.rows.length, this.query);
-  }
-
   clear(): void {
     this.rows = [];
     this.total = undefined;
@@ -59,26 +54,28 @@ export class PagedList<Row, Query = void> {
     this.request = undefined;
   }
 
+  /** A page of what is listed. What is no list counts as one that couldn't be had, also where it lies within a record. */
+  protected async ask(pageNum: number, pageSize = this.pageSize): Promise<Page<Row>> {
+    try {
+      const page = await this.fetchPage(pageNum, pageSize, this.query);
+      return !page.success || Array.isArray(page.data) ? page : failed();
+    } catch (error) {
+      console.error(error);
+      return failed();
+    }
+  }
+
   private load(): Promise<Page<Row>> {
     this.failed = false;
-    const request: Promise<Page<Row>> = this.fetchPage(this.pagesHere + 1, this.pageSize, this.query).then(
-      (page) => this.take(request, page),
-      (error: unknown) => {
-        console.error(error);
-        return this.take(request, failed());
-      },
-    );
+    const request: Promise<Page<Row>> = this.ask(this.pagesHere + 1).then((page) => this.take(request, page));
     return (this.request = request);
   }
 
   private take(request: Promise<Page<Row>>, page: Page<Row>): Page<Row> {
     if (request !== this.request) return page;
     this.request = undefined;
-    // What is no list counts as a page that couldn't be had, also where it comes from within a record.
-    if (!page.success || !Array.isArray(page.data)) {
-      this.failed = true;
-      return failed();
-    }
+    this.failed = !page.success;
+    if (!page.success) return page;
     const rows = page.data;
     this.rows = this.pagesHere ? [...this.rows, ...rows] : rows;
     this.total = page.total;
