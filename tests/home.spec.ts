@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { signInHere } from './client';
 import { expect, test } from './test';
 
 const clicks = (page: Page) =>
@@ -74,21 +75,50 @@ test('themes follow the chosen style, also one that is chosen while others are o
   await expect(tab.getByText('已显示完所有数据')).toBeVisible();
 });
 
-test('the home tab starts with what it showed last, and says when there is nothing', async ({ page, faults }) => {
-  await page.route(/apphomeitems|itemtheme/, (route) => route.abort());
+test('prices are hidden from a visitor, and there once he has signed in', async ({ page }) => {
+  await page.goto('/');
+  const tab = page.locator('app-index');
+  const hidden = '登录看价格';
+  await expect(tab.locator('.offer').first()).toHaveText(hidden);
+  await expect(tab.locator('app-theme-card .items button').first()).toHaveText(hidden);
+
+  await tab.getByRole('button', { name: /今日新款/ }).click();
+  const strip = page.locator('app-home-strip button').first();
+  await expect(strip).toHaveText(hidden);
+  await page.locator('app-goods-card').getByRole('button', { name: '收藏' }).first().click();
+  await signInHere(page, '13800000001');
+  await expect(strip).toHaveText(/￥\d/);
+  await page.goBack();
+  await expect(tab.locator('.offer').first()).toHaveText(/￥\d/);
+  await expect(tab.getByText(hidden)).toHaveCount(0);
+});
+
+test('the home tab says when nothing can be had, and keeps what it has on a bad line', async ({ page, faults }) => {
+  const losePlatform = () => page.route('**/api/**', (route) => route.abort());
+  await losePlatform();
   await page.goto('/');
   const retry = page.getByRole('button', { name: '加载失败，点击重试' });
+  const parts = page.locator('.adverts img, .squares, .offer, app-theme-card .items');
   await expect(retry).toBeVisible();
-  await page.unroute(/apphomeitems|itemtheme/);
+  await expect(parts).toHaveCount(0);
+  await page.unroute('**/api/**');
   await retry.click();
-  const goods = page.locator('.offer, app-theme-card .items');
-  await expect(goods.first()).toBeVisible();
-  await expect(goods.last()).toBeVisible();
+  const isWhole = async () => {
+    for (const part of ['.adverts img', '.deals', '.offer', 'app-theme-card .items'])
+      await expect(page.locator('app-index').locator(part).first()).toBeVisible();
+  };
+  await isWhole();
 
-  await page.route(/apphomeitems|itemtheme/, (route) => route.abort());
+  await losePlatform();
+  await page.locator('app-index ion-refresher').dispatchEvent('ionRefresh');
+  await expect(retry).toBeAttached();
+  await isWhole();
+
+  // The next start has it too, but for today's orders.
   await page.reload();
-  await expect(goods.first()).toBeVisible();
-  await expect(goods.last()).toBeVisible();
+  await expect(retry).toBeAttached();
+  for (const part of ['.adverts img', '.offer', 'app-theme-card .items'])
+    await expect(page.locator('app-index').locator(part).first()).toBeVisible();
   faults.length = 0;
 });
 

@@ -1,17 +1,25 @@
-import type { ItemQuery, productCalls, ThemeQuery } from '../../src/api/product';
+import type { FourSquares, ItemQuery, productCalls, ThemeQuery } from '../../src/api/product';
 import { page, paged, refuse } from '../api';
 import type { Answers, Context } from '../api';
 import type { Data } from '../data';
 import type { Item } from '../data/goods';
 import type { Theme } from '../data/themes';
 
-/** An offer as lists show it. Prices are for people who have signed in, except those of flash sales. */
-export function listingRow(item: Item, { visitor }: Pick<Context, 'visitor'>, { collections }: Data) {
+type Viewer = Pick<Context, 'visitor'>;
+
+/** Prices are for people who have signed in, except those of flash sales. */
+const pricesFor = ({ visitor }: Viewer, { priceMode, showPrice, finalPrice }: Item) => ({
+  showPrice: visitor ? showPrice : null,
+  finalPrice: visitor || priceMode === 7 ? finalPrice : null,
+});
+
+/** An offer as lists show it. */
+export function listingRow(item: Item, viewer: Viewer, { collections }: Data) {
   const { wear, ...row } = item;
+  const { visitor } = viewer;
   return {
     ...row,
-    showPrice: visitor ? item.showPrice : null,
-    finalPrice: visitor || item.priceMode === 7 ? item.finalPrice : null,
+    ...pricesFor(viewer, item),
     isCollection: Number(
       collections.some(({ userId, beColId }) => userId === visitor?.userId && beColId === item.itemId),
     ),
@@ -64,19 +72,28 @@ const searchOrders: Record<string, Order[0]> = {
 };
 
 /** A theme as the lists of themes show it, with its first goods. */
-const themeRow = ({ themeId, themeName, themeBanner, itemIds }: Theme, { items }: Data) => ({
+const themeRow = ({ themeId, themeName, themeBanner, itemIds }: Theme, { items }: Data, viewer: Viewer) => ({
   themeId,
   themeName,
   themeBanner,
   itemJson: JSON.stringify(
     itemIds.slice(0, 6).map((id) => {
-      const { itemId, briefPath, showPrice } = items.find((item) => item.itemId === id)!;
-      return { itemId, briefPath, showPrice };
+      const item = items.find(({ itemId }) => itemId === id)!;
+      return { itemId: id, briefPath: item.briefPath, showPrice: pricesFor(viewer, item).showPrice };
     }),
   ),
 });
 
-function themeList(request: ThemeQuery, data: Data) {
+/** The squares of the home tab. The prices of their goods are hidden from visitors like all others. */
+const squaresFor = ({ visitor }: Viewer, squares: FourSquares): FourSquares =>
+  Object.fromEntries(
+    Object.entries(squares).map(([name, square]) => [
+      name,
+      { ...square, homeItem: square.homeItem?.map((item) => ({ ...item, ...(!visitor && { showPrice: null }) })) },
+    ]),
+  );
+
+function themeList(request: ThemeQuery, data: Data, context: Context) {
   const { styleType, secondStyle, classType, orderBy } = request;
   const themes = data.themes.filter(
     (theme) =>
@@ -87,27 +104,26 @@ function themeList(request: ThemeQuery, data: Data) {
   if (orderBy === 'create_date desc') themes.sort((one, other) => other.createDate.localeCompare(one.createDate));
   const { rows, total } = paged(themes, request);
   return page(
-    rows.map((theme) => themeRow(theme, data)),
+    rows.map((theme) => themeRow(theme, data, context)),
     total,
   );
 }
 
 export const productAnswers: Answers<typeof productCalls> = {
-  'product/spottradeditem/apphomeitems': (_, { home, themes, items }) => {
-    const { classType, ...appHomeConstant } = home;
+  'product/spottradeditem/apphomeitems': (_, { home, themes, items }, context) => {
+    const { classType, fourSquares, ...appHomeConstant } = home;
     const promotion = themes.find(({ themeId }) => themeId === home.promotionThemeId);
     return {
       otherStyle: { classType },
-      appHomeConstant,
+      appHomeConstant: { ...appHomeConstant, fourSquares: squaresFor(context, fourSquares) },
       promotionThemeItemList: items
         .filter(({ itemId }) => promotion?.itemIds.includes(itemId))
         .slice(0, 9)
-        .map(({ itemId, briefPath, priceMode, showPrice, finalPrice }) => ({
-          itemId,
-          briefPath,
-          priceMode,
-          showPrice,
-          finalPrice,
+        .map((item) => ({
+          itemId: item.itemId,
+          briefPath: item.briefPath,
+          priceMode: item.priceMode,
+          ...pricesFor(context, item),
         })),
     };
   },
