@@ -40,7 +40,7 @@ export class ClickRecords {
   private readonly http = inject(HttpUtil);
   private readonly security = inject(SecurityService);
 
-  setRecord(name: string, business?: ClickBusiness) {
+  setRecord(name: string, business?: ClickBusiness): void {
     const records = this.stored();
     const known = records.find(({ positionIndex }) => positionIndex === name);
     if (known) known.recordNumber++;

@@ -7,7 +7,7 @@ import { AdQueryService } from '../../core/ad-query.service';
 import { type ApiResult, mapped } from '../../core/api-result';
 import { HttpUtil } from '../../core/http-util';
 import { isIOS } from '../../phone/system';
-import { type Loaded, loaded } from '../../shared/loading/loaded';
+import { type Loaded, loaded, together } from '../../shared/loading/loaded';
 import { newestThemes, secondStylesOf, themeList } from '../themes/theme-list';
 import { ClickRecords } from './click-records';
 import { dealText } from './deal-trends';
@@ -49,7 +49,7 @@ export class HomeContent {
 
   /** How the operators have set up the page. Nothing is shown without it. */
   readonly config = computed(() => this.getCate.value() ?? this.kept?.config);
-  readonly state: Loaded<unknown> = { ...this.getCate, value: this.config, reload: () => this.reload() };
+  readonly state = together(this.getCate, this.homeTopAd, this.latest, this.getAd, this.queryLastestTheme);
   readonly squares = computed(() => shownSquares(this.config()?.appHomeConstant?.fourSquares));
   readonly promotion = computed(() => this.config() && (this.config()?.promotionThemeItemList ?? []));
 

@@ -3,7 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { searchOutline } from 'ionicons/icons';
-import { failed, succeeded } from '../../core/api-result';
+import { type ApiResult, failed, succeeded } from '../../core/api-result';
 import { HttpUtil } from '../../core/http-util';
 import { ServerConstants } from '../../core/server-constants';
 import { CommonUtil } from '../../shared/common-util';
@@ -105,7 +105,7 @@ export default class DayHotSalesPage {
     });
   }
 
-  private async getBanner(name: string) {
+  private async getBanner(name: string): Promise<ApiResult<PageInfo>> {
     const infos = await this.constants.json<Record<string, PageInfo>>('MARKETING_SECENDPAGE_PAGEINFO_CONSTANT');
     return infos ? succeeded(infos[name] ?? {}) : failed();
   }

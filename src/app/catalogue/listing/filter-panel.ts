@@ -7,6 +7,13 @@ import type { SpotGoodsClass } from '../../../api/commons';
 import { StaticLists } from '../../shared/static-lists';
 import type { Listing } from './listing';
 
+interface ClassColumn {
+  classes: SpotGoodsClass[];
+  /** Name of the chosen one. */
+  chosen: string;
+  choose(entry: SpotGoodsClass): void;
+}
+
 /** Price range and class of goods, in a panel that slides over the page from the right. */
 @Component({
   selector: 'app-filter-panel',
@@ -30,25 +37,26 @@ export class FilterPanel {
   private opening?: ReturnType<typeof setTimeout>;
 
   /** The levels of classes, side by side: a choice in one fills the next. */
-  protected get columns() {
+  protected get columns(): ClassColumn[] {
     const { filter } = this.listing();
-    return [
+    const columns: ClassColumn[] = [
       {
         classes: this.goodsClassList.value() ?? [],
         chosen: filter.firstClass,
-        choose: (entry: SpotGoodsClass) => filter.getSecondClass(entry),
+        choose: (entry) => filter.getSecondClass(entry),
       },
       {
         classes: filter.secondClassList,
         chosen: filter.secondClass,
-        choose: (entry: SpotGoodsClass) => filter.getThirdClass(entry),
+        choose: (entry) => filter.getThirdClass(entry),
       },
       {
         classes: filter.thirdClassList,
         chosen: filter.thirdClass,
-        choose: (entry: SpotGoodsClass) => filter.getClass(entry),
+        choose: (entry) => filter.getClass(entry),
       },
-    ].filter(({ classes }) => classes.length);
+    ];
+    return columns.filter(({ classes }) => classes.length);
   }
 
   /** Opens the panel. */

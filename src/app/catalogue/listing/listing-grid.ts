@@ -12,8 +12,8 @@ import type { Listing } from './listing';
 import type { SortKey } from './listing-query';
 
 /**
- * The goods of a listing page under their sort bar; a tap opens one. What the page puts inside comes first; elements with the attribute
- * `chips` stand between sort bar and goods.
+ * The goods of a listing page under their sort bar; a tap opens one. What the page puts inside comes first; elements with
+ * the attribute `chips` stand between sort bar and goods.
  */
 @Component({
   selector: 'app-listing-grid',

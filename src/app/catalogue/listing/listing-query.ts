@@ -23,6 +23,12 @@ export interface ListingQuery {
   keyword?: string;
 }
 
+/** The call that lists what a query asks for, without the page. */
+export interface ListingRequest {
+  path: 'product/itemtheme/queryitmelist' | 'product/spottradeditem/itemsearch';
+  params: object;
+}
+
 export const listingQuery = (filter: ListingFilter, sorting?: Sorting, keyword?: string): ListingQuery => ({
   sorting,
   goodsClass: filter.classValue,

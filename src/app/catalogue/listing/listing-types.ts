@@ -1,4 +1,4 @@
-import { type ListingQuery, orderParam, type SortKey } from './listing-query';
+import { type ListingQuery, type ListingRequest, orderParam, type SortKey } from './listing-query';
 
 /** One kind of goods that the typed listing page shows. */
 export interface ListingType {
@@ -31,7 +31,11 @@ export const listingType = (type = ''): ListingType =>
   Object.hasOwn(listingTypes, type) ? listingTypes[type] : everythingNew;
 
 /** The call that lists the goods of a type, without page and viewer. */
-export function listingRequest(type: string | undefined, themeId: string | undefined, query: ListingQuery) {
+export function listingRequest(
+  type: string | undefined,
+  themeId: string | undefined,
+  query: ListingQuery,
+): ListingRequest {
   const { ofTheme, sortBar, params } = listingType(type);
   const { sorting, goodsClass, priceDown, priceUp, keyword } = query;
   const order = (key: SortKey) =>
@@ -50,7 +54,7 @@ export function listingRequest(type: string | undefined, themeId: string | undef
   };
   if (ofTheme) {
     return {
-      path: 'product/itemtheme/queryitmelist' as const,
+      path: 'product/itemtheme/queryitmelist',
       params: {
         ...common,
         themeId,
@@ -61,7 +65,7 @@ export function listingRequest(type: string | undefined, themeId: string | undef
     };
   }
   return {
-    path: 'product/spottradeditem/itemsearch' as const,
+    path: 'product/spottradeditem/itemsearch',
     params: {
       ...common,
       ...params,

@@ -6,12 +6,14 @@ import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { GoodsList } from '../../shared/goods/goods-list';
 import { ListingFilter } from './listing-filter';
-import { type ListingQuery, listingQuery, type SortKey, type Sorting, typeSelete } from './listing-query';
-
-interface ListingRequest {
-  path: 'product/itemtheme/queryitmelist' | 'product/spottradeditem/itemsearch';
-  params: object;
-}
+import {
+  type ListingQuery,
+  listingQuery,
+  type ListingRequest,
+  type SortKey,
+  type Sorting,
+  typeSelete,
+} from './listing-query';
 
 /** The goods of a listing page, and what the buyer chose among them. For a field of the page. */
 export class Listing {

@@ -15,17 +15,18 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { chevronDown, chevronForward, trashOutline } from 'ionicons/icons';
+import type { SpotGoodsClass } from '../../../api/commons';
+import type { ListedItem } from '../../../api/product';
 import { type ApiResult, mapped } from '../../core/api-result';
 import { HttpUtil } from '../../core/http-util';
 import { BackToTop } from '../../shared/lists/back-to-top';
 import { ListEnd } from '../../shared/lists/list-end';
 import { LoadState } from '../../shared/loading/load-state';
-import { type Loaded, loaded } from '../../shared/loading/loaded';
+import { type Loaded, loaded, together } from '../../shared/loading/loaded';
 import { LazyLoadBgDirective } from '../../shared/media/lazy-load-bg.directive';
 import { ResizeImgFullDirective } from '../../shared/media/resize-img-full.directive';
 import { PhoneBackDirective } from '../../shared/phone-back.directive';
 import { SearchBar } from '../../shared/search-bar/search-bar';
-import type { SpotGoodsClass } from '../../../api/commons';
 import { StaticLists } from '../../shared/static-lists';
 import { GoodsCard } from '../../shared/goods/goods-card';
 import { GoodsList } from '../../shared/goods/goods-list';
@@ -104,6 +105,7 @@ export class GoodsSearch {
     }),
   );
   private readonly newest = this.besides(() => newestThemes(this.http));
+  protected readonly state = together(this.bigClass, this.suppliers, this.newest);
   protected readonly hasSuppliers = computed(() => !!this.suppliers.value()?.length);
   protected readonly lastestThemeList = computed(
     () => this.newest.value()?.filter(({ themeBanner }) => themeBanner) ?? [],
@@ -173,7 +175,7 @@ export class GoodsSearch {
     void this.results()?.scrollToTop();
   }
 
-  private ask(pageNum: number, pageSize: number, { searchTerm, goodsClass }: Query) {
+  private ask(pageNum: number, pageSize: number, { searchTerm, goodsClass }: Query): Promise<ApiResult<ListedItem[]>> {
     return this.http.getData('product/spottradeditem/itemsearch', {
       searchTerm,
       ...(goodsClass && { goodsClass }),
@@ -186,7 +188,7 @@ export class GoodsSearch {
     });
   }
 
-  private async queryspotgoodsclass() {
+  private async queryspotgoodsclass(): Promise<ApiResult<SpotGoodsClass[]>> {
     return mapped(await this.lists.classTree(), ([first, second, third, ...others]) =>
       // The shop window's order: women's, children's, men's wear.
       [first, third, second, ...others].filter((line) => Number(line?.state) === 1),

@@ -75,3 +75,12 @@ export function loaded<Key, T>(
     change: (change) => value.update((known) => known && { ...known, ...change }),
   };
 }
+
+/** A record with others beside it: whoever tries again where it is missing gets all that is. For `<app-load-state>`. */
+export const together = <T>(main: Loaded<T>, ...others: Loaded<unknown>[]): Loaded<T> => ({
+  ...main,
+  reload: async () => {
+    for (const other of others) if (other.failure()) void other.reload();
+    await main.reload();
+  },
+});
