@@ -1,6 +1,8 @@
 import type { Page } from '@playwright/test';
 import { demoPassword } from '../local-platform/data/users';
 
+export { people } from '../local-platform/data/users';
+
 /** Notes every error of the page and its scripts. */
 export function watchFaults(page: Page, faults: string[]) {
   page.on('console', (message) => {

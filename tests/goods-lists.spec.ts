@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { pressBack, signInHere } from './client';
+import { people, pressBack, signInHere } from './client';
 import { expect, test } from './test';
 
 /** Scrolls to the last of the cards until there are as many as wanted. */
@@ -46,7 +46,7 @@ test('a buyer finds goods by class, by keyword and among earlier searches', asyn
 });
 
 test('prices appear for all goods on the page after a sign-in, and a heart collects', async ({ page, platform }) => {
-  const buyer = platform.data.users.find(({ phone }) => phone === '13800000001')!;
+  const buyer = platform.data.users.find(({ phone }) => phone === people.buyer)!;
   const [first, second] = platform.data.items;
   const collected = { userId: buyer.userId, beColId: second.itemId, collectionType: '1', remarks: {}, createDate: '' };
   platform.data.collections.push(collected);
@@ -57,7 +57,7 @@ test('prices appear for all goods on the page after a sign-in, and a heart colle
   await expect(hidden.first()).toBeVisible();
   await cards.first().getByRole('button', { name: '收藏' }).click();
   await expect(page).toHaveURL(/security\/login/);
-  await signInHere(page, '13800000001');
+  await signInHere(page, people.buyer);
   await expect(page).toHaveURL(/dayHotSales/);
   await expect(hidden).toHaveCount(0);
   await expect(cards.nth(1).getByRole('button', { name: '取消收藏' })).toBeVisible();

@@ -1,4 +1,4 @@
-import { pressBack, signIn } from './client';
+import { people, pressBack, signIn } from './client';
 import { expect, test } from './test';
 
 test('a company sees its figures, and its entries open after their checks', async ({ page, platform }) => {
@@ -22,7 +22,7 @@ test('a company sees its figures, and its entries open after their checks', asyn
 });
 
 test('a user invites others, with what they get for registering', async ({ page }) => {
-  await signIn(page, '13800000001');
+  await signIn(page, people.buyer);
   await page.goto('/tabs/my');
   await page.getByRole('button', { name: '分享APP' }).click();
   await page.getByText('微信好友').click();
@@ -41,17 +41,17 @@ test('a user invites others, with what they get for registering', async ({ page 
 test('the tab shows whoever signs in while it is open, and his own money alone', async ({ page, context }) => {
   await page.goto('/tabs/my');
   const other = await context.newPage();
-  await signIn(other, '13800000001');
-  await expect(page.getByText('13800000001').first()).toBeVisible();
+  await signIn(other, people.buyer);
+  await expect(page.getByText(people.buyer).first()).toBeVisible();
   await expect(page.getByText('累计返利（元）')).toBeVisible();
   // Nobody signs out in between.
-  await signIn(other, '13800000022');
-  await expect(page.getByText('13800000022').first()).toBeVisible();
+  await signIn(other, people.userWithLongName);
+  await expect(page.getByText(people.userWithLongName).first()).toBeVisible();
   await expect(page.getByText('累计返利（元）')).toBeHidden();
 });
 
 test('a user whom the platform has removed becomes a visitor', async ({ page, platform }) => {
-  await signIn(page, '13800000001');
+  await signIn(page, people.buyer);
   await page.goto('/tabs/my');
   await page.getByRole('button', { name: '我的足迹' }).click();
   await expect(page).toHaveURL(/myFootprint/);
@@ -60,5 +60,5 @@ test('a user whom the platform has removed becomes a visitor', async ({ page, pl
   await page.goBack();
   // Perhaps below a message: whichever call learns of it first ends the session.
   await expect(page.getByText('点击登录')).toBeVisible();
-  await expect(page.getByText('13800000001')).toHaveCount(0);
+  await expect(page.getByText(people.buyer)).toHaveCount(0);
 });

@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
-import { signIn, signInHere } from './client';
+import { people, signIn, signInHere } from './client';
 import { expect, test } from './test';
 
-const buyer = '13800000001';
+const { buyer } = people;
 
 const cartTab = (page: Page) => page.locator('ion-tab-button', { hasText: '进货车' });
 
@@ -76,8 +76,8 @@ test('whoever taps "去登录" at once stays on the sign-in page; the next user 
   await expect.poll(inChat).toEqual([]);
   await page.waitForTimeout(delay);
   await expect(page).toHaveURL(/\/security\/login$/);
-  await signInHere(page, '13800000005');
-  await expect.poll(inChat).toEqual([idOf('13800000005')]);
+  await signInHere(page, people.retailer);
+  await expect.poll(inChat).toEqual([idOf(people.retailer)]);
 });
 
 test('a tapped notification marks its message as read and opens its page', async ({ page, platform }) => {

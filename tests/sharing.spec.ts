@@ -1,5 +1,5 @@
 import sharp from 'sharp';
-import { signIn } from './client';
+import { people, signIn } from './client';
 import { expect, test } from './test';
 import type { Page } from '@playwright/test';
 
@@ -15,7 +15,7 @@ async function share(page: Page, kind: string) {
 const control = (page: Page, name: string) =>
   page.locator('share-component').getByRole('button', { name, exact: true });
 
-test.beforeEach(({ page, platform }) => signIn(page, platform.data.users[0].phone));
+test.beforeEach(({ page }) => signIn(page, people.buyer));
 
 test('a product goes to WeChat as a card that leads to it, and the sheet closes once it is sent', async ({ page }) => {
   await share(page, '商品');

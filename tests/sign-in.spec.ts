@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { demoPassword } from '../local-platform/data/users';
+import { demoPassword, people } from '../local-platform/data/users';
 import type { Platform } from '../local-platform/server';
 import { expect, test } from './test';
 
@@ -19,7 +19,7 @@ test.beforeEach(async ({ page }) => {
 });
 
 test('by password: after a wrong one, back to where the user came from', async ({ page, platform }) => {
-  await page.getByRole('textbox', { name: '请输入手机号码' }).fill('13800000003');
+  await page.getByRole('textbox', { name: '请输入手机号码' }).fill(people.brandOwner);
   await page.getByRole('textbox', { name: '请输入登录密码' }).fill('wrong-1');
   await press(page, '登录');
   await expect(page.getByText('请先勾选同意')).toBeVisible();
@@ -44,7 +44,7 @@ const holdAnswer = (page: Page, call: string) =>
 
 test('on a slow line: who leaves before the answer comes stays where he went', async ({ page }) => {
   const held = holdAnswer(page, 'loginbypasswd');
-  await page.getByRole('textbox', { name: '请输入手机号码' }).fill('13800000003');
+  await page.getByRole('textbox', { name: '请输入手机号码' }).fill(people.brandOwner);
   await page.getByRole('textbox', { name: '请输入登录密码' }).fill(demoPassword);
   await agree(page);
   await press(page, '登录');
@@ -52,7 +52,7 @@ test('on a slow line: who leaves before the answer comes stays where he went', a
   await press(page, '返回');
   await expect(page).toHaveURL(/tabs\/my$/);
   await goOn();
-  await expect.poll(() => page.evaluate(() => localStorage.getItem('recommendAccess'))).toContain('13800000003');
+  await expect.poll(() => page.evaluate(() => localStorage.getItem('recommendAccess'))).toContain(people.brandOwner);
   await expect(page).toHaveURL(/tabs\/my$/);
 });
 
@@ -80,7 +80,7 @@ test('a sign-in that fails right after the start says so', async ({ page, contex
     Object.assign(window, { setTimeout: (work: () => void, time = 0) => start(work, time === 2000 ? 60_000 : time) });
   });
   await page.goto('/security/login');
-  await page.getByRole('textbox', { name: '请输入手机号码' }).fill('13800000003');
+  await page.getByRole('textbox', { name: '请输入手机号码' }).fill(people.brandOwner);
   await page.waitForLoadState('networkidle');
   await context.setOffline(true);
   await page.getByRole('textbox', { name: '请输入登录密码' }).fill(demoPassword);
@@ -99,7 +99,7 @@ test('by WeChat: an account that nobody has yet is bound to a phone', async ({ p
   await press(page, '允许');
   const form = page.locator('app-msg-login');
   await expect(form.getByText('绑定手机号')).toBeVisible();
-  await form.getByRole('textbox', { name: '请输入手机号码' }).fill('13800000001');
+  await form.getByRole('textbox', { name: '请输入手机号码' }).fill(people.buyer);
   await enterSmsCode(form, platform);
   await press(form, '登录');
   await expect(page.getByText('加入企业')).toBeVisible();
@@ -125,7 +125,7 @@ test('a new user registers and starts on the home tab', async ({ page, platform 
 test('a forgotten password is replaced, once the code is right', async ({ page, platform }) => {
   await press(page, '丨 忘记密码');
   const form = page.locator('app-recover-password');
-  await form.getByRole('textbox', { name: '请输入手机号码' }).fill('13800000004');
+  await form.getByRole('textbox', { name: '请输入手机号码' }).fill(people.studioOwner);
   await enterSmsCode(form, platform);
   await form.getByRole('textbox', { name: '请输入新密码' }).fill('new-pass-1');
   const { code } = platform.data.smsCodes[0];

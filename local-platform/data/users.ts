@@ -70,46 +70,59 @@ const owner = (company: number, judgeId = allRights) => ({
   jobPosition: '总经理',
 });
 
-const people: [name: string, about: string, more: Partial<User>][] = [
-  ['王芳', 'individual', { ...individual, wxOpenid: 'wx-wangfang' }],
-  ['李娜', 'has not chosen an identity yet', {}],
-  ['陈思远', 'brand 锦衣坊, all rights', owner(1)],
-  ['林青禾', 'design studio 青禾, all rights, on the home page', owner(2, `${allRights},1008`)],
-  ['赵一鸣', 'retailer 悦木, all rights', owner(3)],
-  ['周晓岚', 'shopping centre 锦里天街, all rights', owner(4)],
-  ['何志强', 'factory 恒制, all rights', owner(5)],
-  ['沈佳怡', 'fabric supplier 云锦, all rights', owner(6)],
-  ['丁小满', 'trims supplier 小满, all rights', owner(7)],
-  ['顾明', 'third party 衣学堂, all rights', owner(8)],
-  ['叶拾', 'brand 拾叶, a draft (state 1)', owner(9)],
-  ['徐初', 'brand 初棉, awaiting review (state 2)', owner(10)],
-  ['白璐', 'brand 白露, under review (state 3)', owner(11)],
-  ['夏雨', 'brand 半夏, refused (state 4)', owner(12)],
-  ['江澜', 'brand 江南里, frozen (state 6)', owner(13)],
-  ['石光', 'brand 旧时光, expired (state 7)', owner(14)],
-  ['吴桐', '锦衣坊 staff without any right', { ...owner(1, ''), jobPosition: '店员' }],
-  ['孙悦', '锦衣坊 customer service (right 2002)', { ...owner(1, '2002'), jobPosition: '客服' }],
-  [
+/** The demo users, each called by what he is for a test. */
+const described = {
+  buyer: ['王芳', 'individual', { ...individual, wxOpenid: 'wx-wangfang' }],
+  newcomer: ['李娜', 'has not chosen an identity yet', {}],
+  brandOwner: ['陈思远', 'brand 锦衣坊, all rights', owner(1)],
+  studioOwner: ['林青禾', 'design studio 青禾, all rights, on the home page', owner(2, `${allRights},1008`)],
+  retailer: ['赵一鸣', 'retailer 悦木, all rights', owner(3)],
+  mallOwner: ['周晓岚', 'shopping centre 锦里天街, all rights', owner(4)],
+  factoryOwner: ['何志强', 'factory 恒制, all rights', owner(5)],
+  fabricSupplier: ['沈佳怡', 'fabric supplier 云锦, all rights', owner(6)],
+  trimsSupplier: ['丁小满', 'trims supplier 小满, all rights', owner(7)],
+  thirdParty: ['顾明', 'third party 衣学堂, all rights', owner(8)],
+  draftBrand: ['叶拾', 'brand 拾叶, a draft (state 1)', owner(9)],
+  waitingBrand: ['徐初', 'brand 初棉, awaiting review (state 2)', owner(10)],
+  brandUnderReview: ['白璐', 'brand 白露, under review (state 3)', owner(11)],
+  refusedBrand: ['夏雨', 'brand 半夏, refused (state 4)', owner(12)],
+  frozenBrand: ['江澜', 'brand 江南里, frozen (state 6)', owner(13)],
+  expiredBrand: ['石光', 'brand 旧时光, expired (state 7)', owner(14)],
+  staffWithoutRights: ['吴桐', '锦衣坊 staff without any right', { ...owner(1, ''), jobPosition: '店员' }],
+  customerService: ['孙悦', '锦衣坊 customer service (right 2002)', { ...owner(1, '2002'), jobPosition: '客服' }],
+  productManager: [
     '钱多多',
     '青禾 product manager (right 1007 only), platform operator',
     { ...owner(2, '1007'), jobPosition: '商品经理', userType: 2 },
   ],
-  [
+  distributor: [
     '郑凯',
     'individual, first-level distributor',
     { ...individual, userGrade: 3, userLevel: 2, levelValid: daysAgo(-300) },
   ],
-  ['冯冬', 'frozen account: cannot sign in', { ...individual, frozen: true }],
-  ['唐婉仪小姐的衣橱', 'individual with a long name, hides money', { ...individual, showRebate: false }],
-  ['苏木', 'design studio 木梨, all rights', owner(15)],
-  ['罗川', 'design studio 山川, all rights', owner(16)],
-  ['陆野', 'brand 鹿野, all rights', owner(17)],
-];
+  frozenUser: ['冯冬', 'frozen account: cannot sign in', { ...individual, frozen: true }],
+  userWithLongName: [
+    '唐婉仪小姐的衣橱',
+    'individual with a long name, hides money',
+    { ...individual, showRebate: false },
+  ],
+  secondStudioOwner: ['苏木', 'design studio 木梨, all rights', owner(15)],
+  thirdStudioOwner: ['罗川', 'design studio 山川, all rights', owner(16)],
+  secondBrandOwner: ['陆野', 'brand 鹿野, all rights', owner(17)],
+} satisfies Record<string, [name: string, about: string, more: Partial<User>]>;
+
+const phoneOf = (index: number) => `138000000${String(index + 1).padStart(2, '0')}`;
+
+/** Everybody's phone: `signIn(page, people.buyer)`. */
+export const people = Object.fromEntries(Object.keys(described).map((name, index) => [name, phoneOf(index)])) as Record<
+  keyof typeof described,
+  string
+>;
 
 export const createUsers = (): User[] =>
-  people.map(([userName, about, more], index) => {
+  Object.values(described).map(([userName, about, more], index) => {
     const number = index + 1;
-    return newUser(number, `138000000${String(number).padStart(2, '0')}`, {
+    return newUser(number, phoneOf(index), {
       userName,
       fullName: userName,
       userPhoto: drawn(`portraits/${number}.jpg`, () => portraitScene(number, !/[明强光凯冬川野远鸣]/.test(userName))),
