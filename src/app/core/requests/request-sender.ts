@@ -43,7 +43,19 @@ export class RequestSender {
     }
   }
 
-  private async exchange({ path, method, params, type = 'form', target }: ApiRequest): Promise<ServerReply> {
+  /** How many requests wait for their reply. */
+  underWay = 0;
+
+  private async exchange(request: ApiRequest): Promise<ServerReply> {
+    this.underWay++;
+    try {
+      return await this.fetchReply(request);
+    } finally {
+      this.underWay--;
+    }
+  }
+
+  private async fetchReply({ path, method, params, type = 'form', target }: ApiRequest): Promise<ServerReply> {
     const data = encodeURIComponent(JSON.stringify(params));
     const address = (target === 'chat' ? settings.socketUrl : settings.baseUrl) + path;
     const headers: Record<string, string> = {};
