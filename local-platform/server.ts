@@ -109,7 +109,9 @@ export async function startPlatform({ port = 0, clientFolder = '' } = {}): Promi
     for (const [door, open] of doors) {
       const start = door.replace('POST ', '');
       if (!path.startsWith(start) || (start !== door && request.method !== 'POST')) continue;
-      return send(await open(path.slice(start.length), visit), request, response);
+      const file = await open(path.slice(start.length), visit);
+      if (!file) complain(`There is nothing at ${request.url}`);
+      return send(file, request, response);
     }
     return response.writeHead(404).end();
   }

@@ -3,10 +3,14 @@ import { demoPassword } from '../local-platform/data/users';
 
 export { people } from '../local-platform/data/users';
 
+/** What a test holds back itself, and what the platform refuses: that is among the platform's own problems. */
+const isProvoked = /^Failed to load resource: (net::ERR_(FAILED|INTERNET_DISCONNECTED)|the server responded)/;
+
 /** Notes every error of the page and its scripts. */
-export function watchFaults(page: Page, faults: string[]) {
+export function watchFaults(page: Page, faults: string[]): void {
   page.on('console', (message) => {
-    if (message.type() === 'error') faults.push(`${message.text()} (${message.location().url})`);
+    const text = message.text();
+    if (message.type() === 'error' && !isProvoked.test(text)) faults.push(`${text} (${message.location().url})`);
   });
   page.on('pageerror', (error) => faults.push(error.stack ?? String(error)));
 }

@@ -83,7 +83,7 @@ test('a listing says by which word it is narrowed, and drops it', async ({ page 
   await expect(cards.first()).toBeVisible();
 });
 
-test('a list that loses the network goes on by itself, pictures included', async ({ page, context, faults }) => {
+test('a list that loses the network goes on by itself, pictures included', async ({ page, context }) => {
   await page.goto('/product/dayHotSales?type=women');
   const cards = page.locator('app-goods-card');
   await expect(cards.first()).toBeVisible();
@@ -98,7 +98,6 @@ test('a list that loses the network goes on by itself, pictures included', async
   await context.setOffline(false);
   await expect.poll(() => cards.count()).toBeGreaterThan(count);
   await expect(picture).toHaveAttribute('src', /^http/);
-  faults.length = 0;
 });
 
 test('a list is sorted and filtered, and keeps to what it was asked for until the next tap', async ({

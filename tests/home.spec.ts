@@ -93,7 +93,7 @@ test('prices are hidden from a visitor, and there once he has signed in', async 
   await expect(tab.getByText(hidden)).toHaveCount(0);
 });
 
-test('the home tab says when nothing can be had, and keeps what it has on a bad line', async ({ page, faults }) => {
+test('the home tab says when nothing can be had, and keeps what it has on a bad line', async ({ page }) => {
   const losePlatform = () => page.route('**/api/**', (route) => route.abort());
   await losePlatform();
   await page.goto('/');
@@ -119,7 +119,6 @@ test('the home tab says when nothing can be had, and keeps what it has on a bad 
   await expect(retry).toBeAttached();
   for (const part of ['.adverts img', '.offer', 'app-theme-card .items'])
     await expect(page.locator('app-index').locator(part).first()).toBeVisible();
-  faults.length = 0;
 });
 
 test('a square may lead to the themes of one style', async ({ page, platform }) => {

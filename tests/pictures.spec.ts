@@ -56,7 +56,7 @@ test('a wide and low picture keeps its height where it would cover its place', a
   await expect(page.locator('#covering img')).toHaveJSProperty('naturalWidth', 1000);
 });
 
-test('what cannot be had leaves a placeholder in its place', async ({ page, faults }) => {
+test('what cannot be had leaves a placeholder in its place', async ({ page }) => {
   await page.route('**/oss/**', (route) => route.fulfill({ status: 404 }));
   await page.goto('/pictures?key=a.jpg');
   const pictures = page.locator('.box img');
@@ -65,10 +65,9 @@ test('what cannot be had leaves a placeholder in its place', async ({ page, faul
   await expect(page.locator('video')).toHaveAttribute('poster', /^data:/);
   const box = await page.locator('#covering').boundingBox();
   expect(await page.locator('#covering img').boundingBox()).toEqual(box);
-  faults.length = 0;
 });
 
-test('a picture that fails once is asked for again', async ({ page, platform, faults }) => {
+test('a picture that fails once is asked for again', async ({ page, platform }) => {
   const picture = sharp({ create: { width: 300, height: 300, channels: 3, background: '#07a' } });
   platform.data.files.set('a.jpg', { type: 'image/jpeg', body: await picture.jpeg().toBuffer() });
   await page.clock.install();
@@ -79,5 +78,4 @@ test('a picture that fails once is asked for again', async ({ page, platform, fa
   await expect(shown).toHaveAttribute('src', /oss\/a\.jpg/);
   await page.clock.runFor(3000);
   await expect(shown).toHaveJSProperty('naturalWidth', 300);
-  faults.length = 0;
 });

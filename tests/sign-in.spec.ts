@@ -73,7 +73,7 @@ test('on a slow line: nobody is called back to bind his WeChat account', async (
   await expect(page.getByText('绑定手机号')).toHaveCount(0);
 });
 
-test('a sign-in that fails right after the start says so', async ({ page, context, faults }) => {
+test('a sign-in that fails right after the start says so', async ({ page, context }) => {
   // What shows messages comes two seconds after the start: here it hasn't come yet.
   await page.addInitScript(() => {
     const start = window.setTimeout;
@@ -89,7 +89,6 @@ test('a sign-in that fails right after the start says so', async ({ page, contex
   await expect(page.getByText('网络异常，请重新尝试')).toBeVisible();
   await press(page, '确定');
   await expect(page.getByRole('textbox', { name: '请输入登录密码' })).toHaveValue(demoPassword);
-  faults.length = 0;
 });
 
 test('by WeChat: an account that nobody has yet is bound to a phone', async ({ page, platform }) => {

@@ -48,7 +48,7 @@ test('pictures are picked, put in order, shrunk, uploaded and shown from the sto
   await expect(pictures.nth(0).locator('img')).not.toHaveJSProperty('naturalWidth', 0);
 });
 
-test('a picture that does not arrive stays new and is sent again', async ({ page, platform, faults }) => {
+test('a picture that does not arrive stays new and is sent again', async ({ page, platform }) => {
   await page.goto('/pickers');
   const files = [await photo('a.jpg', 300, 300), await photo('b.png', 300, 300)];
   await pick(page, 'img_multiple_select', '从手机相册选择（多张）', files);
@@ -60,7 +60,6 @@ test('a picture that does not arrive stays new and is sent again', async ({ page
   await save.click();
   await expect(page.getByText('上传失败，请重试')).toBeVisible();
   await expect(page.locator('#stored')).toBeEmpty();
-  faults.length = 0;
 
   await page.unroute('**/oss');
   await save.click();
@@ -68,11 +67,7 @@ test('a picture that does not arrive stays new and is sent again', async ({ page
   expect(platform.data.files.size).toBe(2);
 });
 
-test('a form sends its pictures before itself, and keeps those that did not arrive', async ({
-  page,
-  platform,
-  faults,
-}) => {
+test('a form sends its pictures before itself, and keeps those that did not arrive', async ({ page, platform }) => {
   await page.goto('/form');
   await page.locator('app-place-field').getByRole('button').click();
   await page.getByRole('button', { name: '确定' }).click();
@@ -87,7 +82,6 @@ test('a form sends its pictures before itself, and keeps those that did not arri
   await send.click();
   await expect(page.getByText('上传失败，请重试')).toBeVisible();
   await expect(page.locator('#sent')).toBeEmpty();
-  faults.length = 0;
 
   await page.unroute('**/oss');
   await send.click();

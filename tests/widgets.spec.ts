@@ -5,7 +5,6 @@ test.use({ edition: 'showcase' });
 test('a list goes on until its end, asks again for a page that failed, and leads back to its top', async ({
   page,
   platform,
-  faults,
 }) => {
   let isDown = false;
   await page.route(/itemsearch.*pageNum%22%3A3\b/, (route) => (isDown ? route.abort() : route.continue()));
@@ -31,7 +30,6 @@ test('a list goes on until its end, asks again for a page that failed, and leads
 
   await page.getByRole('button', { name: '火星服' }).click();
   await expect(page.getByText('没有数据~')).toBeVisible();
-  faults.length = 0;
 });
 
 test('the bar of classes keeps the neighbours of the chosen one in view', async ({ page }) => {
