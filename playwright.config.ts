@@ -22,7 +22,8 @@ export default defineConfig({
     locale: 'zh-CN',
     timezoneId: 'Asia/Shanghai',
     screenshot: 'only-on-failure',
-    trace: 'retain-on-failure',
+    // To record one takes as long as the journey itself: `npm run journeys -- cart --trace on`.
+    trace: 'off',
     launchOptions: { executablePath: findChromium() },
   },
 });

@@ -63,7 +63,7 @@ test('a poster is saved with its picture and its code', async ({ page }) => {
   expect(grey).toBeLessThan(180);
 });
 
-test('a poster without its picture is not saved, and is once the picture can be had', async ({ page, faults }) => {
+test('a poster without its picture is not saved, and is once the picture can be had', async ({ page }) => {
   const goodsPicture = /oss\/goods\/.*w_450/;
   await page.route(goodsPicture, (route) => route.abort());
   await share(page, '商品');
@@ -77,7 +77,6 @@ test('a poster without its picture is not saved, and is once the picture can be 
   await control(page, '保存图片').click();
   await download;
   await expect(page.getByText('保存成功')).toBeVisible();
-  faults.length = 0;
 });
 
 test('nothing opens once the page is left, and the next page shares itself', async ({ page }) => {
@@ -87,7 +86,7 @@ test('nothing opens once the page is left, and the next page shares itself', asy
     await held;
     await route.continue();
   });
-  await page.goto('/');
+  await page.goto('/showcase');
   await page.getByRole('link', { name: 'share' }).click();
   await page.getByRole('button', { name: '普通页面' }).click();
   await page.goBack();

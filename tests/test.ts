@@ -1,22 +1,23 @@
 import { test as base } from '@playwright/test';
 import { startPlatform, type Platform } from '../local-platform/server';
-import { openedBefore, watchFaults } from './client';
+import { built, edition, type Edition } from './build';
+import { watchFaults } from './client';
 
 export { expect } from '@playwright/test';
 
 interface Fixtures {
-  /** "showcase" for the pages of shared pieces: `test.use({ edition: 'showcase' })`. */
-  edition: 'local' | 'showcase';
+  /** The build to go through. Tests of shared pieces need "showcase": `test.use({ edition: 'showcase' })`. */
+  edition: Edition;
   /** A phone on which the client was never opened: `test.use({ firstRun: true })`. */
   firstRun: boolean;
   /** This test's own trading platform: read and change its data, read what the client asked. */
   platform: Platform;
-  /** What went wrong in the page so far. A test that ends with any has failed: one that provokes some empties it. */
+  /** What went wrong in the page so far. A test that ends with any has failed. */
   faults: string[];
 }
 
 export const test = base.extend<Fixtures>({
-  edition: ['local', { option: true }],
+  edition: [edition, { option: true }],
   firstRun: [false, { option: true }],
   platform: async ({ edition }, use) => {
     const platform = await startPlatform({ port: 0, clientFolder: `dist/${edition}` });
@@ -24,14 +25,27 @@ export const test = base.extend<Fixtures>({
     await platform.stop();
   },
   baseURL: ({ platform }, use) => use(platform.url),
-  storageState: ({ platform, firstRun }, use) => use(firstRun ? undefined : openedBefore(platform.url)),
   faults: async ({ platform }, use) => {
     const faults: string[] = [];
     await use(faults);
     base.expect([...faults, ...platform.problems], 'errors in the page and calls that the platform lacks').toEqual([]);
   },
-  page: async ({ page, faults }, use) => {
-    watchFaults(page, faults);
-    await use(page);
-  },
+  page: [
+    async ({ page, context, faults, firstRun }, use) => {
+      if (!firstRun) {
+        // A stored state would do the same, but opens a page of its own for it.
+        const start = await context.addInitScript(() => {
+          if (location.protocol !== 'about:') localStorage.setItem('firstIn', '1');
+        });
+        page.once('domcontentloaded', () => void start.dispose());
+      }
+      watchFaults(page, faults);
+      await built();
+      await use(page);
+      // Closed while they run, some pages keep their browser busy for minutes.
+      for (const open of context.pages()) await open.goto('about:blank');
+    },
+    // The first tests wait for the build.
+    { scope: 'test', timeout: 300_000 },
+  ],
 });

@@ -1,7 +1,7 @@
 // npm test: every check and every test there is. The last line counts them all.
 import { readFileSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
-import { buildClient, Failure, installChromium, installPackages, main, root, runTool } from './steps.mjs';
+import { installChromium, installPackages, main, root, runTool } from './steps.mjs';
 
 let passed = 0;
 let failed = 0;
@@ -42,12 +42,13 @@ await main(async () => {
   await installChromium();
   for (const file of [unitReport, platformReport, journeyReport]) rmSync(join(root, file), { force: true });
 
-  const [built] = await Promise.all([
-    step('client build', () =>
-      buildClient('local').then(
-        () => ({ code: 0, output: '' }),
-        (error) => ({ code: 1, output: error instanceof Failure ? error.message : error.stack }),
-      ),
+  // The journeys take most of the time: what they need is built while the rest runs.
+  Object.assign(process.env, { EDITION: 'local', COUNTED: journeyReport });
+  await Promise.all([
+    step(
+      'journeys',
+      () => runTool('playwright', 'test'),
+      report(journeyReport, ({ stats }) => ({ passed: stats.expected + stats.flaky, failed: stats.unexpected })),
     ),
     step('format', () => runTool('prettier', '--check', '--log-level', 'warn', '.')),
     step('lint', () => runTool('eslint', '.')),
@@ -69,17 +70,6 @@ await main(async () => {
       report(platformReport, vitestCount),
     ),
   ]);
-  if (built) {
-    process.env.COUNTED = journeyReport;
-    await step(
-      'journeys',
-      () => runTool('playwright', 'test'),
-      report(journeyReport, ({ stats }) => ({ passed: stats.expected + stats.flaky, failed: stats.unexpected })),
-    );
-  } else {
-    failed++;
-    console.log('✗ journeys: not run, because there is no client');
-  }
 
   console.log(`\n${passed} passed, ${failed} failed`);
   process.exitCode = failed ? 1 : 0;

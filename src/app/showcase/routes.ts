@@ -1,8 +1,7 @@
 import type { Routes } from '@angular/router';
 import ShowcasePage from './showcase.page';
 
-/** In the edition "showcase" these take the place of the client's routes: shared pieces, each on a page of its own. */
-export const routes: Routes = [
+const pieces: Routes = [
   { path: 'blocks', loadComponent: () => import('./blocks.page') },
   { path: 'inputs', loadComponent: () => import('./inputs.page') },
   { path: 'pickers', loadComponent: () => import('./pickers.page') },
@@ -10,6 +9,10 @@ export const routes: Routes = [
   { path: 'form', loadComponent: () => import('./form.page') },
   { path: 'list', loadComponent: () => import('./list.page') },
   { path: 'share', loadComponent: () => import('./share.page') },
-  { path: 'security', loadChildren: () => import('../account/security.module').then((m) => m.SecurityModule) },
-  { path: '**', component: ShowcasePage },
+];
+
+/** What the edition "showcase" has beside the client's own pages: shared pieces, each on a page of its own. */
+export const routes: Routes = [
+  ...pieces,
+  { path: 'showcase', component: ShowcasePage, data: { paths: pieces.map(({ path }) => path) } },
 ];

@@ -1,5 +1,5 @@
-import { Component, inject } from '@angular/core';
-import { Router, RouterLink } from '@angular/router';
+import { Component, input } from '@angular/core';
+import { RouterLink } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 
 /** The way to all pieces. */
@@ -9,7 +9,7 @@ import { IonContent } from '@ionic/angular/ion-content';
   template: `
     <ion-content>
       <nav class="form">
-        @for (path of paths; track path) {
+        @for (path of paths(); track path) {
           <a class="field" [routerLink]="'/' + path">{{ path }}</a>
         }
       </nav>
@@ -17,5 +17,5 @@ import { IonContent } from '@ionic/angular/ion-content';
   `,
 })
 export default class ShowcasePage {
-  protected readonly paths = inject(Router).config.flatMap(({ path }) => (path && path !== '**' ? path : []));
+  readonly paths = input<string[]>([]);
 }
