@@ -1,16 +1,19 @@
-// npm run screens [-- word …] [--user phone]
-// Takes a picture of every page of the route table, or of those whose path contains one of the words.
+// npm run screens [-- word …] [--user retailer] [--width 320,375,430]
+// Takes a picture of every page of the route table, or of those whose path contains one of the words, in each width.
 import { chromium, devices, type Browser, type Page } from '@playwright/test';
 import { mkdirSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
 import { parseArgs } from 'node:util';
 import { startPlatform } from '../local-platform/server';
+import { people } from '../local-platform/data/users';
 import { openedBefore, signIn, watchFaults } from '../tests/client';
 import { exampleQueries } from './example-queries';
 import { buildClient, findChromium, installChromium, installPackages, main, root } from './steps.mjs';
 
 const folder = join(root, 'screens');
 const lanes = 6;
+const usualWidth = 375;
+const screenOf = (width: number) => ({ width, height: 667 });
 
 interface Route {
   path?: string;
@@ -47,7 +50,7 @@ async function readPaths(page: Page): Promise<string[]> {
       }
     };
     visit(await readRoutes(page), '');
-    if (!loading || tries === 100) return [...paths];
+    if (!loading || tries === 300) return [...paths];
     await page.waitForTimeout(100);
   }
 }
@@ -58,8 +61,8 @@ async function openClient(browser: Browser, clientFolder: string, { user = '', f
   const context = await browser.newContext({
     ...devices['iPhone SE'],
     userAgent: undefined,
-    viewport: { width: 375, height: 667 },
-    screen: { width: 375, height: 667 },
+    viewport: screenOf(usualWidth),
+    screen: screenOf(usualWidth),
     baseURL: platform.url,
     storageState: firstRun ? undefined : openedBefore(platform.url),
     locale: 'zh-CN',
@@ -79,12 +82,17 @@ async function settle(page: Page) {
 }
 
 await main(async () => {
-  const { values, positionals: words } = parseArgs({ allowPositionals: true, options: { user: { type: 'string' } } });
+  const { values, positionals: words } = parseArgs({
+    allowPositionals: true,
+    options: { user: { type: 'string', default: '' }, width: { type: 'string', default: String(usualWidth) } },
+  });
+  const user = values.user in people ? people[values.user as keyof typeof people] : values.user;
+  const widths = values.width.split(',').map(Number);
   await installPackages();
   await installChromium();
-  const clientFolder = await buildClient('dev');
+  const clientFolder = await buildClient('showcase');
   const browser = await chromium.launch({ executablePath: findChromium() });
-  const first = await openClient(browser, clientFolder, values);
+  const first = await openClient(browser, clientFolder, { user });
   const paths = await readPaths(first.page);
   for (const path of Object.keys(exampleQueries)) {
     if (!paths.includes(path)) console.log(`example-queries.ts names a page that isn't there: ${path}`);
@@ -102,19 +110,22 @@ await main(async () => {
     watchFaults(page, faults);
     for (let path = left.shift(); path !== undefined; path = left.shift()) {
       const query = new URLSearchParams(exampleQueries[path]).toString();
-      await page.goto(query ? `${path}?${query}` : path).catch((error: Error) => faults.push(error.message));
-      await settle(page);
-      const file = `${path.replace(/[/:]+/g, '-')}.png`;
-      await page.screenshot({ path: join(folder, file) });
-      const shown = new URL(page.url()).pathname.slice(1);
-      console.log(`screens/${file}${shown === path ? '' : `  (leads to ${shown})`}`);
-      for (const fault of [...faults.splice(0), ...platform.problems.splice(0)]) console.log(`    ${fault}`);
+      for (const width of widths) {
+        await page.setViewportSize(screenOf(width));
+        await page.goto(query ? `${path}?${query}` : path).catch((error: Error) => faults.push(error.message));
+        await settle(page);
+        const file = `${path.replace(/[/:]+/g, '-')}${width === usualWidth ? '' : `-${width}`}.png`;
+        await page.screenshot({ path: join(folder, file) });
+        const shown = new URL(page.url()).pathname.slice(1);
+        console.log(`screens/${file}${shown === path ? '' : `  (leads to ${shown})`}`);
+        for (const fault of [...faults.splice(0), ...platform.problems.splice(0)]) console.log(`    ${fault}`);
+      }
     }
   };
   await Promise.all([
     takePictures(first, left),
     ...Array.from({ length: Math.min(lanes, left.length) - 1 }, async () =>
-      takePictures(await openClient(browser, clientFolder, values), left),
+      takePictures(await openClient(browser, clientFolder, { user }), left),
     ),
     welcome.length && takePictures(await openClient(browser, clientFolder, { firstRun: true }), welcome),
   ]);
