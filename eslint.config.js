@@ -1,6 +1,7 @@
 import angular from 'angular-eslint';
 import tseslint from 'typescript-eslint';
 import { importDirections } from './tools/import-directions.mjs';
+import { sharedColours } from './tools/shared-colours.mjs';
 
 export default tseslint.config(
   { ignores: ['dist/', '.angular/', '.cache/', 'screens/', 'test-results/', 'playwright-report/'] },
@@ -13,7 +14,7 @@ export default tseslint.config(
         tsconfigRootDir: import.meta.dirname,
       },
     },
-    plugins: { house: { rules: { 'import-directions': importDirections } } },
+    plugins: { house: { rules: { 'import-directions': importDirections, 'shared-colours': sharedColours } } },
     rules: {
       eqeqeq: ['error', 'always', { null: 'ignore' }],
       'house/import-directions': 'error',
@@ -29,6 +30,10 @@ export default tseslint.config(
     extends: [...angular.configs.tsRecommended],
     processor: angular.processInlineTemplates,
     rules: {
+      '@angular-eslint/prefer-signals': 'error',
+      '@angular-eslint/prefer-output-emitter-ref': 'error',
+      '@typescript-eslint/explicit-module-boundary-types': 'error',
+      'house/shared-colours': 'error',
       // Some names are given, and a part of a page is called what it is: PageHeader, ListEnd.
       '@angular-eslint/component-class-suffix': 'off',
       '@angular-eslint/directive-class-suffix': 'off',
@@ -41,6 +46,18 @@ export default tseslint.config(
           name: '@ionic/angular',
           allowTypeImports: true,
           message: "Import each part from its own file, such as '@ionic/angular/ion-button'.",
+        },
+      ],
+    },
+  },
+  {
+    files: ['src/**/*.page.ts'],
+    rules: {
+      'no-restricted-syntax': [
+        'error',
+        {
+          selector: 'ExportNamedDeclaration > ClassDeclaration:has(> Decorator[expression.callee.name="Component"])',
+          message: 'A page is exported as default: its route is one line then.',
         },
       ],
     },

@@ -5,7 +5,7 @@ import WelcomePage from './frame/welcome/welcome.page';
 
 const canActivate = [FirstInGuard];
 /** Pages below a prefix whose feature isn't there yet. */
-const comingSoon = [{ path: '**', loadComponent: () => import('./core/placeholder.page') }];
+const comingSoon: Routes = [{ path: '**', loadComponent: () => import('./core/placeholder.page') }];
 
 /** The first entry that matches wins. */
 export const routes: Routes = [

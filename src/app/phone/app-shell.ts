@@ -12,33 +12,33 @@ export const appShell = {
   },
 
   /** A browser tab can't be closed by its page: it is emptied. */
-  async leave() {
+  async leave(): Promise<void> {
     if (isPhone()) await App.exitApp();
     else location.replace('about:blank');
   },
 
-  onResume(handler: () => void) {
+  onResume(handler: () => void): void {
     void App.addListener('resume', handler);
   },
 
-  onPause(handler: () => void) {
+  onPause(handler: () => void): void {
     void App.addListener('pause', handler);
   },
 
-  async overlayStatusBar() {
+  async overlayStatusBar(): Promise<void> {
     if (isPhone()) await StatusBar.setOverlaysWebView({ overlay: true });
   },
 
-  async darkStatusBarText() {
+  async darkStatusBarText(): Promise<void> {
     if (isPhone()) await StatusBar.setStyle({ style: Style.Light });
   },
 
-  async hideSplashScreen() {
+  async hideSplashScreen(): Promise<void> {
     if (isPhone()) await SplashScreen.hide();
   },
 
   /** The bar with the previous, next and done keys above the iOS keyboard. */
-  async showFormKeys() {
+  async showFormKeys(): Promise<void> {
     if (isPhone()) await Keyboard.setAccessoryBarVisible({ isVisible: true });
   },
 };

@@ -22,8 +22,16 @@ export function compatibleNewApp(square: HomeSquare): HomeSquare {
   };
 }
 
-/** The four squares as the home tab shows them. */
-export const shownSquares = (configured: FourSquares = {}) =>
+/** A square as the home tab shows it. */
+export interface ShownSquare {
+  position: 1 | 2 | 3 | 4;
+  square?: HomeSquare;
+  title: string;
+  subTitle: string;
+  pictures: string[];
+}
+
+export const shownSquares = (configured: FourSquares = {}): ShownSquare[] =>
   squareDefaults.map(({ position, title, subTitle, picture }) => {
     const given = configured[`fourSquare0${position}`];
     const square = given && compatibleNewApp(given);
@@ -36,5 +44,3 @@ export const shownSquares = (configured: FourSquares = {}) =>
       pictures: pictures.length ? pictures : [square?.picList || picture],
     };
   });
-
-export type ShownSquare = ReturnType<typeof shownSquares>[number];

@@ -1,8 +1,8 @@
-import type { Routes } from '@angular/router';
+import type { Route, Routes } from '@angular/router';
 import { IndexPageModule } from '../../catalogue/home/index.module';
 import TabsPage from './tabs.page';
 
-const comingSoon = () => import('../../core/placeholder.page');
+const comingSoon: Route['loadComponent'] = () => import('../../core/placeholder.page');
 
 export const tabRoutes: Routes = [
   {
