@@ -196,10 +196,11 @@ describe('a start with the login token of an earlier run', () => {
     const platform = new FakePlatform({ [BY_TOKEN]: () => (tries++ ? success({ userId: 'u1' }) : lost) });
     start();
     void request();
-    await vi.advanceTimersByTimeAsync(1900);
+    // This moves the clock on by up to a second.
     await vi.waitFor(() => expect(tries).toBe(1));
-    expect(platform.count(GOODS)).toBe(0);
-    await vi.advanceTimersByTimeAsync(200);
+    await vi.advanceTimersByTimeAsync(900);
+    expect([tries, platform.count(GOODS)]).toEqual([1, 0]);
+    await vi.advanceTimersByTimeAsync(1200);
     await vi.waitFor(() => expect(platform.count(GOODS)).toBe(1));
   });
 
