@@ -1,4 +1,4 @@
-import { type Code, list, type Paged, record } from './call';
+import { type Code, type Flag, list, type Paged, record } from './call';
 
 /** An item on sale as the platform's lists send it, with much more than a list shows. */
 export interface ListedItem {
@@ -22,8 +22,8 @@ export interface ListedItem {
   scanNum?: number;
   realSales?: number;
   sevenSales?: number;
-  /** 1 or true: the viewer collected it. */
-  isCollection?: number | boolean;
+  /** The viewer collected it. */
+  isCollection?: Flag;
   passDate?: string;
   sendCycle?: Code;
   platformType?: Code;
@@ -33,7 +33,7 @@ export interface ListedItem {
   inventoryLimit?: Code;
   inventoryList?: { inventoryAmount: Code }[] | null;
   /** The sale has ended. */
-  isEnd?: boolean;
+  isEnd?: Flag;
   /** How many pieces a team sale aims for, and how many are enough. */
   aimedNumber?: number;
   minAimedNumber?: number;
@@ -53,7 +53,7 @@ export interface ThemeStyle {
   /** The style's code; the platform spells it so. */
   styleTye: string;
   /** Whether the style has a button. */
-  show?: boolean;
+  show?: Flag;
   /** Names of its second styles, as JSON text. */
   secondStyle?: string;
 }
@@ -92,7 +92,7 @@ export interface SquareItem {
   briefPath: string;
   itemId?: string;
   showPrice?: number | null;
-  whiteFlag?: boolean;
+  whiteFlag?: Flag;
 }
 
 /** A square of the home tab as the platform describes it. The "New" fields win over the older ones beside them. */

@@ -33,7 +33,7 @@ export interface UserAccess {
   isNewCFlag?: Flag;
   showRebate?: Flag;
   /** The account was created by this very sign-in. */
-  isNew?: boolean;
+  isNew?: Flag;
   /** The WeChat account that signed in. */
   openId?: string;
 }

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { isSet } from './flags';
 import { HttpUtil } from './http-util';
 
 const KEPT_FOR = 30 * 60_000;
@@ -24,7 +25,7 @@ export class ServerConstants {
   }
 
   async flag(name: string): Promise<boolean> {
-    return ['true', '1', 'Y'].includes((await this.text(name)) ?? '');
+    return isSet(await this.text(name));
   }
 
   async json<T>(name: string): Promise<T | undefined> {

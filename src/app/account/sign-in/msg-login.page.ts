@@ -3,6 +3,7 @@ import { FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import type { UserAccess } from '../../../api/user';
 import { Dialogs } from '../../core/dialogs';
+import { isSet } from '../../core/flags';
 import { Identity } from '../../core/identity';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
@@ -70,10 +71,11 @@ export default class MsgLoginPage {
 
   /** New users keep the identity that they chose just before. */
   private takeIdentity(user: UserAccess): void {
+    const isNew = isSet(user.isNew);
     const choseIdentity = sessionStorage.getItem('comeFromChoiceIdentityPage') === '1';
-    if (choseIdentity && (user.isNew || hasCompany(user))) sessionStorage.removeItem('comeFromChoiceIdentityPage');
-    if (user.isNew && choseIdentity) return;
-    if (user.isNew || !hasCompany(user)) this.identity.set('', true);
+    if (choseIdentity && (isNew || hasCompany(user))) sessionStorage.removeItem('comeFromChoiceIdentityPage');
+    if (isNew && choseIdentity) return;
+    if (isNew || !hasCompany(user)) this.identity.set('', true);
     else if (user.companyType) this.remembered.remember('tempCompanyType', String(user.companyType));
   }
 }

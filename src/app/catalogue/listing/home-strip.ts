@@ -1,5 +1,6 @@
 import { Component, computed, effect, inject, input, output, signal } from '@angular/core';
 import type { SquareItem } from '../../../api/product';
+import { isSet } from '../../core/flags';
 import { HttpUtil } from '../../core/http-util';
 import { loaded } from '../../shared/loading/loaded';
 import { loadPicture } from '../../shared/media/canvas';
@@ -14,7 +15,7 @@ function takeHomeItems(): SquareItem[] {
   sessionStorage.removeItem(HANDED_OVER);
   try {
     const items: SquareItem[] = JSON.parse(left ?? '[]') ?? [];
-    return items.filter(({ whiteFlag }) => whiteFlag).length >= 3 ? items : [];
+    return items.filter(({ whiteFlag }) => isSet(whiteFlag)).length >= 3 ? items : [];
   } catch {
     return [];
   }

@@ -1,5 +1,6 @@
 import { Component, ElementRef, inject, input, output } from '@angular/core';
 import type { ThemeStyle } from '../../../api/product';
+import { isSet } from '../../core/flags';
 import { ListEnd } from '../../shared/lists/list-end';
 import { ThemeCard } from './theme-card';
 import type { ThemeList } from './theme-list';
@@ -27,6 +28,7 @@ export class ThemesByStyle {
   /** Time for the next page, or for the failed one again. */
   readonly next = output<void>();
 
+  protected readonly isSet = isSet;
   private readonly element: HTMLElement = inject(ElementRef).nativeElement;
 
   /** Brings the tapped button between its neighbours, and who is deep in the list back to its first theme. */

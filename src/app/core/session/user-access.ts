@@ -1,4 +1,3 @@
-import type { Flag } from '../../../api/call';
 import type { UserAccess } from '../../../api/user';
 
 /** Some of the platform's services send zeros for people without a company. */
@@ -7,6 +6,3 @@ export const hasCompany = ({ companyId }: UserAccess): boolean => !!companyId &&
 /** A longer code includes the right of the shorter one that it begins with. */
 export const hasRight = (user: UserAccess | null | undefined, code: string): boolean =>
   !!user?.judgeId && user.judgeId.includes(code);
-
-/** Some services send flags as texts. */
-export const isSet = (flag: Flag | undefined): boolean => !!flag && flag !== 'false' && flag !== '0';

@@ -1,7 +1,9 @@
 import { inject, Injectable } from '@angular/core';
+import type { Flag } from '../../../api/call';
 import type { Collectable, Followable } from '../../../api/commons';
 import type { ApiResult } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
+import { isSet } from '../../core/flags';
 import { HttpUtil } from '../../core/http-util';
 
 /** The fields of an offer that its collection keeps. */
@@ -15,7 +17,7 @@ export interface CollectableGoods {
   showPrice?: unknown;
   priceMode?: unknown;
   minAmount?: unknown;
-  isCollection?: unknown;
+  isCollection?: Flag;
 }
 
 /** A question before something is taken back, with its two buttons in the order shown. */
@@ -78,7 +80,7 @@ export class CollectAndFollow {
 
   /** A tap on the heart of a goods card. Resolves with what holds now: unchanged when signed out or refused. */
   async tapHeart(row: CollectableGoods): Promise<boolean> {
-    const collected = !!Number(row.isCollection);
+    const collected = isSet(row.isCollection);
     return this.change(
       row.itemId,
       collected,

@@ -56,6 +56,7 @@ it.each<[place: GoodsCardPlace, row: Partial<ListingRow>, stamp: string]>([
   ['listing', { isSaleOut: true, inventoryLimit: 2 }, '已抢光'],
   ['listing', { isSaleOut: true, inventoryLimit: 1 }, ''],
   ['listing', { isEnd: true }, '已抢光'],
+  ['listing', { isEnd: 'false' }, ''],
   ['listing', { ...team, firstPayAmount: 59 }, '已结束'],
   ['listing', { ...team, firstPayAmount: 60 }, '已抢光'],
   ['listing', { ...team, minAimedNumber: undefined, firstPayAmount: 60 }, '已结束'],

@@ -1,3 +1,4 @@
+import { isSet } from '../../core/flags';
 import { listedPrice, SaleMode } from './sale-mode';
 import { groupedMoney, money, soldText } from '../text/numbers';
 import type { ListingRow } from './listing-row';
@@ -50,7 +51,7 @@ const soldOut: Rule<string> = ({ isSaleOut, inventoryLimit }) =>
   isSaleOut && Number(inventoryLimit) === 2 ? '已抢光' : '';
 /** A team sale that ended may have missed its aim; every other sale ends because nothing is left. */
 const ended: Rule<string> = (row) => {
-  if (!row.isEnd) return '';
+  if (!isSet(row.isEnd)) return '';
   const reached = [row.aimedNumber, row.minAimedNumber].some((aim) => Number(row.firstPayAmount) >= Number(aim ?? NaN));
   return Number(row.priceMode) === SaleMode.team && !reached ? '已结束' : '已抢光';
 };

@@ -1,4 +1,5 @@
 import type { ListedItem } from '../../../api/product';
+import { isSet } from '../../core/flags';
 
 const keptFields = [
   'itemId',
@@ -51,4 +52,4 @@ function stillPicture({ briefPath, finePaths }: ListedItem): string {
   return finePaths?.split(',').find((path) => path && !path.includes('.MOV')) ?? briefPath;
 }
 
-export const isCollected = ({ isCollection }: ListingRow): boolean => Number(isCollection) === 1;
+export const isCollected = ({ isCollection }: ListingRow): boolean => isSet(isCollection);

@@ -1,5 +1,6 @@
 import { settings } from '../../../settings/settings';
 import type { UserAccess } from '../../../api/user';
+import { isSet } from '../../core/flags';
 import type { ShareKind } from './share-kinds';
 
 /** Who shares, as the pages that open from the link name him. */
@@ -23,7 +24,7 @@ export const webAddress = (route: string): string => `${settings.shareBaseUrl}${
 
 /** Ordinary users share without a name; companies on the home page and distributors are named. */
 export function sharerOf(user: UserAccess | null): Sharer | undefined {
-  if (user && ['true', '1'].includes(String(user.isAppHomeCompany))) {
+  if (user && isSet(user.isAppHomeCompany)) {
     const { companyId = '', companyAbbreviation: name, companyLogo: photo } = user;
     return { isCompany: true, companyId, name: name ?? '', photo: photo ?? '' };
   }
