@@ -24,7 +24,8 @@ export class FormUploads {
     const keys = await this.images.uploadFileMultipleFormData(files, meta);
     const stored = (path: string) => keys[files.indexOf(path)] || path;
     for (const field of fields) field.setValue(likewise(field.value, severalOf(field.value).map(stored)));
-    return keys.every(Boolean);
+    // The user may have picked another one meanwhile.
+    return keys.every(Boolean) && this.store(form, target);
   }
 }
 

@@ -108,7 +108,8 @@ export abstract class PicturePicker extends SeveralPart implements OnInit {
     });
     this.imageItems = [...this.imageItems];
     this.giveSeveral(this.paths);
-    return keys.every(Boolean);
+    // Another one may have come meanwhile.
+    return keys.every(Boolean) && this.upload(target);
   }
 }
 
