@@ -1,4 +1,4 @@
-import { signal } from '@angular/core';
+import { ElementRef, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { type ApiResult, failed, succeeded } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
@@ -13,6 +13,7 @@ function start(...replies: ApiResult<unknown>[]) {
     providers: [
       { provide: HttpUtil, useValue: { getData, viewer: signal('') } },
       { provide: Dialogs, useValue: { toast } },
+      { provide: ElementRef, useValue: new ElementRef(document.body) },
     ],
   });
   const theme = signal('t1');

@@ -1,4 +1,4 @@
-import { signal } from '@angular/core';
+import { ElementRef, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { type ApiResult, failed, succeeded } from '../../core/api-result';
 import { HttpUtil } from '../../core/http-util';
@@ -15,7 +15,14 @@ function start() {
   const asked: string[] = [];
   const replies: (() => void)[] = [];
   const state = { online: true, coats: ['a', 'b', 'c'] };
-  TestBed.configureTestingModule({ providers: [{ provide: HttpUtil, useValue: { viewer } }] });
+  const page = document.createElement('div');
+  page.className = 'ion-page';
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: HttpUtil, useValue: { viewer } },
+      { provide: ElementRef, useValue: new ElementRef(page) },
+    ],
+  });
   const list = TestBed.runInInjectionContext(
     () =>
       new ViewersList<Coat>(
@@ -40,11 +47,11 @@ function start() {
     viewer.set(user);
     TestBed.tick();
   };
-  return { list, asked, state, answer, signIn, prices: () => list.rows.map(({ id, price }) => `${id} ${price}`) };
+  return { page, list, asked, state, answer, signIn, prices: () => list.rows.map(({ id, price }) => `${id} ${price}`) };
 }
 
 it('gives the rows that are shown a new form for whoever signs in or out, as soon as it can be had', async () => {
-  const { list, asked, state, answer, signIn, prices } = start();
+  const { page, list, asked, state, answer, signIn, prices } = start();
   void list.restart();
   await answer();
   void list.next();
@@ -53,6 +60,9 @@ it('gives the rows that are shown a new form for whoever signs in or out, as soo
 
   state.online = false;
   signIn('buyer');
+  await answer();
+  page.dispatchEvent(new Event('ionViewDidLeave'));
+  page.dispatchEvent(new Event('ionViewWillEnter'));
   await answer();
   expect(prices()).toEqual(['a for ', 'b for ', 'c for ']);
   Object.assign(state, { online: true, coats: ['new', 'a', 'c'] });
@@ -63,7 +73,7 @@ it('gives the rows that are shown a new form for whoever signs in or out, as soo
   signIn('');
   await answer();
   expect(prices()).toEqual(['a for ', 'b for ', 'c for ']);
-  expect(asked).toEqual(['1/2 for ', '2/2 for ', '1/3 for buyer', '1/3 for buyer', '1/3 for ']);
+  expect(asked).toEqual(['1/2 for ', '2/2 for ', '1/3 for buyer', '1/3 for buyer', '1/3 for buyer', '1/3 for ']);
 });
 
 it('asks anew for a page that was on its way while somebody signed in, and where a viewer was shown nothing', async () => {

@@ -3,6 +3,8 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { fromEvent } from 'rxjs';
 import type { ApiResult } from '../../core/api-result';
 import { HttpUtil } from '../../core/http-util';
+import { OneAtATime } from '../../core/one-at-a-time';
+import { onShownAgain } from '../loading/shown-again';
 import { PagedList } from './paged-list';
 
 /**
@@ -12,6 +14,7 @@ import { PagedList } from './paged-list';
 export class ViewersList<Row, Query = void> extends PagedList<Row, Query> {
   private readonly viewer: Signal<string>;
   private madeFor: string;
+  private readonly following = new OneAtATime();
 
   constructor(
     pageSize: number,
@@ -36,10 +39,20 @@ export class ViewersList<Row, Query = void> extends PagedList<Row, Query> {
     fromEvent(window, 'online')
       .pipe(takeUntilDestroyed())
       .subscribe(() => void this.follow());
+    onShownAgain(() => this.follow());
   }
 
+  override next(): Promise<ApiResult<Row[]>> {
+    void this.follow();
+    return super.next();
+  }
+
+  /** Whatever comes next tries again what a bad line has kept away. */
   private async follow(): Promise<void> {
-    if (this.madeFor === this.viewer()) return;
+    if (this.madeFor !== this.viewer()) await this.following.run(() => this.renew());
+  }
+
+  private async renew(): Promise<void> {
     if (!this.rows.length) {
       this.madeFor = this.viewer();
       // Some viewers are shown nothing at all.

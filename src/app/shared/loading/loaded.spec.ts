@@ -1,4 +1,4 @@
-import { signal } from '@angular/core';
+import { ElementRef, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { type ApiResult, failed, succeeded } from '../../core/api-result';
 import { HttpUtil } from '../../core/http-util';
@@ -12,7 +12,12 @@ function start(first?: string) {
   const viewer = signal('');
   const asked: string[] = [];
   const replies: ((result: ApiResult<{ name: string }>) => void)[] = [];
-  TestBed.configureTestingModule({ providers: [{ provide: HttpUtil, useValue: { viewer } }] });
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: HttpUtil, useValue: { viewer } },
+      { provide: ElementRef, useValue: new ElementRef(document.body) },
+    ],
+  });
   const item: Loaded<{ name: string }> = TestBed.runInInjectionContext(() =>
     loaded(
       () => (rest(), key()),

@@ -1,6 +1,7 @@
 import { computed, DestroyRef, effect, inject, type Signal, signal, untracked } from '@angular/core';
 import { type ApiResult, failed, type Refused } from '../../core/api-result';
 import { HttpUtil } from '../../core/http-util';
+import { onShownAgain } from './shown-again';
 
 /** A single record of the platform, on its way or here. */
 export interface Loaded<T> {
@@ -20,8 +21,8 @@ export interface Loaded<T> {
  * `readonly item = loaded(this.itemId, (itemId) => this.http.getData('product/…', { itemId }))`
  *
  * A new key begins anew: the toolkit keeps one page for each path, and shows it again with another query. Somebody else
- * at the phone gets his own answer, prices included, and what the network kept away comes once it is back. Late replies
- * are dropped. Nothing is asked for without a key.
+ * at the phone gets his own answer, prices included, and what the network kept away comes once it is back or the page is
+ * shown again. Late replies are dropped. Nothing is asked for without a key.
  */
 export function loaded<Key, T>(
   key: () => Key | undefined,
@@ -60,11 +61,12 @@ export function loaded<Key, T>(
       void load();
     });
   });
-  const backOnline = () => failure() && void load();
-  window.addEventListener('online', backOnline);
+  const again = () => failure() && void load();
+  window.addEventListener('online', again);
+  onShownAgain(again);
   inject(DestroyRef).onDestroy(() => {
     latest = undefined;
-    window.removeEventListener('online', backOnline);
+    window.removeEventListener('online', again);
   });
 
   return {
