@@ -70,12 +70,13 @@ export class CollectAndFollow {
     });
   }
 
-  async isCollected(beColId: string): Promise<boolean> {
+  /** Undefined when it can't be told, as with `isFollowed`. */
+  async isCollected(beColId: string): Promise<boolean | undefined> {
     const { success, data } = await this.http.getData('commons/collection/iscollection', {
       userId: this.userId,
       beColId,
     });
-    return success && !!Number(data);
+    return success ? !!Number(data) : undefined;
   }
 
   /** A tap on the heart of a goods card. Resolves with what holds now: unchanged when signed out or refused. */
@@ -106,10 +107,10 @@ export class CollectAndFollow {
     return this.http.getData('commons/concern/doconcern', { userId, caredId, caredType, concernState, ...shown });
   }
 
-  async isFollowed({ caredId, caredType }: Followable): Promise<boolean> {
+  async isFollowed({ caredId, caredType }: Followable): Promise<boolean | undefined> {
     const params = { userId: this.userId, caredType, caredId };
     const { success, data } = await this.http.getData('commons/concern/getuserconcern', params);
-    return success && Number(data[0]?.concernState) === 1;
+    return success ? Number(data[0]?.concernState) === 1 : undefined;
   }
 
   /** A tap on the follow button of a company: asks before it stops, and tells how it went. */

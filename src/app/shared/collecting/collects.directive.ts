@@ -16,7 +16,7 @@ export class CollectsDirective extends Switched<Collectable> {
     return this.collects();
   }
 
-  protected isOn({ beColId }: Collectable): Promise<boolean> {
+  protected isOn({ beColId }: Collectable): Promise<boolean | undefined> {
     return this.service.isCollected(beColId);
   }
 

@@ -14,7 +14,7 @@ export class FollowsDirective extends Switched<Followable> {
     return this.follows();
   }
 
-  protected isOn(company: Followable): Promise<boolean> {
+  protected isOn(company: Followable): Promise<boolean | undefined> {
     return this.service.isFollowed(company);
   }
 

@@ -14,9 +14,12 @@ export abstract class Switched<Thing> {
   readonly switched = output<boolean>();
 
   private readonly http = inject(HttpUtil);
+  /** Stands for the latest question what holds, until the user answers it himself. */
+  private latest?: object;
 
   protected abstract readonly thing: Thing | undefined;
-  protected abstract isOn(thing: Thing): Promise<boolean>;
+  /** Undefined when it can't be told. */
+  protected abstract isOn(thing: Thing): Promise<boolean | undefined>;
   /** Gives what holds afterwards. */
   protected abstract switch(thing: Thing, on: boolean): Promise<boolean>;
 
@@ -38,14 +41,16 @@ export abstract class Switched<Thing> {
     const before = this.on();
     const on = await this.switch(thing, before);
     if (on === before || thing !== this.thing) return;
+    this.latest = undefined;
     this.state.set(on);
     this.switched.emit(on);
   }
 
   private async look(thing: Thing | undefined, viewer: string): Promise<void> {
+    const asked = (this.latest = {});
     if (!thing || !viewer) return;
     const on = await this.isOn(thing);
-    // Another thing is shown by now, or somebody else has signed in.
-    if (thing === this.thing && viewer === this.http.viewer()) this.state.set(on);
+    // Late where the user has tapped since, another thing is shown or somebody else has signed in.
+    if (asked === this.latest && on !== undefined) this.state.set(on);
   }
 }

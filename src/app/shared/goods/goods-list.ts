@@ -3,26 +3,38 @@ import type { ListedItem } from '../../../api/product';
 import { type ApiResult, mapped } from '../../core/api-result';
 import { CollectAndFollow } from '../collecting/collect-and-follow';
 import { ViewersList } from '../lists/viewers-list';
-import { type ListingRow, toListingRow } from './listing-row';
+import { isCollected, type ListingRow, toListingRow } from './listing-row';
 
 /** Goods that arrive page by page, with the prices and hearts of whoever is looking. For a field of a component. */
 export class GoodsList<Query> extends ViewersList<ListingRow, Query> {
   private readonly collection = inject(CollectAndFollow);
+  /** What the user has changed himself, in turn. */
+  private readonly hearts: Pick<ListingRow, 'itemId' | 'isCollection'>[];
 
   constructor(
     pageSize: number,
     ask: (pageNum: number, pageSize: number, query: Query) => Promise<ApiResult<ListedItem[]>>,
   ) {
+    const hearts: GoodsList<Query>['hearts'] = [];
     super(
       pageSize,
-      async (...page) => mapped(await ask(...page), (rows) => rows.map(toListingRow)),
+      async (...page) => {
+        const known = hearts.length;
+        const answer = await ask(...page);
+        // It may tell how things were before the latest taps.
+        const tapped = new Map(hearts.slice(known).map((heart) => [heart.itemId, heart]));
+        return mapped(answer, (rows) => rows.map((row) => ({ ...toListingRow(row), ...tapped.get(row.itemId) })));
+      },
       ({ itemId, productId }) => `${itemId} ${productId}`,
     );
+    this.hearts = hearts;
   }
 
   /** A tap on a heart. The item may stand elsewhere in the list by the time of the answer. */
   async collectItem(item: ListingRow): Promise<void> {
     const isCollection = await this.collection.tapHeart(item);
+    if (isCollection === isCollected(item)) return;
+    this.hearts.push({ itemId: item.itemId, isCollection });
     this.rows = this.rows.map((row) => (row.itemId === item.itemId ? { ...row, isCollection } : row));
   }
 }
