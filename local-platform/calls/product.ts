@@ -14,15 +14,22 @@ const pricesFor = ({ visitor }: Viewer, { priceMode, showPrice, finalPrice }: It
 });
 
 /** An offer as lists show it. */
-export function listingRow(item: Item, viewer: Viewer, { collections }: Data) {
+export function listingRow(
+  item: Item,
+  viewer: Viewer,
+  { collections }: Data,
+  { collectFlag }: Pick<ItemQuery, 'collectFlag'>,
+) {
   const { wear, ...row } = item;
   const { visitor } = viewer;
   return {
     ...row,
     ...pricesFor(viewer, item),
-    isCollection: Number(
-      collections.some(({ userId, beColId }) => userId === visitor?.userId && beColId === item.itemId),
-    ),
+    ...(collectFlag && {
+      isCollection: Number(
+        collections.some(({ userId, beColId }) => userId === visitor?.userId && beColId === item.itemId),
+      ),
+    }),
   };
 }
 
@@ -186,7 +193,7 @@ function inOrder(items: Item[], request: ItemQuery) {
 function listing(items: Item[], request: ItemQuery, data: Data, context: Context) {
   const { rows, total } = paged(items, request);
   return page(
-    rows.map((item) => listingRow(item, context, data)),
+    rows.map((item) => listingRow(item, context, data, request)),
     total,
   );
 }

@@ -4,7 +4,6 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { searchOutline } from 'ionicons/icons';
 import { type ApiResult, failed, succeeded } from '../../core/api-result';
-import { HttpUtil } from '../../core/http-util';
 import { ServerConstants } from '../../core/server-constants';
 import { CommonUtil } from '../../shared/common-util';
 import { BackToTop } from '../../shared/lists/back-to-top';
@@ -52,7 +51,6 @@ export default class DayHotSalesPage {
   readonly type = input<string>();
   readonly themeId = input<string>();
 
-  private readonly http = inject(HttpUtil);
   private readonly common = inject(CommonUtil);
   private readonly constants = inject(ServerConstants);
 
@@ -65,10 +63,7 @@ export default class DayHotSalesPage {
   protected readonly listing = new Listing(
     () => [this.type(), this.themeId()],
     6,
-    (query) => {
-      const { path, params } = listingRequest(this.type(), this.themeId(), query);
-      return { path, params: { ...params, userId: this.http.getUserAccess()?.userId } };
-    },
+    (query) => listingRequest(this.type(), this.themeId(), query),
   );
   protected keyword = '';
   protected isSearching = false;

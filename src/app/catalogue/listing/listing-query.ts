@@ -23,7 +23,7 @@ export interface ListingQuery {
   keyword?: string;
 }
 
-/** The call that lists what a query asks for, without the page. */
+/** The call that lists what a query asks for, without page and viewer. */
 export interface ListingRequest {
   path: 'product/itemtheme/queryitmelist' | 'product/spottradeditem/itemsearch';
   params: object;

@@ -50,7 +50,6 @@ export function listingRequest(
     productStyle: '',
     priceLow: priceDown,
     priceUp,
-    collectFlag: true,
   };
   if (ofTheme) {
     return {

@@ -65,6 +65,8 @@ it('drops every choice for another theme, and says when it was the choice that l
   ]);
   expect(getData).toHaveBeenLastCalledWith('product/itemtheme/queryitmelist', {
     themeId: 't2',
+    collectFlag: true,
+    userId: undefined,
     pageNum: 1,
     pageSize: 2,
   });

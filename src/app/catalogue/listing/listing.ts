@@ -81,7 +81,8 @@ export class Listing {
 
   private async ask(pageNum: number, pageSize: number, query: ListingQuery): Promise<ApiResult<ListedItem[]>> {
     const { path, params } = this.request(query);
-    const page = await this.http.getData(path, { ...params, pageNum, pageSize });
+    const viewer = { userId: this.http.viewer() || undefined, collectFlag: true };
+    const page = await this.http.getData(path, { ...params, ...viewer, pageNum, pageSize });
     this.isClosed = !page.success && page.data.errorCode === 'gateway_listaccess_companystate_busi';
     if (this.isClosed) return succeeded([]);
     if (!page.success && page.data.errorMessage === '请完善企业信息') void this.dialogs.toast('请完善企业信息');
