@@ -16,7 +16,9 @@ import { ThemesByStyle } from './themes-by-style';
   imports: [BackToTop, IonContent, PageHeader, ShareButton, ThemesByStyle],
   template: `
     <app-page-header [title]="style()?.styleName ?? ''" backTo="/">
-      <button appShare slot="end" (click)="sharePage()"></button>
+      @if (style()) {
+        <button appShare slot="end" (click)="sharePage()"></button>
+      }
     </app-page-header>
     <ion-content>
       <app-themes-by-style
@@ -91,7 +93,7 @@ export default class HomeThemeListPage {
   protected sharePage(): void {
     void this.common.sharePage({
       kind: 'theme',
-      title: this.style()?.styleName ?? '',
+      title: this.style()!.styleName,
       picture: this.sharedBanner,
       corner: true,
       pictures: [this.sharedBanner],
