@@ -19,6 +19,7 @@ import { Component, input } from '@angular/core';
       align-items: center;
       color: var(--ink-3);
       font-size: 0.2rem;
+      white-space: nowrap;
     }
     img,
     i {
