@@ -144,8 +144,8 @@ test('without any short link the user and an operator are told, and cards still 
   delete platform.data.constants['BJQ_HKVNL_UIVMR_HOJR_TIQPVS_PV54'];
   await share(page, '资讯');
   await expect(page.getByText('短连接获取失败')).toBeVisible();
-  const alert = platform.requests.find(({ path }) => path.endsWith('sendsysmessage'));
-  expect(alert?.params).toMatchObject({ phone: 13800000000, message: '短连接获取失败' });
+  const alerts = () => platform.requests.filter(({ path }) => path.endsWith('sendsysmessage'));
+  expect(alerts()).toMatchObject([{ params: { phone: 13800000000, message: '短连接获取失败' } }]);
 
   await control(page, '二维码图片').click();
   await control(page, '保存图片').click();
@@ -155,6 +155,8 @@ test('without any short link the user and an operator are told, and cards still 
   await share(page, '资讯');
   await control(page, 'QQ好友').click();
   await expect(page.getByRole('dialog', { name: 'QQ' })).toContainText('/infomodule/newActivityDetailPage?infoId=1');
+  // One for each sheet, however often it has tried.
+  await expect.poll(() => alerts().length).toBe(2);
 });
 
 test('only pages that the mini program has go there', async ({ page }) => {

@@ -5,16 +5,18 @@ export class LinkCode {
   /** Empty until it is there. */
   readonly picture = signal('');
   private asked?: Promise<string>;
+  private hasFailed = false;
 
   /** `make` gives the link, or an empty text. */
-  constructor(private readonly make: () => Promise<string>) {}
+  constructor(private readonly make: (isRetry: boolean) => Promise<string>) {}
 
   link(): Promise<string> {
     return (this.asked ??= this.ask());
   }
 
   private async ask(): Promise<string> {
-    const link = await this.make();
+    const link = await this.make(this.hasFailed);
+    this.hasFailed = !link;
     this.picture.set(link && (await codePicture(link).catch(() => '')));
     if (!this.picture()) this.asked = undefined;
     return link;

@@ -142,9 +142,11 @@ export class ShareComponent implements Signals<ShareInputs>, OnInit {
   );
 
   protected readonly view = signal<'targets' | 'posters' | 'invitation' | 'download'>('targets');
-  protected readonly qrImg = new LinkCode(() => this.shortLinks.make(this.address()));
+  protected readonly qrImg = new LinkCode((isRetry) => this.shortLinks.make(this.address(), isRetry));
   /** Of the sharer's business card. */
-  protected readonly qrImgHomePage = new LinkCode(() => this.shortLinks.make(businessCardAddress(this.userCode())));
+  protected readonly qrImgHomePage = new LinkCode((isRetry) =>
+    this.shortLinks.make(businessCardAddress(this.userCode()), isRetry),
+  );
   protected readonly myAllProduct = signal<ListedItem[]>([]);
   protected readonly specialTopImage = signal('');
   protected downloadPicList: Download[] = [];

@@ -13,10 +13,10 @@ export class ShortLinks {
   private readonly http = inject(HttpUtil);
   private readonly dialogs = inject(Dialogs);
 
-  /** Empty when neither service makes one: then the user and an operator have been told. */
-  async make(address: string): Promise<string> {
+  /** Empty when neither service makes one: then the user has been told, and an operator unless it is tried again. */
+  async make(address: string, isRetry: boolean): Promise<string> {
     const link = (await this.first(address).catch(() => '')) || (await this.second(address).catch(() => ''));
-    if (!link) await this.complain();
+    if (!link) await this.complain(isRetry);
     return link;
   }
 
@@ -37,9 +37,9 @@ export class ShortLinks {
     return status === 1 && !err ? url : '';
   }
 
-  private async complain(): Promise<void> {
+  private async complain(isKnown: boolean): Promise<void> {
     const alert = { phone: Number(settings.alertPhone), message: FAILED };
-    await this.http.read('messageserve/sendsms/sendsysmessage', alert);
+    if (!isKnown) await this.http.read('messageserve/sendsms/sendsysmessage', alert);
     await this.dialogs.toast(FAILED);
   }
 }
