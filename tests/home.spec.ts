@@ -51,6 +51,7 @@ test('every part of the home tab leads to its page, and its taps are counted', a
 test('themes follow the chosen style, also one that is chosen while others are on their way', async ({
   page,
   platform,
+  faults,
 }) => {
   await page.goto('/');
   const tab = page.locator('app-index');
@@ -73,6 +74,21 @@ test('themes follow the chosen style, also one that is chosen while others are o
     await expect(banners).toHaveCount(platform.data.themes.length, { timeout: 100 });
   }).toPass();
   await expect(tab.getByText('已显示完所有数据')).toBeVisible();
+
+  // A pull brings all of them back, unless the line is bad.
+  const chosen = tab.locator('.chips .on');
+  const pull = () => tab.locator('ion-refresher').dispatchEvent('ionRefresh');
+  await tab.getByRole('button', { name: '甜美' }).click();
+  await expect(banners.first()).toHaveAccessibleName('碎花集');
+  await page.route('**/api/**', (route) => route.abort());
+  await Promise.all([page.waitForEvent('requestfailed', (request) => request.url().includes('apphomeitems')), pull()]);
+  await expect(banners.first()).toHaveAccessibleName('碎花集');
+  await expect(chosen).toHaveText('甜美');
+  await page.unroute('**/api/**');
+  await pull();
+  await expect(banners.first()).toHaveAccessibleName(platform.data.themes[0].themeName);
+  await expect(chosen).toHaveText('全部');
+  faults.length = 0;
 });
 
 test('prices are hidden from a visitor, and there once he has signed in', async ({ page }) => {

@@ -56,6 +56,11 @@ export class HomeContent {
   readonly themeStyles = computed(() => this.config()?.appHomeConstant?.themeStyleList ?? []);
   readonly styleType = signal(ALL);
   readonly secondStyle = signal<string | null>(null);
+  /** What the themes are narrowed to. */
+  private readonly choice = computed(() => {
+    const [styleType, secondStyle] = [this.styleType(), this.secondStyle()];
+    return styleType !== ALL || secondStyle ? { styleType, secondStyle } : undefined;
+  });
   private readonly style = computed(() => this.themeStyles().find(({ styleTye }) => styleTye === this.styleType()));
   readonly secondStyles = computed(() => secondStylesOf(this.style() ?? this.themeStyles()[0]));
   /** Narrows the themes while no style is chosen. Undefined while the page has no themes at all. */
@@ -83,12 +88,12 @@ export class HomeContent {
     return `首页专题分类_${this.style()?.styleName ?? '全部'}`;
   }
 
-  /** Everything anew, with the themes of all styles. */
+  /** Everything anew, with the themes of all styles. On a bad line the chosen ones stay, and stay marked. */
   async reload(): Promise<void> {
-    this.styleType.set(ALL);
-    this.secondStyle.set(null);
+    const choice = this.choice();
     for (const part of [this.homeTopAd, this.latest, this.getAd, this.queryLastestTheme]) void part.reload();
-    await Promise.all([this.getCate.reload(), this.showthemelist()]);
+    await Promise.all([this.getCate.reload(), choice || this.showthemelist()]);
+    if (choice && choice === this.choice() && !this.getCate.failure()) this.setTopicActive();
   }
 
   setTopicActive(style?: ThemeStyle): void {
@@ -127,7 +132,7 @@ export class HomeContent {
   private keep(): void {
     const config = this.config();
     const themes = this.themes.rows.slice(0, 3);
-    if (!config || !themes.length || this.styleType() !== ALL || this.secondStyle()) return;
+    if (!config || !themes.length || this.choice()) return;
     rememberHome({
       viewer: this.http.viewer(),
       config,
