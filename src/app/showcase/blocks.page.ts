@@ -40,9 +40,13 @@ import { mobileNumber } from '../shared/text/words';
         <div class="card">
           <b>{{ subject.themeName }}</b>
           <p class="note">说明文字放在卡片里，与卡片的边对齐</p>
-          <button class="button" #follow="follows" [follows]="studio">{{ follow.on() ? '已关注' : '关注' }}</button>
-          <button class="button main" #heart="collects" [collects]="theme">{{ heart.on() ? '已收藏' : '收藏' }}</button>
-          <button class="icon" aria-label="删除"><ion-icon name="trash-outline" /></button>
+          <div class="buttons">
+            <button class="button" #follow="follows" [follows]="studio">{{ follow.on() ? '已关注' : '关注' }}</button>
+            <button class="button main" #heart="collects" [collects]="theme">
+              {{ heart.on() ? '已收藏' : '收藏' }}
+            </button>
+            <button class="icon" aria-label="删除"><ion-icon name="trash-outline" /></button>
+          </div>
         </div>
         @for (name of ['一行', '很长的名字'.repeat(12)]; track name) {
           <button class="row" (click)="themeId.set('none')">
