@@ -42,7 +42,7 @@ const priceOf = (item: Item) => (item.priceMode === 7 ? item.finalPrice! : item.
 /** Filters by what any of the listings may send. */
 function matches(item: Item, request: ItemQuery) {
   const { goodsClass, bigGoodsClass, priceDown, priceLow, priceUp, productStyle, searchTerm, productName } = request;
-  const term = String(searchTerm || productName || '').trim();
+  const term = String(searchTerm || productName || '');
   return (
     inClass(item, goodsClass) &&
     inClass(item, bigGoodsClass) &&

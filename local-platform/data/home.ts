@@ -24,8 +24,17 @@ const middle = 'home_channel/home_page/through_train';
 
 export function createAdverts(items: Item[], themes: Theme[]): Advert[] {
   const wearOf = (name: string): Wear => items.find(({ productName }) => productName.includes(name))!.wear;
-  const banner = (key: string, title: string, note: string, colours: [string, string], names: string[], height = 340) =>
-    drawn(`adverts/${key}.jpg`, () => bannerScene({ title, note, colours, wears: names.map(wearOf) }, 750, height));
+  const banner = (
+    key: string,
+    title: string,
+    note: string,
+    colours: [string, string],
+    names: string[],
+    height = 340,
+  ) => {
+    const wears = names.map(wearOf);
+    return drawn(`adverts/${key}.jpg`, () => bannerScene({ title, note, colours, wears }, 750, height));
+  };
   const page = (linkUrl: string, param: object) => ({
     linkType: 2,
     linkUrl,

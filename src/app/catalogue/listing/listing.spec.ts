@@ -52,9 +52,9 @@ it('drops every choice for another theme, and says when it was the choice that l
   const { theme, listing, getData, arrived } = start(page('a'), page(), page(), page('b'));
   await arrived();
   listing.typeSelete('price');
-  listing.searchItem('围巾');
+  listing.searchItem('围巾 ');
   await arrived();
-  expect(listing.emptyText).toBe('没有找到符合条件的商品');
+  expect([listing.keyword, listing.emptyText]).toEqual(['围巾', '没有找到符合条件的商品']);
 
   theme.set('t2');
   await arrived();

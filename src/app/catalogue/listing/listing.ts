@@ -62,7 +62,7 @@ export class Listing {
 
   /** Searches among these goods; without a keyword all of them are back. */
   searchItem(keyword?: string): void {
-    this.keyword = keyword;
+    this.keyword = keyword?.trim();
     this.showAllProduct();
   }
 

@@ -112,7 +112,7 @@ export class GoodsSearch {
   );
   protected readonly data = new GoodsList<Query>(10, (pageNum, pageSize, query) => this.ask(pageNum, pageSize, query));
   /** Names of the class that was searched and of those above it. */
-  protected goodsClass: string[] = [];
+  protected classNames: string[] = [];
   /** The pane moves because of a tap in the side bar, which has marked its entry itself. */
   private isSelectItem = false;
 
@@ -168,7 +168,7 @@ export class GoodsSearch {
   }
 
   private getList(query: Query, classes: SpotGoodsClass[] = []): void {
-    this.goodsClass = classes.map(({ name }) => name);
+    this.classNames = classes.map(({ name }) => name);
     this.isSearch = false;
     this.data.clear();
     void this.data.restart(query);
