@@ -189,8 +189,9 @@ export abstract class Session {
   /** The session gate: renews what is due before a request goes out. It never fails and never stops the request. */
   async checkAppTokenAndTokenNeedRefresh(path: string): Promise<void> {
     if (path && !OPEN_PATHS.some((open) => path.includes(open))) {
+      // For pictures, which wait for it themselves.
+      void this.getOSSReadAccessSignatureTimer();
       if (this.isOlder('decryptAppToken', 'refreshAppTokenTime', LOOK_AFTER)) await this.loginAppTimer();
-      await this.getOSSReadAccessSignatureTimer();
       await this.checkTokenRefreshTimer();
     }
   }

@@ -41,6 +41,8 @@ function keyOf(value: string | null | undefined): string {
   return ELSEWHERE.test(value) ? '' : value;
 }
 
+/** Within so many seconds a picture keeps its address from one start to the next: the browser has it then. */
+const STEADY = 1800;
 /** An address this close to its end (in ms) is made anew, so that the picture still arrives. */
 const MARGIN = 10_000;
 
@@ -84,7 +86,7 @@ export class ImgService {
     const isReplaced = known && known.accessEnds < now && known.accessEnds !== access.expiration;
     if (known && known.expires - MARGIN > now && !isReplaced) return known.address;
 
-    const expires = Math.floor(now / 1000) + (longLived ? 172_800 : 3600);
+    const expires = Math.ceil(now / 1000 / STEADY) * STEADY + (longLived ? 172_800 : 3600);
     const address = signedAddress(key, access, expires, width ? `image/resize,w_${Math.ceil(width)}` : '');
     this.signed.set(name, { address, expires: expires * 1000, accessEnds: access.expiration });
     return address;
