@@ -22,6 +22,8 @@ import { turns } from './turns';
 
 /** For this long (in ms) after its last movement, a carousel counts as moving. */
 const SETTLES = 120;
+/** For so long (in ms) what is in view has the line for itself. */
+const IN_VIEW_FIRST = 1000;
 
 /**
  * Items side by side in an endless row, moved by hand and every `period` ms by one. The browser scrolls it, so it stays
@@ -58,25 +60,28 @@ export class Carousel<Item> {
   private readonly track = viewChild.required<ElementRef<HTMLElement>>('track');
   private readonly turn = turns(this.period);
   private moving?: ReturnType<typeof setTimeout>;
+  /** Until then only what is in view at first is drawn. */
+  protected readonly isWhole = signal(false);
+  private slideWidth = 0;
 
   constructor() {
     const zone = inject(NgZone);
-    const observer = new ResizeObserver(() => this.show(this.current()));
+    const observer = new ResizeObserver(([{ contentRect }]) => {
+      this.slideWidth = contentRect.width / this.inView();
+      this.show(this.current());
+    });
     afterNextRender(() =>
       zone.runOutsideAngular(() => {
         const track = this.track().nativeElement;
         track.addEventListener('scroll', () => this.moved(), { passive: true });
         observer.observe(track);
+        setTimeout(() => this.isWhole.set(true), IN_VIEW_FIRST);
       }),
     );
     inject(DestroyRef).onDestroy(() => observer.disconnect());
     effect(() => {
       if (this.turn()) untracked(() => this.advance());
     });
-  }
-
-  private get slideWidth(): number {
-    return this.track().nativeElement.getBoundingClientRect().width / this.inView();
   }
 
   private show(index: number): void {
