@@ -1,6 +1,7 @@
 import {
   type ApplicationConfig,
   inject,
+  Injector,
   LOCALE_ID,
   provideAppInitializer,
   provideZoneChangeDetection,
@@ -15,6 +16,7 @@ import {
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { NavController } from '@ionic/angular/nav-controller';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
+import { beginsAtHome, HomeReply } from './catalogue/home/home-reply';
 import { Dialogs } from './core/dialogs';
 import { routes } from './app.routes';
 import { PreloadLater } from './core/start/preload-later';
@@ -35,7 +37,12 @@ export const appConfig: ApplicationConfig = {
       // A page whose script didn't arrive: the user stays where he is, and can try again.
       withNavigationErrorHandler(() => void inject(Dialogs).toast('网络异常，请重新尝试')),
     ),
-    provideAppInitializer(() => inject(SessionSecrets).load()),
+    provideAppInitializer(() => {
+      const injector = inject(Injector);
+      // Its content comes while the client is still being put together.
+      const begin = () => beginsAtHome() && void injector.get(HomeReply);
+      return inject(SessionSecrets).load().then(begin);
+    }),
     { provide: LOCALE_ID, useValue: 'zh' },
   ],
 };

@@ -13,6 +13,7 @@ import { ClickRecords } from './click-records';
 import { dealText } from './deal-trends';
 import { shownSquares } from './home-config';
 import { recallHome, rememberHome } from './home-memory';
+import { HomeReply } from './home-reply';
 
 /** `styleType` for themes of all styles. */
 const ALL = '-1';
@@ -27,6 +28,7 @@ const orNone = <T>(part: Loaded<T[]>, kept?: T[]): Signal<T[] | undefined> =>
 export class HomeContent {
   private readonly http = inject(HttpUtil);
   private readonly ads = inject(AdQueryService);
+  private readonly reply = inject(HomeReply);
   private readonly clicks = inject(ClickRecords);
   private readonly isAwaited = signal(!isIOS());
   private readonly kept = recallHome(this.http.viewer());
@@ -35,7 +37,7 @@ export class HomeContent {
   private readonly latest = this.part(async () =>
     mapped(await this.http.getData('order/spotorder/transactiontrends'), (deals) => deals.map(dealText)),
   );
-  private readonly getCate = this.part(() => this.http.getData('product/spottradeditem/apphomeitems'));
+  private readonly getCate = this.part(() => this.reply.take());
   private readonly getAd = this.part(() => this.adverts('through_train'));
   private readonly queryLastestTheme = this.part(() => newestThemes(this.http));
 
