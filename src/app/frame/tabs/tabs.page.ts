@@ -3,7 +3,6 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonLabel } from '@ionic/angular/ion-label';
 import { IonTabBar } from '@ionic/angular/ion-tab-bar';
 import { IonTabButton } from '@ionic/angular/ion-tab-button';
-import { IonTabs } from '@ionic/angular/ion-tabs';
 import { Platform } from '@ionic/angular/platform';
 import { EventBus } from '../../core/event-bus';
 import { HttpUtil } from '../../core/http-util';
@@ -11,13 +10,14 @@ import { UnreadCounter } from '../../core/messages/unread-counter';
 import { BackButtonService } from './back-button.service';
 import { cartBadge } from './cart-count';
 import { TAB_ICONS } from './tab-icons';
+import { TabPages } from './tab-pages';
 
 const COUNT_EVERY = 300_000;
 
 /** The five tabs, with the number of pieces in the purchase cart. */
 @Component({
   selector: 'app-tabs',
-  imports: [IonIcon, IonLabel, IonTabBar, IonTabButton, IonTabs],
+  imports: [IonIcon, IonLabel, IonTabBar, IonTabButton, TabPages],
   templateUrl: './tabs.page.html',
   styleUrl: './tabs.page.scss',
 })
@@ -35,7 +35,7 @@ export default class TabsPage implements OnDestroy {
     tab('my', '我的', 'nav_icon_TabBar_porfile', 'nav_icon_TabBar_porfile_pressed'),
   ];
   selected = '';
-  private readonly outlet = viewChild.required(IonTabs);
+  private readonly outlet = viewChild.required(TabPages);
   /** The tab's page under a page that covers all tabs. */
   private covered?: HTMLElement;
   cartNumber: number | '99+' = 0;
