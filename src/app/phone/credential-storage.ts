@@ -62,8 +62,11 @@ class BrowserCredentialStorage implements CredentialStorage {
 
   private async open(): Promise<Record<string, string>> {
     if (!this.isLasting) return this.values;
-    const [sealed, key] = await Promise.all([this.store.getItem<Sealed>('values'), this.key()]);
-    if (!sealed) return {};
+    const [sealed, key] = await Promise.all([
+      this.store.getItem<Sealed>('values'),
+      this.store.getItem<CryptoKey>('key'),
+    ]);
+    if (!sealed || !key) return {};
     try {
       const text = await crypto.subtle.decrypt({ name: 'AES-GCM', iv: sealed.iv }, key, sealed.data);
       return JSON.parse(new TextDecoder().decode(text));
