@@ -5,5 +5,7 @@ import { demoPassword } from './data/users';
 export const signIns = ({ users }: Data) =>
   [
     `Sign in with one of these phones; the password of all is ${demoPassword}`,
-    ...users.filter(({ about }) => about).map(({ phone, userName, about }) => `  ${phone}  ${userName}: ${about}`),
+    ...users
+      .filter(({ about }) => about)
+      .map(({ phone, userName, about }) => `  ${phone}  ${userName || '-'}: ${about}`),
   ].join('\n');

@@ -17,6 +17,7 @@ export function userRecord(user: User, { companies }: Data): UserAccess {
   const company = companies.find(({ companyId }) => companyId === user.companyId);
   return {
     ...visible,
+    userName: user.userName || null,
     companyType: company?.companyType ?? user.companyType ?? '',
     companyState: company?.companyState ?? '',
     companyName: company?.companyName ?? '',

@@ -3,7 +3,7 @@ import { type Code, type Flag, list, maybe, nothing, type Paged, record } from '
 /** The signed-in user, as a sign-in reply tells him. */
 export interface UserAccess {
   userId: string;
-  userName?: string;
+  userName?: string | null;
   fullName?: string;
   /** Stored path of the user's picture. */
   userPhoto?: string;

@@ -122,8 +122,9 @@ export default class MyPage implements AfterViewInit, OnDestroy {
     this.scrolling.disconnect();
   }
 
-  protected nameOf({ userName = '' }: UserAccess): string {
-    return userName.length > 8 ? `${userName.slice(0, 8)}...` : userName;
+  protected nameOf({ userName }: UserAccess): string {
+    const name = userName ?? '';
+    return name.length > 8 ? `${name.slice(0, 8)}...` : name;
   }
 
   protected loginAuthentication(): void {

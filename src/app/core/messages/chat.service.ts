@@ -10,7 +10,7 @@ import { hasRight } from '../session/user-access';
 /** Makes a user known to the chat server. */
 export interface ChatRegistration {
   userId: string;
-  userName?: string;
+  userName?: string | null;
   companyId?: string;
   companyType?: number | string;
   companyLogo?: string;
