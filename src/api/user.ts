@@ -17,8 +17,8 @@ export interface UserAccess {
   companyName?: string;
   companyAbbreviation?: string;
   companyLogo?: string;
-  /** The codes of the user's rights, one after another. */
-  judgeId?: string;
+  /** The codes of the user's rights, one after another. A single one may come as a number. */
+  judgeId?: Code;
   jobPosition?: string;
   /** 1 company user, 2 platform operator. */
   userType?: Code;

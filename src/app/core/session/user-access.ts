@@ -5,4 +5,4 @@ export const hasCompany = ({ companyId }: UserAccess): boolean => !!companyId &&
 
 /** A longer code includes the right of the shorter one that it begins with. */
 export const hasRight = (user: UserAccess | null | undefined, code: string): boolean =>
-  !!user?.judgeId && user.judgeId.includes(code);
+  String(user?.judgeId ?? '').includes(code);
