@@ -1,4 +1,4 @@
-import { Component, inject, input, type OnDestroy } from '@angular/core';
+import { Component, DestroyRef, inject, input } from '@angular/core';
 import { type FormControl, ReactiveFormsModule } from '@angular/forms';
 import { Dialogs } from '../../core/dialogs';
 import { SecurityService } from '../../core/session/security.service';
@@ -25,9 +25,10 @@ const WAIT = 60;
   `,
   styleUrl: './entry.scss',
 })
-export class CodeField implements OnDestroy {
+export class CodeField {
   private readonly security = inject(SecurityService);
   private readonly dialogs = inject(Dialogs);
+  private readonly field = inject(DestroyRef);
 
   readonly control = input.required<FormControl<string>>();
   readonly phone = input.required<FormControl<string>>();
@@ -39,18 +40,19 @@ export class CodeField implements OnDestroy {
   protected showTime = false;
   private timer?: ReturnType<typeof setInterval>;
 
+  constructor() {
+    this.field.onDestroy(() => clearInterval(this.timer));
+  }
+
   protected async getVerifycode(): Promise<void> {
     const problem = this.aim() === 2 && problemOf(this.phone());
     if (problem) return this.dialogs.toast(problem);
     if (this.showTime) return;
     this.startCountdown();
     const { success } = await this.security.getVerifycode(this.phone().value, this.aim());
+    if (this.field.destroyed) return;
     if (!success) this.stopCountdown();
     await this.dialogs.toast(success ? '验证码已发送至手机！' : '验证码发送失败！');
-  }
-
-  ngOnDestroy(): void {
-    clearInterval(this.timer);
   }
 
   private startCountdown(): void {
