@@ -5,8 +5,9 @@ import type { Data } from './data';
 import type { LoggedRequest, Visit } from './server';
 import { readToken } from './session';
 
-/** A login token that was not renewed for this long (in ms) is refused. */
+/** Tokens that were not renewed for this long (in ms) are refused. */
 const tokenLife = 24 * 3_600_000;
+const appTokenLife = 30 * 60_000;
 
 /** What a client sent, which may be anything. */
 // eslint-disable-next-line @typescript-eslint/no-explicit-any
@@ -36,7 +37,10 @@ function contextOf(params: Params, appToken: unknown, data: Data, origin: string
   const token = readToken(params.token);
   const visitor = token?.userId ? data.users.find(({ userId }) => userId === token.userId) : undefined;
   const requireApp = () => {
-    if (readToken(appToken)?.userId !== '') throw refuse('gateway_apptoken_invalid_busi', '应用校验失败');
+    const proof = readToken(appToken);
+    if (proof?.userId !== '' || Date.now() - proof.issued > appTokenLife) {
+      throw refuse('gateway_apptoken_invalid_busi', '应用校验失败');
+    }
   };
   return {
     origin,

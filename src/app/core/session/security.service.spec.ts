@@ -44,6 +44,8 @@ describe('the app login', () => {
     [10, 0],
     [26, 0],
     [29, 1],
+    // The clock was ahead.
+    [-600, 1],
   ])('a token of %i minutes leads to %i logins', async (appTokenAge, logins) => {
     const platform = new FakePlatform();
     await atWork({ appTokenAge });
@@ -212,6 +214,39 @@ describe('a start with the login token of an earlier run', () => {
     platform.isOffline = false;
     dispatchEvent(new Event('online'));
     await vi.waitFor(() => expect(identity()).toEqual(['2', 'N']));
+  });
+
+  it.each(['before it is sent', 'while the new one is stored'])(
+    'goes by the one of another tab that has renewed it %s',
+    async (when) => {
+      const platform = new FakePlatform({
+        [BY_TOKEN]: (params: Record<string, string>) =>
+          success({ userId: 'u1', companyType: '2', token: platform.seal('new-token', params) }),
+      });
+      const secrets = TestBed.inject(SessionSecrets);
+      const set = secrets.set.bind(secrets);
+      start();
+      if (when === 'before it is sent') keepSecrets({ token: 'other-token' });
+      else {
+        vi.spyOn(secrets, 'set').mockImplementation(async (name, value) => {
+          await set(name, value);
+          if (name === 'token') await set(name, 'other-token');
+        });
+      }
+      await vi.waitUntil(() => identity()[1]);
+      expect(identity()).toEqual(['2', 'N']);
+    },
+  );
+
+  it('acts for a visitor once, however long the platform does not settle it', async () => {
+    const platform = new FakePlatform({ [BY_TOKEN]: refusal('gateway_system_error_busi') });
+    start();
+    await vi.waitFor(() => expect(identity()).toEqual(['', 'Y']));
+    localStorage.setItem('tempCompanyType', '2');
+    await vi.advanceTimersByTimeAsync(31_000);
+    await vi.waitFor(() => expect(platform.count(BY_TOKEN)).toBe(2));
+    await vi.advanceTimersByTimeAsync(1000);
+    expect(identity()).toEqual(['2', 'Y']);
   });
 
   it('changes nothing for another user who has signed in before the answer', async () => {

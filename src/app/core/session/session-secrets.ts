@@ -20,14 +20,18 @@ export class SessionSecrets {
   constructor() {
     // Another tab of the browser renewed the session: it is the same one here.
     addEventListener('storage', ({ key }) => {
-      if (key === 'refreshTokenTime') void this.load();
+      if (key === 'refreshTokenTime' || key === 'refreshAppTokenTime') void this.load();
     });
   }
 
   /** Runs before the client starts, so that everything else can read them at once. */
   async load(): Promise<void> {
     try {
-      this.values = (await credentialStorage.read()).values;
+      const before = this.values;
+      const { values } = await credentialStorage.read();
+      // What has changed here since then may be missing there.
+      if (this.values !== before) return await this.load();
+      this.values = values;
     } catch (error) {
       console.warn('The credential storage could not be read', error);
     }
@@ -39,13 +43,18 @@ export class SessionSecrets {
 
   /** At hand at once; the promise ends when the value also outlives this run. */
   set(name: SecretName, value: string): Promise<void> {
-    this.values[name] = value;
+    this.values = { ...this.values, [name]: value };
     return credentialStorage.write({ key: name, value }).catch(complain);
   }
 
   remove(name: SecretName): void {
-    delete this.values[name];
+    this.forget(name);
     credentialStorage.remove({ key: name }).catch(complain);
+  }
+
+  /** For this run alone: another tab of the browser has removed it, or keeps a newer one by now. */
+  forget(name: SecretName): void {
+    this.values = { ...this.values, [name]: undefined };
   }
 }
 

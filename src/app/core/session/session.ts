@@ -7,6 +7,7 @@ import type { UserAccess } from '../../../api/user';
 import { type ApiResult, failed, type Refused } from '../api-result';
 import { APP_VERSION, DEFAULT_JG_REG_ID, DEFAULT_TERMINAL_ID, DEFAULT_TERMINAL_TYPE } from '../constants';
 import { EventBus } from '../event-bus';
+import { isSet } from '../flags';
 import { Identity, showsSpotGoods } from '../identity';
 import { Remembered } from '../remembered';
 import { type ApiRequest, RequestSender } from '../requests/request-sender';
@@ -102,10 +103,7 @@ export abstract class Session {
       !!this.secrets.get('token') &&
       !!this.remembered.recall('refreshTokenTime') &&
       this.isOlder('token', 'refreshTokenTime', LOGIN_TOKEN_AGE),
-    async () => {
-      const token = this.secrets.get('token');
-      return !!token && (await this.loginByToken(token)).success;
-    },
+    () => this.renewLogin(),
     'wait',
   );
   private hasSignedIn = false;
@@ -119,14 +117,19 @@ export abstract class Session {
 
   /** A stored login token is tried at every start, whatever its age. The client acts for a visitor until it holds. */
   async initService(): Promise<void> {
+    await this.tryStoredToken();
+    // By that token, or by a user who was quicker.
+    if (!this.hasSignedIn) this.actFor('');
+    while (this.isUnanswered) {
+      await networkOr(SIGN_IN_PAUSE);
+      if (this.isUnanswered) await this.tryStoredToken();
+    }
+  }
+
+  private async tryStoredToken(): Promise<void> {
     const proof = this.loginAppTimer();
     if (this.secrets.get('token')) await this.loginToken.runNow();
     await proof;
-    // By that token, or by a user who was quicker.
-    if (this.hasSignedIn) return;
-    this.actFor('');
-    if (this.isUnanswered) await networkOr(SIGN_IN_PAUSE);
-    if (this.isUnanswered) void this.initService();
   }
 
   /** There is a login token of an earlier run, and the platform hasn't said yet whether it holds. */
@@ -222,15 +225,25 @@ export abstract class Session {
       if (token) {
         // Other tabs of the browser look for it as soon as they see the record.
         await this.secrets.set('token', (record.token = token));
-        if (this.secrets.get('token') !== token) return false;
+        // They may have renewed it too: only without one the session is over.
+        if (!this.secrets.get('token')) return false;
       }
       this.remembered.remember('refreshTokenTime', String(Date.now()));
       // The token holds on this device alone: the id must be there when local storage is lost.
       this.remembered.remember('terminalId', this.terminalId);
     }
     this.user.set(record);
-    if (record.isAppHomeCompany) this.events.publish('getcompanyapphomeinfo');
+    if (isSet(record.isAppHomeCompany)) this.events.publish('getcompanyapphomeinfo');
     return true;
+  }
+
+  private async renewLogin(): Promise<boolean> {
+    const token = this.secrets.get('token');
+    if (!token) return false;
+    const { success } = await this.loginByToken(token);
+    // At a start another tab of the browser may have been quicker: then its token is the one to try.
+    const isReplaced = !this.hasSignedIn && token !== this.secrets.get('token');
+    return success || (isReplaced && this.renewLogin());
   }
 
   protected async signIn(signIn: SignIn): Promise<ApiResult<UserAccess>> {
@@ -318,7 +331,8 @@ export abstract class Session {
     if (!reply.success) return false;
     const token = await this.rsa_decrypt(reply.data);
     if (token) {
-      void this.secrets.set('decryptAppToken', token);
+      // Other tabs of the browser look for it as soon as they see its time.
+      await this.secrets.set('decryptAppToken', token);
       this.remembered.remember('refreshAppTokenTime', String(Date.now()));
     }
     return true;
@@ -338,9 +352,10 @@ export abstract class Session {
     return true;
   }
 
-  private isOlder(secret: 'token' | 'decryptAppToken', timeKey: string, age: number): boolean {
-    const time = this.remembered.recall(timeKey);
-    return !this.secrets.get(secret) || !time || Date.now() - Number(time) > age;
+  /** Also where its time lies ahead: the phone's clock was wrong then. */
+  private isOlder(secret: 'token' | 'decryptAppToken', timeKey: string, limit: number): boolean {
+    const age = Date.now() - Number(this.remembered.recall(timeKey));
+    return !this.secrets.get(secret) || !(age >= 0 && age <= limit);
   }
 
   /** Sends a request and unpacks its reply. Never rejects. */

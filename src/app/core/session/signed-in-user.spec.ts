@@ -9,8 +9,10 @@ afterEach(() => vi.unstubAllGlobals());
 function changeElsewhere(record: string | null): void {
   if (record) localStorage.setItem('userAccess', record);
   else localStorage.removeItem('userAccess');
-  dispatchEvent(new StorageEvent('storage', { key: 'userAccess', newValue: record }));
+  tell(record);
 }
+
+const tell = (newValue: string | null) => dispatchEvent(new StorageEvent('storage', { key: 'userAccess', newValue }));
 
 it('follows the other tabs of the browser, and shows nobody before his token is here', async () => {
   new FakePlatform();
@@ -22,4 +24,9 @@ it('follows the other tabs of the browser, and shows nobody before his token is 
   await vi.waitFor(() => expect([user.viewer(), secrets.get('token')]).toEqual(['u1', 'new-token']));
   changeElsewhere(null);
   expect([user.viewer(), secrets.get('token')]).toEqual(['', '']);
+
+  // A tab that slept hears of a sign-out when the next user is there already.
+  changeElsewhere('{"userId":"u2"}');
+  tell(null);
+  await vi.waitFor(() => expect([user.viewer(), secrets.get('token')]).toEqual(['u2', 'new-token']));
 });

@@ -16,12 +16,13 @@ export class SignedInUser {
   readonly viewer = this.id.asReadonly();
 
   constructor() {
-    addEventListener('storage', async ({ key, newValue }) => {
+    addEventListener('storage', async ({ key }) => {
       if (key !== KEY) return;
       // Another tab of the browser signed somebody in or out. The screens that follow need the token that belongs to it.
+      // A tab that slept hears of it late: what is stored by now counts.
       sessionStorage.removeItem(KEY);
-      if (newValue) await this.secrets.load();
-      else this.secrets.remove('token');
+      if (localStorage.getItem(KEY)) await this.secrets.load();
+      else this.secrets.forget('token');
       this.lookAgain();
     });
   }
