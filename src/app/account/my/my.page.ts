@@ -88,14 +88,9 @@ export default class MyPage implements AfterViewInit, OnDestroy {
       : undefined;
   });
   protected readonly blocks = computed(() => menus.menusFor(this.account()!));
-  /** The user's flag counts once: what it said is kept until he signs out. */
   protected readonly isShowRebate = computed(() => {
     const user = this.userAccess();
-    if (!user) return false;
-    const kept = localStorage.getItem('showRebate');
-    if (kept === '1' || kept === '0') return kept === '1';
-    localStorage.setItem('showRebate', isSet(user.showRebate) ? '1' : '0');
-    return isSet(user.showRebate);
+    return !!user && isSet(localStorage.getItem('showRebate') ?? user.showRebate);
   });
   /** False while Apple's store looks at this very version. */
   protected readonly isMarketingShow = signal(!isIOS());

@@ -24,7 +24,6 @@ export class SessionEnd {
   endSession(): void {
     this.user.clear();
     this.secrets.remove('token');
-    localStorage.removeItem('showRebate');
     this.events.publish('MessageNum');
     this.events.publish('getmytruck');
   }

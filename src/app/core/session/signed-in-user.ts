@@ -1,4 +1,5 @@
 import { inject, Injectable, signal } from '@angular/core';
+import { isSet } from '../flags';
 import { Remembered } from '../remembered';
 import { SessionSecrets } from './session-secrets';
 import type { UserAccess } from '../../../api/user';
@@ -37,8 +38,10 @@ export class SignedInUser {
   }
 
   set(record: UserAccess): void {
-    // What the My tab keeps belongs to the user before, who may not have signed out.
-    if (record.userId !== this.id()) localStorage.removeItem('showRebate');
+    // His flag counts once: later records change nothing until he signs out.
+    if (record.userId !== this.id() || !localStorage.getItem('showRebate')) {
+      localStorage.setItem('showRebate', isSet(record.showRebate) ? '1' : '0');
+    }
     const stored = { ...record, token: undefined };
     delete stored.token;
     sessionStorage.setItem(KEY, JSON.stringify(stored));
