@@ -35,7 +35,10 @@ export const sessionCalls = {
   'user/security/verifycode': maybe<{ keyVfCode: string }, { phone: string; aim: 1 | 2 | 3 }>(),
   'user/login/loginbytoken': record<UserAccess, Device & Encrypted & { encryptedToken: string }>(),
   'user/login/loginbypasswd': record<UserAccess, Device & Encrypted & { phone: string; passwd: string }>(),
-  'user/login/loginbyverifycd': record<UserAccess, Device & { phone: string; verifyCode: string; wxOpenid?: string }>(),
+  'user/login/loginbyverifycd': record<
+    UserAccess,
+    Device & { phone: string; verifyCode: string; terminal: number; wxOpenid?: string }
+  >(),
   'user/login/weixinauthorlogin': record<UserAccess, Device & { code: string; wxType: number }>(),
   'user/userinfo/userregist': record<
     UserAccess,

@@ -44,7 +44,7 @@ export class HttpUtil {
 
   /** Posts to the platform, or to its chat server, and unpacks the reply. Never rejects. */
   getData<P extends Path>(path: P, ...[params = {}, target]: Arguments<P>): Promise<ApiResult<Given<P>>> {
-    return this.security.ask({ path, params, method: 'POST', target });
+    return this.security.ask({ path, params: params as Sent<P>, method: 'POST', target });
   }
 
   /** The same by GET, for the calls that the platform serves that way. */

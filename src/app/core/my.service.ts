@@ -110,7 +110,7 @@ const CallTable = class {
       const send = (...values: unknown[]) => {
         const params = Object.fromEntries(fields.map((field, index) => [field, values[index]]));
         if (companyId) params['companyId'] = companyId;
-        return security.ask({ method, path, params });
+        return security.ask({ method, path, params: params as never });
       };
       Object.assign(this, { [name]: send });
     }

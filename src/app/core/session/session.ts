@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { settings } from '../../../settings/settings';
-import { api, type Given, type Path } from '../../../api';
+import { api, type Given, type Path, type Sent } from '../../../api';
 import type { ReadAccess } from '../../../api/filemanage';
 import type { ServerKey } from '../../../api/session';
 import type { UserAccess } from '../../../api/user';
@@ -36,15 +36,18 @@ type SignInPath = {
 }[Path];
 
 /** What a sign-in sends, by which steps, and what happens after the reply. */
-export interface SignIn {
-  path: SignInPath;
-  method: 'GET' | 'POST';
-  fields: Record<string, unknown>;
-  /** The field that carries the password, encrypted with a fresh server key. */
-  secret?: { field: string; text: string };
-  /** The login token that is being renewed. */
-  renews?: string;
-}
+export type SignIn = {
+  [P in SignInPath]: {
+    path: P;
+    method: 'GET' | 'POST';
+    /** What the device tells of itself is added. */
+    fields: Partial<Sent<P>>;
+    /** The field that carries the password, encrypted with a fresh server key. */
+    secret?: { field: keyof Sent<P>; text: string };
+    /** The login token that is being renewed. */
+    renews?: string;
+  };
+}[SignInPath];
 
 const MINUTE = 60_000;
 /** The app token holds thirty minutes: it is looked at from 25 on and renewed from 28 on. */
@@ -252,7 +255,7 @@ export abstract class Session {
       if (isRefused(params)) return params;
       // On a slow line an earlier attempt may have been answered by now, or the user has signed out.
       if (signIn.renews && signIn.renews !== this.secrets.get('token')) return failed();
-      const reply = await this.ask({ path: signIn.path, method: signIn.method, params });
+      const reply = await this.ask({ path: signIn.path, method: signIn.method, params: params as Sent<SignInPath> });
       // Without an answer nothing has changed.
       if (reply.success || reply.data.errorCode) this.recountSoon();
       return await this.takeSignIn(signIn, reply);
@@ -262,7 +265,7 @@ export abstract class Session {
     }
   }
 
-  private async signInParams({ fields, secret }: SignIn): Promise<Record<string, unknown> | Refused> {
+  private async signInParams({ fields, secret }: SignIn): Promise<object | Refused> {
     const asked = secret && this.getRSAKey();
     await this.remembered.restore('terminalId');
     this.initDeviceInfo();
@@ -359,7 +362,7 @@ export abstract class Session {
   }
 
   /** Sends a request and unpacks its reply. Never rejects. */
-  async ask<P extends Path>(request: ApiRequest<P>): Promise<ApiResult<Given<P>>> {
+  async ask<P extends Path>(request: ApiRequest<P> & { params: Sent<P> }): Promise<ApiResult<Given<P>>> {
     try {
       return readReply(await this.send(request), api[request.path].kind) as ApiResult<Given<P>>;
     } catch (failure) {
