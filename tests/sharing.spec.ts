@@ -100,14 +100,19 @@ test('nothing opens once the page is left, and the next page shares itself', asy
   await page.getByRole('button', { name: '普通页面' }).click();
   await control(page, 'QQ好友').click();
   await expect(page.getByRole('dialog', { name: 'QQ' })).toContainText('/web-edition/share?');
+  await page.goBack();
+  await expect(page.locator('share-component')).toHaveCount(0);
 });
 
-test('a double tap opens one photo viewer', async ({ page }) => {
-  await page.goto('/share');
+test('a double tap opens one photo viewer, which closes with its page', async ({ page }) => {
+  await page.goto('/showcase');
+  await page.getByRole('link', { name: 'share' }).click();
   await page.locator('.photo').nth(1).dblclick();
   await expect(page.locator('.pswp__img').last()).toHaveJSProperty('naturalWidth', 750);
   await expect(page.locator('.pswp')).toContainText('2 / ');
   await expect(page.locator('.pswp')).toHaveCount(1);
+  await page.goBack();
+  await expect(page.locator('.pswp')).toHaveCount(0);
 });
 
 test('the chosen pictures of a product are downloaded', async ({ page }) => {

@@ -1,4 +1,5 @@
 import { inject, Injectable, Injector } from '@angular/core';
+import { NavigationStart, Router } from '@angular/router';
 import type { AlertButton, AlertInput } from '@ionic/angular';
 
 interface AlertSettings {
@@ -14,10 +15,16 @@ interface AlertSettings {
   inputs?: AlertInput[];
   buttons?: (string | AlertButton)[];
   backdropDismiss?: boolean;
+  /** Concerns no single page, and stays when another one opens. */
+  lasting?: true;
 }
 
 const LOAD_AFTER = 2000;
 const loadOverlays = () => import('./overlays');
+
+const OVERLAYS = ':is(ion-alert, ion-action-sheet, ion-loading, ion-modal):not(.overlay-hidden)';
+/** What lies over the page, the uppermost last. */
+export const overlays = (): HTMLIonModalElement[] => [...document.querySelectorAll<HTMLIonModalElement>(OVERLAYS)];
 
 /** Toasts, alerts and loading overlays in the one form that all screens use. */
 @Injectable({ providedIn: 'root' })
@@ -30,6 +37,7 @@ export class Dialogs {
     const prepare = () => void loadOverlays().catch(() => undefined);
     setTimeout(prepare, LOAD_AFTER);
     addEventListener('focusin', prepare, { once: true });
+    inject(Router).events.subscribe((event) => event instanceof NavigationStart && this.clear());
   }
 
   async toast(message: string): Promise<void> {
@@ -82,5 +90,11 @@ export class Dialogs {
     const overlay = await this.injector.get(LoadingController).create({ message, duration: safetyTime });
     await overlay.present();
     return () => void overlay.dismiss();
+  }
+
+  /** What lies over a page goes with it. */
+  private clear(): void {
+    // The toolkit hands an alert's settings on to its element.
+    for (const overlay of overlays()) if (!('lasting' in overlay)) void overlay.dismiss();
   }
 }

@@ -104,7 +104,7 @@ export class HttpUtil {
 
   loginAlertMessage(message: string): void {
     const signIn = { text: '去登录', handler: () => void this.pages.open('/security/login') };
-    void this.dialogs.alert({ header: '提示', message, short: true, buttons: [signIn] });
+    void this.dialogs.alert({ header: '提示', message, short: true, lasting: true, buttons: [signIn] });
   }
 
   /** Ends the session when the refusal says so. */

@@ -36,6 +36,7 @@ export class NativeService {
   async showAlert(): Promise<void> {
     this.alert = await this.dialogs.alert({
       header: '下载进度：0%',
+      lasting: true,
       backdropDismiss: false,
       buttons: ['后台下载'],
     });
@@ -73,6 +74,7 @@ export class NativeService {
       header: '升级',
       subHeader: isForced ? '当前版本必须升级才能继续使用' : '发现新版本，是否立即升级？',
       message,
+      lasting: true,
       backdropDismiss: !isForced,
       buttons: isForced ? [upgrade] : [{ text: '取消', role: 'cancel' }, upgrade],
     });
@@ -96,7 +98,12 @@ export class NativeService {
     } catch {
       await this.alert?.dismiss();
       const browser = { text: '确定', handler: () => void this.openUrlByBrowser(url) };
-      await this.dialogs.alert({ subHeader: '本地升级失败，前往应用宝下载', short: true, buttons: [browser] });
+      await this.dialogs.alert({
+        subHeader: '本地升级失败，前往应用宝下载',
+        short: true,
+        lasting: true,
+        buttons: [browser],
+      });
     } finally {
       await progress.remove();
     }

@@ -3,12 +3,11 @@ import { Router } from '@angular/router';
 import { Platform } from '@ionic/angular/platform';
 import { appShell } from '../../phone/app-shell';
 import { Pages } from '../../core/pages';
-import { Dialogs } from '../../core/dialogs';
+import { Dialogs, overlays } from '../../core/dialogs';
 
 const SECOND_PRESS_WITHIN = 2000;
 /** Above the toolkit's own handlers, which would go back a second time. */
 const PRIORITY = 101;
-const OVERLAYS = ':is(ion-alert, ion-action-sheet, ion-loading, ion-modal):not(.overlay-hidden)';
 
 /** The phone's back button: a page back, or out of the app from a tab. */
 @Injectable({ providedIn: 'root' })
@@ -34,7 +33,7 @@ export class BackButtonService {
 
   private async onPress(): Promise<void> {
     if (document.querySelector('.picker-ios, .pswp--open')) return;
-    const above = [...document.querySelectorAll<HTMLIonModalElement>(OVERLAYS)].at(-1);
+    const above = overlays().at(-1);
     // A question that must be answered stays, and the page under it too.
     if (above && !above.backdropDismiss) return;
     await above?.dismiss(undefined, 'backdrop');

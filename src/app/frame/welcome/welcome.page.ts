@@ -58,6 +58,7 @@ export default class WelcomePage {
     const alert = await this.dialogs.alert({
       header: '温馨提示',
       html: CONSENT_HTML,
+      lasting: true,
       cssClass: 'boot-alert-mesg',
       backdropDismiss: false,
       buttons: [
@@ -79,6 +80,7 @@ export default class WelcomePage {
     await this.dialogs.alert({
       header: '您需要同意本隐私政策才能继续使用Tamsora',
       message: '若您不同意本隐私权政策，很遗憾我们将无法为您提供服务',
+      lasting: true,
       cssClass: isIOS() ? 'boot-alert-mesg second ios' : 'boot-alert-mesg second',
       backdropDismiss: false,
       buttons: isIOS() ? [again] : [leave, again],

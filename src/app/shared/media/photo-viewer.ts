@@ -1,4 +1,5 @@
 import { inject, Injectable, NgZone } from '@angular/core';
+import { NavigationStart, Router } from '@angular/router';
 import { Platform } from '@ionic/angular/platform';
 import PhotoSwipe, { type UIElementData } from 'photoswipe';
 import { loadPicture } from './canvas';
@@ -27,6 +28,7 @@ export class PhotoViewer {
   private readonly images = inject(ImgService);
   private readonly zone = inject(NgZone);
   private readonly platform = inject(Platform);
+  private readonly router = inject(Router);
 
   /** Resolves when the user has closed it. */
   show(elements: HTMLElement[], current: string | HTMLImageElement): Promise<void> {
@@ -67,8 +69,15 @@ export class PhotoViewer {
     // The phone's own web view fills the screen already, and some browsers can't.
     if (document.fullscreenEnabled) viewer.on('uiRegister', () => viewer.ui?.registerElement(FULL_SCREEN));
     const back = this.platform.backButton.subscribeWithPriority(BACK_PRIORITY, () => viewer.close());
+    const leaving = this.router.events.subscribe((event) => {
+      if (!(event instanceof NavigationStart)) return;
+      // It can't be closed while it opens.
+      viewer.on('openingAnimationEnd', () => viewer.close());
+      viewer.close();
+    });
     viewer.on('destroy', () => {
       back.unsubscribe();
+      leaving.unsubscribe();
       if (document.fullscreenElement) void document.exitFullscreen();
       closed();
     });
