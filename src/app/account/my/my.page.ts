@@ -51,6 +51,7 @@ const companyPaths = new Map([
   imports: [IonContent, IonIcon, MenuGrid, MyAssets, ResizeImgFullDirective],
 })
 export default class MyPage implements AfterViewInit, OnDestroy {
+  /** One for all: after a sign-in the page that is left and the new one both look the user up. */
   private static readonly notices = new OneAtATime();
   private readonly http = inject(HttpUtil);
   private readonly identity = inject(Identity);
