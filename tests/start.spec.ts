@@ -42,3 +42,13 @@ test('a newer version is offered; one that must be installed stays on the screen
   await pressBack(page);
   await expect(alert).toBeVisible();
 });
+
+test('the client starts whatever an earlier run has left behind', async ({ page }) => {
+  await page.goto('/tabs/index');
+  await page.evaluate(() => {
+    const left = { userAccess: '{"userId":"u1","userName":null,"judgeId":1007}', 'click-record-list': '{' };
+    Object.assign(localStorage, left, { terminalId: 'phone-1' });
+  });
+  await page.goto('/tabs/my');
+  await expect(page.getByRole('tab', { name: '我的' })).toBeVisible();
+});

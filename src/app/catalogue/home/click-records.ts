@@ -4,7 +4,7 @@ import type { AdApply } from '../../../api/advertise';
 import type { ClickRecord } from '../../../api/user';
 import { HttpUtil } from '../../core/http-util';
 import { SecurityService } from '../../core/session/security.service';
-import { CLICKS } from '../../core/start/boot-recorder';
+import { CLICKS, waitingClicks } from '../../core/start/boot-recorder';
 import { terminalSystem } from '../../phone/system';
 import { parseJumpParam } from './jump-rule';
 
@@ -41,19 +41,11 @@ export class ClickRecords {
   private readonly security = inject(SecurityService);
 
   setRecord(name: string, business?: ClickBusiness): void {
-    const records = this.stored();
+    const records = waitingClicks();
     const known = records.find(({ positionIndex }) => positionIndex === name);
     if (known) known.recordNumber++;
     else records.push(this.newRecord(name, business));
     localStorage.setItem(CLICKS, JSON.stringify(records));
-  }
-
-  private stored(): ClickRecord[] {
-    try {
-      return JSON.parse(localStorage.getItem(CLICKS) || '[]');
-    } catch {
-      return [];
-    }
   }
 
   private newRecord(positionIndex: string, business?: ClickBusiness): ClickRecord {

@@ -1,11 +1,20 @@
 import { inject, Injectable } from '@angular/core';
-import type { BootRecord } from '../../../api/user';
+import type { BootRecord, ClickRecord } from '../../../api/user';
 import { terminalSystem } from '../../phone/system';
 import { HttpUtil } from '../http-util';
 import { SecurityService } from '../session/security.service';
 
 /** Where the taps wait to be sent. */
 export const CLICKS = 'click-record-list';
+
+export function waitingClicks(): ClickRecord[] {
+  try {
+    const clicks: unknown = JSON.parse(localStorage.getItem(CLICKS) || '[]');
+    return Array.isArray(clicks) ? clicks : [];
+  } catch {
+    return [];
+  }
+}
 
 /** Reports the app's coming and going, and with it the taps that the home tab counted. */
 @Injectable({ providedIn: 'root' })
@@ -25,9 +34,8 @@ export class BootRecorder {
 
   /** Each tap is sent once at the most, whatever becomes of the request. */
   submitRecordList(): void {
-    const clicks = localStorage.getItem(CLICKS);
-    if (!clicks) return;
+    const recordList = waitingClicks();
     localStorage.setItem(CLICKS, '');
-    void this.http.getData('user/click/addclickrecordlist', { recordList: JSON.parse(clicks) });
+    if (recordList.length) void this.http.getData('user/click/addclickrecordlist', { recordList });
   }
 }
