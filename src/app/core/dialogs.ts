@@ -15,7 +15,7 @@ interface AlertSettings {
   inputs?: AlertInput[];
   buttons?: (string | AlertButton)[];
   backdropDismiss?: boolean;
-  /** Concerns no single page, and stays when another one opens. */
+  /** Stays when another page opens: it concerns none in particular, or the way there. Others close with their page. */
   lasting?: true;
 }
 
