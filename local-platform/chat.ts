@@ -1,9 +1,9 @@
 import type { Server as HttpServer } from 'node:http';
 import { Server } from 'socket.io';
 import type { Socket } from 'socket.io';
-import type { ChatRow } from '../src/api/chat';
+import type { ChatMessage, ChatRow } from '../src/api/chat';
 import type { Data } from './data';
-import type { ChatMessage, Conversation } from './data/chat';
+import type { Conversation } from './data/chat';
 import { daysAgo, idOf } from './data/ids';
 import type { User } from './data/users';
 

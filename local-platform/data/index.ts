@@ -1,5 +1,6 @@
 import type { Code } from '../../src/api/call';
-import type { ChatMessage, Conversation } from './chat';
+import type { ChatMessage } from '../../src/api/chat';
+import type { Conversation } from './chat';
 import { createCompanies } from './companies';
 import { createEvaluations, createGoodsClasses, createItems } from './goods';
 import { createHelpArticles } from './help';
@@ -35,7 +36,7 @@ export function createData() {
       shareItemPosterHeader: themes[0].themeId,
       BJQ_HKVNL_UIVMR_HOJR_TIQPVS_PV54: 'local-short-link-key',
     } as Record<string, unknown>,
-    /** What users collected or follow: `state` 1 while they do. */
+    /** What users collected, and below whom they follow: a row lies here as long as they do. */
     collections: [] as {
       userId: string;
       beColId: string;

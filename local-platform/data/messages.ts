@@ -1,24 +1,6 @@
+import type { PushMessage } from '../../src/api/messageserve';
 import { daysAgo, idOf } from './ids';
 import type { User } from './users';
-
-/** A message from the platform to one user. */
-export interface Message {
-  messageId: string;
-  pushId: string;
-  userId: string;
-  /** 1 trade, 2 notice, 5 recommendation. */
-  msgType: number;
-  /** 1 unread, 2 read. */
-  messageState: number;
-  messageTitle: string;
-  messageContent: string;
-  msgPicturePath: string;
-  createDate: string;
-  linkType: number;
-  linkUrl: string;
-  msgTargetUrl: string;
-  msgTargetParam: string;
-}
 
 const texts: [msgType: number, title: string, content: string][] = [
   [5, '春季新款到货', '您关注的原创设计有12款新品上架'],
@@ -29,7 +11,7 @@ const texts: [msgType: number, title: string, content: string][] = [
 ];
 
 /** Everybody starts with the same messages: two recommendations, two notices (one of them read) and a trade message. */
-export const createMessages = (users: User[]): Message[] =>
+export const createMessages = (users: User[]): PushMessage[] =>
   users.flatMap(({ userId }, person) =>
     texts.map(([msgType, messageTitle, messageContent], index) => ({
       messageId: idOf(50, person * texts.length + index + 1),
