@@ -30,3 +30,10 @@ it('follows the other tabs of the browser, and shows nobody before his token is 
   tell(null);
   await vi.waitFor(() => expect([user.viewer(), secrets.get('token')]).toEqual(['u2', 'new-token']));
 });
+
+it('does not bring back a user who left while this tab was closed', () => {
+  new FakePlatform();
+  sessionStorage.setItem('userAccess', '{"userId":"u1"}');
+  expect(TestBed.inject(SignedInUser).viewer()).toBe('');
+  expect(TestBed.inject(SignedInUser).isKnown).toBe(false);
+});

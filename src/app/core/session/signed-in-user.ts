@@ -1,4 +1,5 @@
 import { inject, Injectable, signal } from '@angular/core';
+import { EventBus } from '../event-bus';
 import { isSet } from '../flags';
 import { Remembered } from '../remembered';
 import { SessionSecrets } from './session-secrets';
@@ -11,21 +12,31 @@ const KEY = 'userAccess';
 export class SignedInUser {
   private readonly remembered = inject(Remembered);
   private readonly secrets = inject(SessionSecrets);
+  private readonly events = inject(EventBus);
 
   private readonly id = signal(this.get()?.userId ?? '');
   /** The signed-in user's id, for screens that follow who is looking at them; empty for a visitor. */
   readonly viewer = this.id.asReadonly();
 
   constructor() {
-    addEventListener('storage', async ({ key }) => {
-      if (key !== KEY) return;
-      // Another tab of the browser signed somebody in or out. The screens that follow need the token that belongs to it.
-      // A tab that slept hears of it late: what is stored by now counts.
+    addEventListener('storage', ({ key }) => key === KEY && void this.follow());
+    // Nobody told this tab while it was closed or showed another site.
+    addEventListener('pageshow', ({ persisted }) => persisted && void this.follow());
+    if (parse(localStorage.getItem(KEY))?.userId !== this.id()) {
       sessionStorage.removeItem(KEY);
-      if (localStorage.getItem(KEY)) await this.secrets.load();
-      else this.secrets.forget('token');
       this.lookAgain();
-    });
+    }
+  }
+
+  /** Another tab of the browser signed somebody in or out. This one may have slept since: what is stored by now counts. */
+  private async follow(): Promise<void> {
+    sessionStorage.removeItem(KEY);
+    // The screens that follow need the token that belongs to the record.
+    if (localStorage.getItem(KEY)) await this.secrets.load();
+    else this.secrets.forget('token');
+    this.lookAgain();
+    this.events.publish('MessageNum');
+    this.events.publish('getmytruck');
   }
 
   get isKnown(): boolean {
