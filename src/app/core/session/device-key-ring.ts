@@ -31,9 +31,7 @@ export class DeviceKeyRing {
     const parts = Object.entries(PRIVATE_PARTS).map(([part, name]) => [part, this.secrets.get(name)]);
     if (!modulus || !exponent || parts.some(([, value]) => !value)) return undefined;
     const keys: DeviceKeys = { modulus, exponent, ...Object.fromEntries(parts) };
-    // Two tabs that start together on a new device leave one's public part with the other's private ones.
-    const isPair = BigInt(`0x${keys.p}`) * BigInt(`0x${keys.q}`) === BigInt(`0x${modulus}`);
-    return isPair ? Promise.resolve(keys) : undefined;
+    return isPair(keys) ? Promise.resolve(keys) : undefined;
   }
 
   private async make(): Promise<DeviceKeys> {
@@ -47,5 +45,14 @@ export class DeviceKeyRing {
       void this.secrets.set(name, keys[part as keyof DeviceKeys]);
     }
     return keys;
+  }
+}
+
+/** Two tabs that start together on a new device leave one's public part with the other's private ones. */
+function isPair({ p, q, modulus }: DeviceKeys): boolean {
+  try {
+    return BigInt(`0x${p}`) * BigInt(`0x${q}`) === BigInt(`0x${modulus}`);
+  } catch {
+    return false;
   }
 }
