@@ -1,6 +1,6 @@
 import { inject, Injectable, Injector } from '@angular/core';
 import { NavigationStart, Router } from '@angular/router';
-import type { AlertButton, AlertInput } from '@ionic/angular';
+import type { AlertButton, AlertInput, ModalOptions } from '@ionic/angular';
 
 interface AlertSettings {
   header?: string;
@@ -31,6 +31,8 @@ export const overlays = (): HTMLIonModalElement[] => [...document.querySelectorA
 export class Dialogs {
   private readonly injector = inject(Injector);
   private shownToast?: HTMLIonToastElement;
+  /** Counts the pages that were left. */
+  private left = 0;
 
   constructor() {
     // Ready before the network fails: that is when they are needed, and sooner by whoever fills in a form.
@@ -84,7 +86,23 @@ export class Dialogs {
     return (await sheet.onDidDismiss<string>()).data;
   }
 
-  /** Covers the screen until the returned function is called, and never longer than `safetyTime` milliseconds. */
+  /** Opens a part of the page over it, unless the user has left the page meanwhile. */
+  async modal(options: ModalOptions): Promise<HTMLIonModalElement | undefined> {
+    const { left } = this;
+    const { ModalController } = await loadOverlays();
+    const modal = await this.injector.get(ModalController).create(options);
+    if (left !== this.left) {
+      modal.remove();
+      return undefined;
+    }
+    await modal.present();
+    return modal;
+  }
+
+  /**
+   * Covers the screen until the returned function is called or another page opens, and never longer than `safetyTime`
+   * milliseconds.
+   */
   async loading(safetyTime: number, message?: string): Promise<() => void> {
     const { LoadingController } = await loadOverlays();
     const overlay = await this.injector.get(LoadingController).create({ message, duration: safetyTime });
@@ -94,6 +112,7 @@ export class Dialogs {
 
   /** What lies over a page goes with it. */
   private clear(): void {
+    this.left++;
     // The toolkit hands an alert's settings on to its element.
     for (const overlay of overlays()) if (!('lasting' in overlay)) void overlay.dismiss();
   }

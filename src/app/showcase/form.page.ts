@@ -1,7 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { BelongType } from '../core/constants';
 import { Dialogs } from '../core/dialogs';
 import { OneAtATime } from '../core/one-at-a-time';
@@ -57,7 +56,6 @@ import { isWhole, PlaceField } from '../shared/regions/place-field';
 })
 export default class FormPage {
   private readonly dialogs = inject(Dialogs);
-  private readonly modals = inject(ModalController);
   private readonly uploads = inject(FormUploads);
 
   protected readonly business = ['咨询', '物流', '摄影'].map((name, index) => ({ name, value: index + 1 }));
@@ -86,6 +84,6 @@ export default class FormPage {
   }
 
   protected async publish(): Promise<void> {
-    await this.opening.run(async () => (await this.modals.create(publishChooser)).present());
+    await this.opening.run(() => this.dialogs.modal(publishChooser));
   }
 }

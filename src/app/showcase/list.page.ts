@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { ModalController } from '@ionic/angular/modal-controller';
 import type { ListedItem } from '../../api/product';
+import { Dialogs } from '../core/dialogs';
 import { HttpUtil } from '../core/http-util';
 import CommentListsPage from '../shared/goods/comment-lists/comment-lists.page';
 import { BackToTop } from '../shared/lists/back-to-top';
@@ -59,7 +59,7 @@ import { ScollSeleteBarModule } from '../shared/widgets/scoll-selete-bar';
 })
 export default class ListPage {
   private readonly http = inject(HttpUtil);
-  private readonly modals = inject(ModalController);
+  private readonly dialogs = inject(Dialogs);
   protected readonly types = ['全部', '连衣裙', '针织', '西装', '牛仔', '童装', '卫衣', '半身裙', '羽绒服', '火星服'];
   protected type = '全部';
   protected readonly goods = new PagedList<ListedItem, string>(10, (pageNum, pageSize, searchTerm) =>
@@ -78,6 +78,6 @@ export default class ListPage {
 
   protected async showComments(itemId: string): Promise<void> {
     const component = CommentListsPage;
-    await (await this.modals.create({ component, componentProps: { itemId } })).present();
+    await this.dialogs.modal({ component, componentProps: { itemId } });
   }
 }

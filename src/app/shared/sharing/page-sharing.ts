@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
-import { ModalController } from '@ionic/angular/modal-controller';
 import type { ShareCodes } from '../../../api/user';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
@@ -43,7 +42,6 @@ export class PageSharing {
   private readonly http = inject(HttpUtil);
   private readonly router = inject(Router);
   private readonly dialogs = inject(Dialogs);
-  private readonly modals = inject(ModalController);
   private readonly copies = inject(ShareCopies);
 
   /** `page` is the route on which the user has tapped: nothing opens once he has left it. */
@@ -76,8 +74,7 @@ export class PageSharing {
     // What isn't given keeps its default.
     const given = Object.entries(inputs).filter(([, value]) => value !== undefined);
     const componentProps = Object.fromEntries(given);
-    const sheet = await this.modals.create({ component: ShareComponent, componentProps, cssClass: 'see-through' });
-    await sheet.present();
+    await this.dialogs.modal({ component: ShareComponent, componentProps, cssClass: 'see-through' });
   }
 
   /** The pictures of the page's cards in other apps: of the logo where the page has none that loads in time. */

@@ -9,8 +9,6 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { NavigationStart, Router } from '@angular/router';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { addIcons } from 'ionicons';
@@ -194,10 +192,6 @@ export class ShareComponent implements Signals<ShareInputs>, OnInit {
     });
     const sent = inject(EventBus).subscribe('shareWXSuccess', () => this.dismiss());
     this.sheet.onDestroy(() => sent.unsubscribe());
-    // It belongs to the page below.
-    inject(Router)
-      .events.pipe(takeUntilDestroyed())
-      .subscribe((event) => event instanceof NavigationStart && this.dismiss());
   }
 
   ngOnInit(): void {

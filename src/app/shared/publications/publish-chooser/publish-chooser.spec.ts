@@ -11,14 +11,13 @@ import { DemandPulishModalComponent } from './publish-chooser';
 async function tap(label: string, user: Partial<UserAccess>) {
   const said = vi.fn();
   const opened = vi.fn();
-  const closed = vi.fn();
   TestBed.resetTestingModule().configureTestingModule({
     providers: [
       { provide: HttpUtil, useValue: { getUserAccess: () => user } },
       { provide: MyService, useValue: { judgeFuncRolesById: (code: string) => hasRight(user as UserAccess, code) } },
       { provide: Dialogs, useValue: { toast: said } },
       { provide: Pages, useValue: { openWith: opened } },
-      { provide: ModalController, useValue: { dismiss: closed } },
+      { provide: ModalController, useValue: {} },
     ],
   });
   const page = TestBed.createComponent(DemandPulishModalComponent);
@@ -28,9 +27,7 @@ async function tap(label: string, user: Partial<UserAccess>) {
   if (!entry) return 'not offered';
   entry.click();
   await page.whenStable();
-  const address = opened.mock.lastCall?.[0];
-  expect(closed).toHaveBeenCalledTimes(address ? 1 : 0);
-  return said.mock.lastCall?.[0] ?? address;
+  return said.mock.lastCall?.[0] ?? opened.mock.lastCall?.[0];
 }
 
 it.each([

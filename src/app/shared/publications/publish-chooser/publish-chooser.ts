@@ -35,7 +35,6 @@ export class DemandPulishModalComponent {
     if (Number(companyState) !== 5) return this.dialogs.toast('请完善企业信息！');
     if (!this.my.judgeFuncRolesById(right)) return this.dialogs.toast('您没有权限');
     await this.pages.openWith(page);
-    this.close();
   }
 
   protected close(): void {
