@@ -1,4 +1,4 @@
-import { effect, inject, Injectable } from '@angular/core';
+import { effect, inject, Injectable, NgZone } from '@angular/core';
 import dayjs from 'dayjs';
 import { Subject } from 'rxjs';
 import type { Socket } from 'socket.io-client';
@@ -53,6 +53,7 @@ export const chatRegistration = (user: UserAccess): ChatRegistration => ({
 @Injectable({ providedIn: 'root' })
 export class ChatService {
   private readonly http = inject(HttpUtil);
+  private readonly zone = inject(NgZone);
 
   readonly message$ = new Subject<{ msgList: unknown }>();
   readonly totalNum$ = new Subject<unknown>();
@@ -112,12 +113,14 @@ export class ChatService {
       const { io: openSocket } = await import('socket.io-client');
       const address = `${settings.socketUrl.replace('http', 'ws')}?userId=${userId}&&type=2`;
       const io = openSocket(address, { path: '/wxsocket/socket.io', transports: ['websocket'], forceNew: true });
-      io.on('getMsg', (message) => this.message$.next(message));
-      io.on('totalNum', (value) => this.totalNum$.next(value));
-      io.on('conversationId', (id) => this.conversationId$.next(id));
-      io.on('newAcceptId', (id) => this.newAcceptId$.next(id));
-      io.on('serveChatList', (rows) => this.serverChatList$.next(rows));
-      io.on('serverId', (id) => this.newServerId$.next(id));
+      // The socket speaks outside Angular's zone, where screens aren't drawn anew.
+      const hand = <T>(event: string, to: Subject<T>) => io.on(event, (value) => this.zone.run(() => to.next(value)));
+      hand('getMsg', this.message$);
+      hand('totalNum', this.totalNum$);
+      hand('conversationId', this.conversationId$);
+      hand('newAcceptId', this.newAcceptId$);
+      hand('serveChatList', this.serverChatList$);
+      hand('serverId', this.newServerId$);
       return io;
     } catch (error) {
       console.warn('The chat could not be loaded', error);

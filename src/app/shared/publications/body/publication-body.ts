@@ -1,4 +1,13 @@
-import { Component, effect, type ElementRef, inject, input, viewChild, ViewEncapsulation } from '@angular/core';
+import {
+  afterNextRender,
+  Component,
+  effect,
+  type ElementRef,
+  inject,
+  input,
+  viewChild,
+  ViewEncapsulation,
+} from '@angular/core';
 import { Router } from '@angular/router';
 import { settings } from '../../../../settings/settings';
 import { Pages } from '../../../core/pages';
@@ -34,6 +43,9 @@ export class PublicationBody {
 
   constructor() {
     effect(() => void this.show(this.html()));
+    afterNextRender(() =>
+      this.body().nativeElement.addEventListener('click', ({ target }) => this.tapped(target as HTMLElement)),
+    );
   }
 
   private async show(html: string): Promise<void> {
@@ -51,7 +63,6 @@ export class PublicationBody {
     setAudioPlayer(body);
     setVideoPlayer(body, isIOS());
     getVideoPoster(body, (address) => this.covers.firstPicture(stored.get(address)!));
-    body.onclick = ({ target }) => this.tapped(target as HTMLElement);
   }
 
   private tapped(target: HTMLElement): void {
