@@ -75,7 +75,9 @@ export class Carousel<Item> {
         const track = this.track().nativeElement;
         track.addEventListener('scroll', () => this.moved(), { passive: true });
         observer.observe(track);
-        setTimeout(() => this.isWhole.set(true), IN_VIEW_FIRST);
+        const drawAll = () => this.isWhole.set(true);
+        track.addEventListener('pointerdown', drawAll, { once: true });
+        setTimeout(drawAll, IN_VIEW_FIRST);
       }),
     );
     inject(DestroyRef).onDestroy(() => observer.disconnect());
