@@ -20,7 +20,7 @@ test('a signed-in user stays signed in, is known to the chat server, and sees hi
   expect(renewal?.answer).toMatchObject({ flag: true });
   expect(platform.data.bootRecords).toContainEqual(expect.objectContaining({ userId: user.userId, bootType: 1 }));
 
-  expect([...platform.data.chatUsers.keys()]).toEqual([user.userId]);
+  await expect.poll(() => [...platform.data.chatUsers.keys()]).toEqual([user.userId]);
 
   const kept = await page.evaluate(() => JSON.stringify([{ ...localStorage }, { ...sessionStorage }]));
   const { token } = platform.requests.findLast(({ path }) => path === 'order/ordertruck/getmytruck')!.params;
