@@ -7,6 +7,7 @@ import { isSet } from '../../core/flags';
 import { Identity } from '../../core/identity';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
+import { pause } from '../../core/pause';
 import { Remembered } from '../../core/remembered';
 import { SecurityService } from '../../core/session/security.service';
 import { hasCompany } from '../../core/session/user-access';
@@ -56,7 +57,7 @@ export default class MsgLoginPage {
         () => this.security.loginByVerifyCode(phone, verifyCode, 1, this.wxOpenid()),
         async (refusal) => {
           void this.dialogs.toast(smsSignIn(refusal));
-          await new Promise((done) => setTimeout(done, PAUSE));
+          await pause(PAUSE);
         },
         this.consent(),
       );

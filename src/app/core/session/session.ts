@@ -113,7 +113,7 @@ export abstract class Session {
 
   constructor() {
     this.initDeviceInfo();
-    // Every request waits for them: they're on their way while the first screen is built.
+    // Pictures wait for them: they're on their way while the first screen is built.
     void this.getOSSReadAccessSignatureTimer();
     void this.initService();
   }

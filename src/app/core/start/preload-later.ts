@@ -1,6 +1,7 @@
 import { inject, Injectable, NgZone } from '@angular/core';
 import type { PreloadingStrategy, Route } from '@angular/router';
 import { EMPTY, lastValueFrom, type Observable } from 'rxjs';
+import { idle, pause } from '../pause';
 import { RequestSender } from '../requests/request-sender';
 
 /** Time for the screen to get its data and pictures. */
@@ -12,11 +13,6 @@ interface Line {
   saveData?: boolean;
   effectiveType?: string;
 }
-
-const pause = (time: number) => new Promise<void>((done) => setTimeout(done, time));
-
-/** Not every web view tells when it is idle. */
-const idle = () => new Promise<unknown>((done) => (window.requestIdleCallback ?? setTimeout)(done));
 
 /** Neither without a network nor on a slow line, nor while the phone is asked to save data. */
 function hasRoom(): boolean {

@@ -2,8 +2,8 @@ import { inject, Injectable, NgZone } from '@angular/core';
 
 type Arrival = (place: DOMRectReadOnly) => void;
 
-/** How far (in px) outside the visible part of the page or of a scrolling box a picture counts as near. */
-const AHEAD = 600;
+/** How far outside the visible part of the page or of a scrolling box a picture counts as near. */
+const AHEAD = '600px';
 
 /** Tells when an element comes near the visible part of the page, and where it lies then. */
 @Injectable({ providedIn: 'root' })
@@ -40,13 +40,12 @@ export class NearScreen {
 
   private observe(): IntersectionObserver {
     // Newer browsers look ahead inside scrolling boxes too, which is where this client's pages scroll.
-    const margin = `${AHEAD}px`;
     return new IntersectionObserver(
       (entries) => {
         for (const { isIntersecting, target, boundingClientRect } of entries)
           if (isIntersecting) this.arrived(target, boundingClientRect);
       },
-      { rootMargin: margin, scrollMargin: margin } as IntersectionObserverInit,
+      { rootMargin: AHEAD, scrollMargin: AHEAD } as IntersectionObserverInit,
     );
   }
 

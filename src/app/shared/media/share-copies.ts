@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { idle } from '../../core/pause';
 import { drawn, loadPicture } from './canvas';
 import { ImgService } from './img.service';
 
@@ -49,6 +50,3 @@ export function addShareImage(list: ShareImage[], image: ShareImage): void {
 }
 
 const sourceOf = (address: string) => address.split('?')[0];
-
-const idle = () =>
-  new Promise<unknown>((done) => ('requestIdleCallback' in window ? requestIdleCallback(done) : setTimeout(done, 200)));

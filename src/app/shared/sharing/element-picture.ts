@@ -1,3 +1,5 @@
+import { pause } from '../../core/pause';
+
 /** Posters are saved three times as large as they are shown. */
 const SCALE = 3;
 /** How long (in ms) to wait for pictures that are still loading. */
@@ -34,7 +36,7 @@ async function allPictures(element: HTMLElement): Promise<void> {
   const end = Date.now() + PATIENCE;
   const isWaiting = () =>
     [...element.querySelectorAll('img')].some((picture) => 'awaited' in picture.dataset || !picture.complete);
-  while (isWaiting() && Date.now() < end) await new Promise((done) => setTimeout(done, 100));
+  while (isWaiting() && Date.now() < end) await pause(100);
   // What the poster can do without isn't shown then.
   if (isWaiting() || missing().some((picture) => picture.getClientRects().length)) {
     throw new Error('A picture is missing');

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Dialogs } from '../../core/dialogs';
 import { OneAtATime } from '../../core/one-at-a-time';
+import { pause } from '../../core/pause';
 import { copyText } from '../../phone/clipboard';
 import { saveToGallery } from '../../phone/gallery';
 import { drawn, loadPicture } from '../media/canvas';
@@ -40,7 +41,7 @@ export class PictureDownloads {
     try {
       for (const [index, { url }] of pictures.entries()) {
         const picture = await this.load(url);
-        if (index) await new Promise((done) => setTimeout(done, PAUSE));
+        if (index) await pause(PAUSE);
         if (!(await saveToGallery(picture))) return false;
       }
     } catch (error) {

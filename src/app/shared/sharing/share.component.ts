@@ -27,6 +27,7 @@ import { Dialogs } from '../../core/dialogs';
 import { EventBus } from '../../core/event-bus';
 import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
+import { pause } from '../../core/pause';
 import { ServerConstants } from '../../core/server-constants';
 import { saveToGallery } from '../../phone/gallery';
 import { Copier } from '../copier';
@@ -81,8 +82,6 @@ const PLATFORM_LOGO = 'assets/icon/tmsr_logo.png';
 const ONE_TAP = 300;
 /** What is here within so many ms needs no cover over the screen. */
 const SHORT_WAIT = 100;
-
-const pause = (ms: number) => new Promise<void>((done) => setTimeout(done, ms));
 
 /** The sheet from which a page is passed on: as a card in other apps, a link, a poster, or a product's pictures. */
 @Component({

@@ -1,7 +1,7 @@
 import { NgModule, Pipe, type PipeTransform } from '@angular/core';
 import { badgeCount } from './badge-count';
 import { formatStrDate } from './dates';
-import { clothingLineLabel, infoKindLabel, changSeasonToStr } from './labels';
+import { changSeasonToStr, clothingLineLabel, infoKindLabel } from './labels';
 import { groupedMoney, shortCount } from './numbers';
 import { relativeTime, simpleTime, toTime } from './times';
 
