@@ -8,6 +8,7 @@ import { chatAnswers } from './chat';
 import { commonsAnswers } from './commons';
 import { companyAnswers } from './company';
 import { filemanageAnswers } from './filemanage';
+import { marketingAnswers } from './marketing';
 import { messageserveAnswers } from './messageserve';
 import { orderAnswers } from './order';
 import { payAnswers } from './pay';
@@ -23,6 +24,7 @@ const allAnswers: Answers<Api> = {
   ...companyAnswers,
   ...emptyAnswers(spareCalls),
   ...filemanageAnswers,
+  ...marketingAnswers,
   ...messageserveAnswers,
   ...orderAnswers,
   ...payAnswers,

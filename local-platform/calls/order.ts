@@ -1,19 +1,99 @@
 import type { orderCalls } from '../../src/api/order';
-import { paged } from '../api';
+import { page, paged, refuse } from '../api';
 import type { Answers } from '../api';
+import type { Data } from '../data';
+import { idOf } from '../data/ids';
+import type { User } from '../data/users';
+
+const FULL_TRUCK = 60;
+
+let given = 500;
+const newId = (kind: number) => idOf(kind, ++given);
+
+/** What a user has in the cart, each with its offer as it is now. */
+export const itemsInTruck = ({ truck, items, companies }: Data, user: User) =>
+  truck.flatMap((line) => {
+    const item = items.find(({ itemId }) => itemId === line.itemId);
+    if (line.userId !== user.userId || !item) return [];
+    const { wear, companyId, ...offer } = item;
+    const seller = companies.find((company) => company.companyId === companyId);
+    const goodsCompanyName = seller?.companyName ?? '';
+    return [
+      {
+        ...offer,
+        ...line,
+        companyId: user.companyId ?? '',
+        itemCompanyId: companyId,
+        goodsCompanyId: companyId,
+        goodsCompanyName,
+        offShelves: item.itemState === 7,
+      },
+    ];
+  });
 
 export const orderAnswers: Answers<typeof orderCalls> = {
   'order/spotorder/transactiontrends': (_, { dealTrends }) => dealTrends,
 
-  // One group for each seller.
-  'order/ordertruck/getmytruck': (_, { truck, items }, { user }) => {
-    const lines = truck
+  'order/spotorder/queryuserordernum': () => ({ orderNum: 0, firstOrder: true }),
+
+  // Pages are counted in items. Each holds one group for each seller.
+  'order/ordertruck/getmytruck': ({ itemId, ...request }, data, { user }) => {
+    const { rows, total } = paged(
+      itemsInTruck(data, user).filter((item) => !itemId || item.itemId === itemId),
+      request,
+    );
+    const sellers = [...new Set(rows.map(({ goodsCompanyId }) => goodsCompanyId))];
+    return page(
+      sellers.map((goodsCompanyId) => {
+        const truckItemList = rows.filter((item) => item.goodsCompanyId === goodsCompanyId);
+        return { goodsCompanyId, goodsCompanyName: truckItemList[0].goodsCompanyName, truckItemList };
+      }),
+      total,
+    );
+  },
+
+  'order/ordertruck/addordertruck': ({ itemId, truckGoodsList }, { truck, items }, { user }) => {
+    const item = items.find((one) => one.itemId === itemId);
+    if (!item) throw refuse('product_item_notexist_busi', '商品不存在');
+    const mine = truck.filter(({ userId }) => userId === user.userId);
+    let line = mine.find((one) => one.itemId === itemId);
+    if (!line) {
+      if (mine.length >= FULL_TRUCK) throw refuse('truck_rowoverflow_error_busi', '订货车已满');
+      line = { truckId: newId(70), userId: user.userId, itemId, truckGoodsList: [] };
+      truck.unshift(line);
+    }
+    for (const { productStandard, goodsAmount, price } of truckGoodsList) {
+      const known = line.truckGoodsList.find((row) => row.productStandard === productStandard);
+      if (known) known.goodsAmount += Number(goodsAmount);
+      else {
+        line.truckGoodsList.push({
+          goodsRowId: newId(71),
+          truckId: line.truckId,
+          productStandard,
+          goodsAmount: Number(goodsAmount),
+          price: Number(price ?? item.showPrice),
+        });
+      }
+    }
+  },
+
+  'order/ordertruck/changegoodsamont': ({ goodsRowId, goodsAmount }, { truck }, { user }) => {
+    const row = truck
       .filter(({ userId }) => userId === user.userId)
-      .map((line) => ({ ...items.find(({ itemId }) => itemId === line.itemId)!, ...line }));
-    return [...new Set(lines.map(({ companyId }) => companyId))].map((companyId) => {
-      const truckItemList = lines.filter((line) => line.companyId === companyId);
-      return { goodsCompanyId: companyId, goodsCompanyName: truckItemList[0].companyName, truckItemList };
-    });
+      .flatMap((line) => line.truckGoodsList)
+      .find((one) => one.goodsRowId === goodsRowId);
+    if (!row) throw refuse('truck_row_notexist_busi', '订货车中没有该商品');
+    row.goodsAmount = Number(goodsAmount);
+  },
+
+  'order/ordertruck/delgoodsrow': ({ goodsRowIdList }, { truck }, { user }) => {
+    for (const line of truck.filter(({ userId }) => userId === user.userId)) {
+      line.truckGoodsList = line.truckGoodsList.filter(({ goodsRowId }) => !goodsRowIdList.includes(goodsRowId));
+    }
+  },
+
+  'order/ordertruck/deltruck': ({ truckIdList }, data, { user }) => {
+    data.truck = data.truck.filter((line) => line.userId !== user.userId || !truckIdList.includes(line.truckId));
   },
 
   'order/addition/queryitemevaluationarray': ({ itemId, ...request }, { evaluations }) =>

@@ -165,6 +165,24 @@ export const productAnswers: Answers<typeof productCalls> = {
     return listing(inOrder(found, request), request, data, context);
   },
 
+  'product/spottradeditem/showitembyid': ({ itemId }, { items, users, companies }, context) => {
+    const item = items.find((one) => one.itemId === itemId);
+    if (!item) throw refuse('product_item_notexist_busi', '商品不存在');
+    const seller = companies.find(({ companyId }) => companyId === item.companyId);
+    const owner = users.find(({ companyId }) => companyId === item.companyId);
+    const { wear, ...offer } = item;
+    return {
+      ...offer,
+      ...pricesFor(context, item),
+      userId: owner?.userId,
+      sellerPhone: owner?.phone,
+      companyName: seller?.companyName,
+      companyScoreQuality: 4.9,
+      companyScoreLogistics: 4.8,
+      companyScoreService: 4.9,
+    };
+  },
+
   'product/productsuppliermanagement/selectallsupplier': (request, { companies }) => {
     const { companyId, supplierCode, supplierName, pageNum } = request;
     const rows = companies.flatMap((company) =>

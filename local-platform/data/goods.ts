@@ -231,8 +231,70 @@ export interface InventoryRow {
   price: number | null;
 }
 
+/** What an offer comes in: its specs in every form in which the platform tells them, with the stock of each kind. */
+export interface Specs {
+  itemStandard: string;
+  specificationJson: string;
+  inventoryList: InventoryRow[];
+  extJson: string;
+}
+
+interface SpecSettings {
+  /** Makes the ids of the stock rows. */
+  number: number;
+  /** Stored paths of pictures by colour. */
+  pictures?: Record<string, string[]>;
+  stock: (row: number) => number;
+  /** The price of each kind, for sales that have one. */
+  prices?: (row: number) => number;
+  /** The smallest order of each value of a spec. */
+  minAmount?: { specificationsName: string; minAmount: number };
+}
+
+/** All combinations of the values, in the order of the specs. */
+const combinations = (values: string[][]): string[][] =>
+  values.reduce<string[][]>((rows, next) => rows.flatMap((row) => next.map((value) => [...row, value])), [[]]);
+
+export function specsOf(specs: Record<string, string[]>, settings: SpecSettings): Specs {
+  const { number, pictures = {}, stock, prices, minAmount } = settings;
+  const names = Object.keys(specs);
+  const kinds = combinations(Object.values(specs)).map((values, row) => ({
+    splicingName: values.join('  '),
+    inventoryAmount: stock(row),
+    price: prices?.(row) ?? null,
+  }));
+  /** The price tree below the values chosen so far. */
+  const priceTree = (chosen: string[]): object[] =>
+    specs[names[chosen.length]].map((name) => {
+      const path = [...chosen, name];
+      const node = { name, specifications: names[chosen.length], isShow: true, imgUrl: pictures[name]?.[0] ?? '' };
+      return path.length < names.length
+        ? { ...node, children: priceTree(path) }
+        : { ...node, ...kinds.find(({ splicingName }) => splicingName === path.join('  ')) };
+    });
+  const all = kinds.map(({ price }) => price ?? 0);
+  const range = { priceMin: Math.min(...all), priceMax: Math.max(...all) };
+  const price = prices ? { ...range, minAmount, allStandardPrice: priceTree([]) } : { minAmount };
+  return {
+    itemStandard: JSON.stringify(specs),
+    specificationJson: JSON.stringify(
+      Object.entries(specs).map(([name, values]) => ({
+        name,
+        children: [{ name: '常用', children: values.map((value) => ({ name: value, imgUrl: pictures[value] ?? [] })) }],
+      })),
+    ),
+    inventoryList: kinds.map(({ splicingName, inventoryAmount, price: own }, row) => ({
+      inventoryId: idOf(32, number * 100 + row),
+      productStandard: splicingName,
+      inventoryAmount,
+      price: own,
+    })),
+    extJson: prices || minAmount ? JSON.stringify({ ...(prices && range), price }) : '',
+  };
+}
+
 /** An offer: goods on sale in one sale mode, with all that any list or page shows of it. */
-export interface Item {
+export interface Item extends Specs {
   itemId: string;
   productId: string;
   productName: string;
@@ -246,7 +308,6 @@ export interface Item {
   showPrice: number;
   finalPrice: number | null;
   priceList: PriceTier[];
-  extJson: string;
   minAmount: number;
   /** Pieces ordered so far in this offer, and the pieces at which a team sale forms. */
   firstPayAmount: number;
@@ -267,8 +328,6 @@ export interface Item {
   city: string;
   goodsClassCode: string;
   goodsClass: Record<string, Record<string, string[]>>;
-  itemStandard: string;
-  inventoryList: InventoryRow[];
   /** 2: no more can be ordered than is in stock. */
   inventoryLimit: number;
   showInventory: number;
@@ -301,8 +360,68 @@ const materials = ['棉95% 氨纶5%', '聚酯纤维100%', '羊毛70% 聚酯纤�
 /** The sale modes in the order in which the goods take turns. */
 const modes = [2, 3, 6, 7, 3, 2, 5, 3, 8, 7, 6];
 
+export const createItems = (companies: Company[]): Item[] => {
+  const items = createShelf(companies);
+  return [...items, ...rareOffers(items)];
+};
+
+/** Offers of the kinds that the shelf doesn't have. */
+function rareOffers(shelf: Item[]): Item[] {
+  const manyColours = colours.map(([name]) => name);
+  const sizes = ['XS', 'S', 'M', 'L', 'XL', '2XL', '3XL', '4XL'];
+  const tiers = [
+    { numberLow: 1, numberUp: 49, priceValue: 66 },
+    { numberLow: 50, numberUp: 99, priceValue: 62 },
+    { numberLow: 100, numberUp: 999999999, priceValue: 58 },
+  ];
+  const stock = (row: number) => (row * 13) % 90;
+  const batch = { priceMode: 3, showPrice: 66, finalPrice: null, priceList: tiers, inventoryLimit: 1, isEnd: false };
+  const offers: [name: string, specs: Record<string, string[]>, more: Partial<Item>, rest?: Partial<SpecSettings>][] = [
+    [
+      '十二色基础款圆领T恤',
+      { 颜色: manyColours, 尺码: sizes },
+      batch,
+      { minAmount: { specificationsName: '颜色', minAmount: 5 } },
+    ],
+    ['均码针织帽', { 颜色: manyColours.slice(0, 4) }, { ...batch, inventoryLimit: 2 }],
+    [
+      '可选长度直筒牛仔裤',
+      { 颜色: ['雾蓝', '炭灰'], 尺码: ['S', 'M', 'L'], 长度: ['九分', '长款'] },
+      { ...batch, minAmount: 2 },
+    ],
+    [
+      '可选长度西装裤',
+      { 颜色: ['藏青', '炭灰'], 尺码: ['S', 'M', 'L'], 长度: ['九分', '长款'] },
+      { priceMode: 8, showPrice: 98, finalPrice: null, priceList: [], inventoryLimit: 2, isEnd: false },
+      { prices: (row) => 98 + row, minAmount: { specificationsName: '尺码', minAmount: 3 } },
+    ],
+    ['专单定制礼服', { 颜色: ['墨绿'], 尺码: sizes }, { ...batch, priceMode: 1, priceList: [] }],
+    ['爆款返单卫衣', { 颜色: ['燕麦', '藏青'], 尺码: sizes }, { ...batch, priceMode: 4 }],
+    [
+      '即将开售的限量风衣',
+      { 颜色: ['驼色'], 尺码: sizes },
+      { ...batch, priceMode: 7, finalPrice: 49.9, startDate: daysAgo(-1.5), endDate: daysAgo(-5) },
+    ],
+  ];
+  return offers.map(([productName, specs, more, rest], index) => {
+    const number = shelf.length + index + 1;
+    return {
+      ...shelf[index * 9],
+      itemId: idOf(30, number),
+      productId: idOf(31, number),
+      productCode: `TMX${number}`,
+      productName,
+      firstPayAmount: 0,
+      minAmount: 1,
+      endDate: daysAgo(-9),
+      ...specsOf(specs, { number, stock, ...rest }),
+      ...more,
+    };
+  });
+}
+
 /** Every style three times: in another colour, for another occasion, in another sale mode. */
-export function createItems(companies: Company[]): Item[] {
+function createShelf(companies: Company[]): Item[] {
   const sellers = companies.filter(({ supplierCode }) => supplierCode);
   return [0, 1, 2]
     .flatMap((variant) => shelf.map((goods) => ({ ...goods, variant })))
@@ -350,7 +469,6 @@ export function createItems(companies: Company[]): Item[] {
               { numberLow: 100, numberUp: 999999999, priceValue: price - 8 },
             ]
           : [],
-        extJson: mode === 8 ? JSON.stringify({ priceMin: price, priceMax: price + 12 }) : '',
         minAmount: [1, 3, 1, 5][number % 4],
         firstPayAmount: mode === 2 || mode === 6 ? (number * 13) % 110 : 0,
         payAmount: scanNum,
@@ -369,14 +487,19 @@ export function createItems(companies: Company[]): Item[] {
         city: seller.city,
         goodsClassCode: code,
         goodsClass: { [line]: { [group]: [leaf] } },
-        itemStandard: JSON.stringify({ 颜色: [own[0], other[0]], 尺码: sizes }),
-        inventoryList: [own[0], other[0]].flatMap((colour, first) =>
-          sizes.map((size, second) => ({
-            inventoryId: idOf(32, number * 10 + first * 4 + second),
-            productStandard: `${colour}  ${size}`,
-            inventoryAmount: soldOut ? 0 : (number * 7 + first * 31 + second * 17) % 120,
-            price: mode === 8 ? price + second * 4 : null,
-          })),
+        ...specsOf(
+          { 颜色: [own[0], other[0]], 尺码: sizes },
+          {
+            number,
+            pictures: {
+              [own[0]]: [pictures[0]],
+              [other[0]]: [
+                drawn(`goods/${number}-other.jpg`, () => goodsScene({ ...wear, colour: other[1] }, 0, own[1], number)),
+              ],
+            },
+            stock: (row) => (soldOut ? 0 : (number * 7 + Math.floor(row / 4) * 31 + (row % 4) * 17) % 120),
+            ...(mode === 8 && { prices: (row) => price + (row % 4) * 4 }),
+          },
         ),
         inventoryLimit: mode === 7 || mode === 5 || soldOut ? 2 : 1,
         showInventory: 1,

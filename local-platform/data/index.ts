@@ -2,6 +2,7 @@ import type { Code } from '../../src/api/call';
 import type { ChatMessage } from '../../src/api/chat';
 import type { Conversation } from './chat';
 import { createCompanies } from './companies';
+import { createCoupons } from './coupons';
 import { createEvaluations, createGoodsClasses, createItems } from './goods';
 import { createHelpArticles } from './help';
 import { createAdverts, createDealTrends, createHome, createListingPages } from './home';
@@ -27,12 +28,15 @@ export function createData() {
     dealTrends: createDealTrends(),
     evaluations: createEvaluations(items, users),
     truck: createTruck(users, items),
+    coupons: createCoupons(users),
     helpArticles: createHelpArticles(),
     /** Settings that the client asks for by name. Records are sent as JSON text. */
     constants: {
       MARKETING_SECENDPAGE_PAGEINFO_CONSTANT: createListingPages(items),
       MARKETING_HIDE_IOS_VERSION_REVIEW: { appVersion: '0.0.0' },
       APP_HOME_CONSTANT: { makeMoneyPageMsg: { newUserRegValue: 30 } },
+      SPOT_ORDER_DELIVERFEE_FIRSTORDER: 'true',
+      SPOT_ORDER_DELIVERFEE_FREE_BASE: '800',
       shareItemPosterHeader: themes[0].themeId,
       BJQ_HKVNL_UIVMR_HOJR_TIQPVS_PV54: 'local-short-link-key',
     } as Record<string, unknown>,

@@ -7,22 +7,39 @@ export interface TruckLine {
   truckId: string;
   userId: string;
   itemId: string;
-  truckGoodsList: { goodsRowId: string; productStandard: string; goodsAmount: number; price: number }[];
+  truckGoodsList: TruckRow[];
 }
 
-/** The first user has something in the cart already. */
-export const createTruck = ([user]: User[], items: Item[]): TruckLine[] =>
-  [items[0], items[12], items[70]].map(({ itemId, itemStandard, showPrice }, index) => {
-    const { 颜色: colours, 尺码: sizes } = JSON.parse(itemStandard) as Record<string, string[]>;
+export interface TruckRow {
+  goodsRowId: string;
+  truckId: string;
+  productStandard: string;
+  goodsAmount: number;
+  price: number;
+}
+
+/** The first user has something in the cart already, and the retailer more than a page of it. */
+export function createTruck(users: User[], items: Item[]): TruckLine[] {
+  let rows = 0;
+  const line = (number: number, { userId }: User, item: Item): TruckLine => {
+    const { 颜色: colours, 尺码: sizes } = JSON.parse(item.itemStandard) as Record<string, string[]>;
+    const truckId = idOf(70, number);
     return {
-      truckId: idOf(70, index + 1),
-      userId: user.userId,
-      itemId,
+      truckId,
+      userId,
+      itemId: item.itemId,
       truckGoodsList: [0, 1].map((row) => ({
-        goodsRowId: idOf(71, index * 2 + row + 1),
-        productStandard: JSON.stringify({ 颜色: colours[row], 尺码: sizes[index] }),
-        goodsAmount: index + row + 1,
-        price: showPrice,
+        goodsRowId: idOf(71, ++rows),
+        truckId,
+        productStandard: JSON.stringify({ 颜色: colours[row], 尺码: sizes[number % sizes.length] }),
+        goodsAmount: (number % 4) + row + 1,
+        price: item.inventoryList[row * sizes.length + (number % sizes.length)].price ?? item.showPrice,
       })),
     };
-  });
+  };
+  const [buyer, , , , retailer] = users;
+  return [
+    ...[items[0], items[12], items[70]].map((item, index) => line(index, buyer, item)),
+    ...items.slice(0, 27).map((item, index) => line(index + 3, retailer, item)),
+  ];
+}

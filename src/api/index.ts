@@ -4,6 +4,7 @@ import { chatCalls } from './chat';
 import { commonsCalls } from './commons';
 import { companyCalls } from './company';
 import { filemanageCalls } from './filemanage';
+import { marketingCalls } from './marketing';
 import { messageserveCalls } from './messageserve';
 import { spareCalls } from './spare';
 import { orderCalls } from './order';
@@ -19,6 +20,7 @@ export const api = {
   ...commonsCalls,
   ...companyCalls,
   ...filemanageCalls,
+  ...marketingCalls,
   ...messageserveCalls,
   ...spareCalls,
   ...orderCalls,

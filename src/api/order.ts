@@ -1,4 +1,5 @@
-import { type Code, list, type Paged } from './call';
+import { type Code, type Flag, list, maybe, nothing, type Paged } from './call';
+import type { SpotItem } from './product';
 
 /** An order that somebody placed today. */
 export interface DealTrend {
@@ -20,13 +21,82 @@ export interface Evaluation {
   evaluationPic?: string | null;
 }
 
-/** What a user has in the cart from one seller. */
+/** The pieces of one combination of specs. Those that aren't in the cart have no ids. */
+export interface TruckGoods {
+  goodsRowId?: string | null;
+  truckId?: string | null;
+  /** JSON text from spec to value. */
+  productStandard: string;
+  goodsAmount: number;
+  /** Of a sale with a price for each spec. */
+  price?: Code | null;
+  /** Known once the row was compared with the stock. */
+  inventoryId?: string;
+  inventoryAmount?: Code;
+  outOfStock?: boolean;
+  isChecked?: boolean;
+}
+
+/** An item in the cart, or on its way to an order, with the offer that it came from. */
+export interface TruckItem extends SpotItem {
+  truckId: string | null;
+  goodsCompanyId: string;
+  goodsCompanyName: string;
+  /** The seller, on items of the cart. */
+  itemCompanyId?: string;
+  /** Of one piece. */
+  price?: number;
+  sumAmount?: number;
+  sumPrice?: number;
+  /** The smallest order. */
+  numberLow?: number;
+  /** No longer on sale. */
+  offShelves?: Flag;
+  truckGoodsList: TruckGoods[] | null;
+  isChecked?: boolean;
+}
+
+/** What a user has in the cart, or orders, from one seller. */
 export interface TruckGroup {
-  truckItemList?: { truckGoodsList?: { goodsAmount?: Code }[] }[];
+  goodsCompanyId: string;
+  goodsCompanyName: string;
+  sellerPhone?: string;
+  truckItemList: TruckItem[];
+  isChecked?: boolean;
+  /** What the buyer tells the seller. */
+  buyLeaveWord?: string;
+}
+
+interface Buyer {
+  userId: string;
+  companyId: string;
+}
+
+/** Pieces of an item for the cart. */
+export interface TruckAddition extends Buyer {
+  itemId: string;
+  priceMode: Code;
+  /** The name of the finest class. */
+  goodsClass: string;
+  truckGoodsList: Pick<TruckGoods, 'productStandard' | 'goodsAmount' | 'price'>[];
+  truckInviteList?: [];
+  refreshDateFlag?: true;
+  /** The seller. */
+  itemCompanyId: string;
 }
 
 export const orderCalls = {
   'order/spotorder/transactiontrends': list<DealTrend>(),
-  'order/ordertruck/getmytruck': list<TruckGroup, Paged & { userId: string }>(),
+  /** How many orders the user has placed. */
+  'order/spotorder/queryuserordernum': maybe<
+    { orderNum: Code; firstOrder: Flag },
+    Paged & Buyer & { orderState: '' }
+  >(),
+
+  'order/ordertruck/getmytruck': list<TruckGroup, Paged & { userId: string; itemId?: string }>(),
+  'order/ordertruck/addordertruck': nothing<TruckAddition>(),
+  'order/ordertruck/changegoodsamont': nothing<{ goodsRowId: string; goodsAmount: number }>(),
+  'order/ordertruck/delgoodsrow': nothing<{ goodsRowIdList: string[] }>(),
+  'order/ordertruck/deltruck': nothing<{ truckIdList: string[] }>(),
   'order/addition/queryitemevaluationarray': list<Evaluation, Paged & { itemId: string }>(),
 };

@@ -9,7 +9,7 @@ export interface ListedItem {
   /** Stored paths of further pictures, joined by ",". */
   finePaths?: string | null;
   productName: string;
-  /** See `SaleMode`. */
+  /** See `PriceMode`. */
   priceMode: Code;
   /** Missing while the platform hides prices from the viewer. */
   showPrice?: number | null;
@@ -37,6 +37,96 @@ export interface ListedItem {
   /** How many pieces a team sale aims for, and how many are enough. */
   aimedNumber?: number;
   minAimedNumber?: number;
+}
+
+/** A unit price by quantity, both ends included. */
+export interface PriceTier {
+  numberLow: number;
+  /** 999999999 for no end. */
+  numberUp: number;
+  priceValue: number;
+}
+
+/** The stock of one combination of specs. */
+export interface InventoryRow {
+  inventoryId?: string;
+  /** The values joined by two blanks. */
+  productStandard: string;
+  inventoryAmount: Code;
+  /** A price of its own. */
+  price?: Code | null;
+}
+
+/** One value of a spec, with what lies below it. Colours may have pictures. */
+export interface SpecNode {
+  name: string;
+  children?: SpecNode[] | null;
+  /** Stored paths. */
+  imgUrl?: string[] | null;
+}
+
+/** An item on sale with all that its own page shows. What nobody has filled in is missing, null or empty. */
+export interface SpotItem extends ListedItem {
+  productUnit?: string;
+  /** Stored paths of the pictures below the offer, joined by ",". */
+  introducePath?: string | null;
+  /** Of a hot re-order offer. */
+  explosionItem?: { finalPrice?: number | null; endDate?: string | null } | null;
+  priceList?: PriceTier[] | null;
+  /** JSON text: the prices of a sale with a price for each spec, and the smallest order of each value of a spec. */
+  extJson?: string | null;
+  /** 1: a team sale closes as soon as it has reached its aim. */
+  endMode?: Code;
+  /** 7: taken off sale. */
+  itemState?: Code;
+  startDate?: string | null;
+  endDate?: string | null;
+  /** Where it is sent from. */
+  city?: string;
+  province?: string;
+  /** Names by three levels. */
+  goodsClass?: Record<string, Record<string, string[]>> | null;
+  /** JSON text from each spec to its values. */
+  itemStandard?: string | null;
+  /** The specs as a tree: usually as JSON text. */
+  specificationJson?: string | SpecNode[] | null;
+  inventoryList?: InventoryRow[] | null;
+  /** 1: buyers see the stock. */
+  showInventory?: Code;
+  itemType?: Code;
+  /** 1: under the supplier's name, 3: under the seller's studio. */
+  supplierDisplay?: Code;
+  companyName?: string;
+  companyLogo?: string;
+  companyScoreQuality?: Code;
+  companyScoreLogistics?: Code;
+  companyScoreService?: Code;
+  sellerPhone?: string;
+  /** The seller's user. */
+  userId?: string;
+  themeList?: { themeId: string; themeBanner: string }[] | null;
+  productCode?: string;
+  material?: string;
+  season?: Code;
+  model?: Code;
+  ageRange?: string;
+  productStyle?: string;
+  hotElement?: string;
+  itemWeight?: Code;
+  /** How many want to buy it. */
+  concernNum?: number;
+  /** The viewer wants to be told when the sale begins. */
+  isremind?: Flag;
+  /** "1": somebody has taken it. */
+  monopolyHold?: Code;
+  platformCompanyFlag?: Flag;
+  /** 1: the pictures below the offer stand apart. */
+  picGapFlag?: Code;
+  /** Percent of the price that partners earn. */
+  partnerRebate?: number;
+  createDate?: string;
+  modifyDate?: string;
+  remarks?: string;
 }
 
 /** What a list of goods is narrowed and sorted by. Each page sends its own part of it. */
@@ -149,6 +239,7 @@ export interface SupplierQuery extends Partial<Paged> {
 export const productCalls = {
   'product/spottradeditem/apphomeitems': record<HomeConfig>(),
   'product/spottradeditem/itemsearch': list<ListedItem, ItemQuery>(),
+  'product/spottradeditem/showitembyid': record<SpotItem, { itemId: string }>(),
 
   'product/itemtheme/showthemelist': list<ThemeRow, ThemeQuery>(),
   'product/itemtheme/showthemelistbyclasstype': list<ThemeRow, ThemeQuery>(),

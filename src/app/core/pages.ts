@@ -66,6 +66,21 @@ export interface PageMap {
   '/my-tools/new-people-must-read': Plain;
   '/my-tools/purchase-note': Plain;
   '/my-tools/supplier-statistics': { reads: { supplierCode: string } };
+  '/place-order/confirm-order': {
+    reads: {
+      /** The sellers with what is ordered from each, as JSON text. */
+      data: string;
+      couponIdList?: string[];
+      couponIndexList?: number[];
+      couponAmount?: string;
+      isFirstOrder?: string;
+      firstOrderDeliverFree?: string;
+      deliverFreeBase?: string;
+      /** What the coupons were asked for, as JSON text. */
+      orderList?: string;
+      fromwhere?: 'orderDetail' | 'orderList';
+    };
+  };
   '/place-order/coupon-receive-center': Plain;
   '/place-order/coupon-select': { reads: { select?: string } };
   '/productManage/myPutawayPage': Plain;

@@ -19,7 +19,7 @@ import { openInApp } from '../../phone/in-app-browser';
 import { isIOS } from '../../phone/system';
 import { Carousel } from '../../shared/carousel/carousel';
 import { PricedPicture } from '../../shared/goods/priced-picture';
-import { listedPrice } from '../../shared/goods/sale-mode';
+import { listedPrice } from '../../shared/goods/price-mode';
 import { LoadState } from '../../shared/loading/load-state';
 import { BadgeCountPipe } from '../../shared/text/pipes';
 import { ThemesByStyle } from '../themes/themes-by-style';

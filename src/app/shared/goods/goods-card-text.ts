@@ -1,5 +1,5 @@
 import { isSet } from '../../core/flags';
-import { listedPrice, SaleMode } from './sale-mode';
+import { listedPrice, PriceMode } from './price-mode';
 import { groupedMoney, money, soldText } from '../text/numbers';
 import type { ListingRow } from './listing-row';
 
@@ -33,9 +33,17 @@ interface Rules {
 
 const isMissing = (price: ListingRow['showPrice']) => price === null || price === undefined;
 
-const tags: Record<string, string> = { [SaleMode.group]: '拼单', [SaleMode.team]: '团杀', [SaleMode.flash]: '秒杀' };
-const ordered: Record<string, string> = { [SaleMode.group]: '已拼', [SaleMode.team]: '已团', [SaleMode.flash]: '已秒' };
-const orderedOrSold: Record<string, string> = { ...ordered, [SaleMode.batch]: '已售' };
+const tags: Record<string, string> = {
+  [PriceMode.GROUP_ORDER]: '拼单',
+  [PriceMode.GROUP_KILL]: '团杀',
+  [PriceMode.FLASH_SALE]: '秒杀',
+};
+const ordered: Record<string, string> = {
+  [PriceMode.GROUP_ORDER]: '已拼',
+  [PriceMode.GROUP_KILL]: '已团',
+  [PriceMode.FLASH_SALE]: '已秒',
+};
+const orderedOrSold: Record<string, string> = { ...ordered, [PriceMode.BATCH]: '已售' };
 
 const soldFromSmallestOrder: Rule<string> = ({ scanNum, minAmount }) => soldText(scanNum, minAmount);
 const soldPlain: Rule<string> = ({ scanNum }) => (Number(scanNum) > 0 ? `已售${scanNum}` : '');
@@ -53,7 +61,7 @@ const soldOut: Rule<string> = ({ isSaleOut, inventoryLimit }) =>
 const ended: Rule<string> = (row) => {
   if (!isSet(row.isEnd)) return '';
   const reached = [row.aimedNumber, row.minAimedNumber].some((aim) => Number(row.firstPayAmount) >= Number(aim ?? NaN));
-  return Number(row.priceMode) === SaleMode.team && !reached ? '已结束' : '已抢光';
+  return Number(row.priceMode) === PriceMode.GROUP_KILL && !reached ? '已结束' : '已抢光';
 };
 
 const noStamp = () => '';

@@ -1,6 +1,6 @@
 import { Component, input } from '@angular/core';
 import type { ListedItem } from '../../../api/product';
-import { listedPrice } from '../goods/sale-mode';
+import { listedPrice } from '../goods/price-mode';
 import { DirectivesModule } from '../media/directives.module';
 import { Price } from '../text/price';
 import { PosterCode } from './poster-code';

@@ -1,0 +1,23 @@
+/** How an item is sold, as `priceMode` tells it. */
+export enum PriceMode {
+  EXCLUSIVE_ORDER = 1,
+  GROUP_ORDER = 2,
+  BATCH = 3,
+  HOT_ITEM = 4,
+  SPOT_GOODS = 5,
+  GROUP_KILL = 6,
+  FLASH_SALE = 7,
+  SPEC_PRICE = 8,
+}
+
+interface Priced {
+  priceMode?: number | string;
+  showPrice?: unknown;
+  finalPrice?: unknown;
+}
+
+export const isSoldBy = (mode: PriceMode, { priceMode }: Priced): boolean => Number(priceMode) === mode;
+
+/** The price that lists and posters show. A flash sale has its own. */
+export const listedPrice = <Row extends Priced>(row: Row): Row['showPrice'] | Row['finalPrice'] =>
+  isSoldBy(PriceMode.FLASH_SALE, row) ? row.finalPrice : row.showPrice;
