@@ -1,5 +1,6 @@
 import { DestroyRef, Directive, ElementRef, inject, output } from '@angular/core';
 import { Platform } from '@ionic/angular/platform';
+import { overlays } from '../core/dialogs';
 
 /** Above the client's own handler, which leaves the page. */
 const PRIORITY = 102;
@@ -11,8 +12,11 @@ export class PhoneBackDirective {
 
   constructor() {
     const element: HTMLElement = inject(ElementRef).nativeElement;
+    // A question over it is answered first.
+    const isUppermost = () =>
+      !!element.getClientRects().length && overlays().every((overlay) => overlay.contains(element));
     const listening = inject(Platform).backButton.subscribeWithPriority(PRIORITY, (next) =>
-      element.getClientRects().length ? this.phoneBack.emit() : next(),
+      isUppermost() ? this.phoneBack.emit() : next(),
     );
     inject(DestroyRef).onDestroy(() => listening.unsubscribe());
   }
