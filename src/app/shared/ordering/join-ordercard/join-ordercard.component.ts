@@ -1,21 +1,60 @@
-import { Component, input, NgModule, output } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  DestroyRef,
+  ElementRef,
+  inject,
+  input,
+  linkedSignal,
+  NgModule,
+  output,
+  signal,
+  untracked,
+} from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { close } from 'ionicons/icons';
 import type { TruckGoods } from '../../../../api/order';
-import type { PreparedItem } from '../../goods/prepared-item';
+import { Dialogs } from '../../../core/dialogs';
+import { HttpUtil } from '../../../core/http-util';
+import { OneAtATime } from '../../../core/one-at-a-time';
+import { CommonUtil } from '../../common-util';
+import { isSoldBy, PriceMode } from '../../goods/price-mode';
+import { ResizeImgFullDirective } from '../../media/resize-img-full.directive';
+import { PhoneBackDirective } from '../../phone-back.directive';
+import { groupedMoney, money } from '../../text/numbers';
+import { FreeDelivery } from '../free-delivery';
+import { OrderHandOver } from '../order-hand-over';
+import { afterEdit, type CartEditDiff, cartEditDiff } from './cart-edit-diff';
+import { CartWrites } from './cart-writes';
+import { ChosenGoods, type Orderable } from './chosen-goods';
+import { ChosenList } from './chosen-list';
+import { GridEditor } from './grid-editor';
+import { unStandardList } from './minimum-order';
+import { colourPicture } from './offer-details';
+import { OrderNow } from './order-now';
+import { PricePath } from './price-path';
+import { SpecPriceEditor } from './spec-price-editor';
 
-/** What the user has changed of an item in the cart. */
-export interface CartEditDiff {
-  change: TruckGoods[];
-  add: TruckGoods[];
-  delete: TruckGoods[];
-}
+export type { CartEditDiff } from './cart-edit-diff';
 
-/** Chooses how many pieces of each kind go into the cart, or are ordered at once. */
+/** Between a name and its number. */
+const GAP = '\u00a0'.repeat(6);
+
+/**
+ * Chooses how many pieces of each kind go into the cart, or are ordered at once. Lies over the page in which it stands:
+ * put it beside the page's ion-content. What is chosen stays as long as the component does, also while the page hides it.
+ */
 @Component({
   selector: 'join-ordercard',
-  template: '',
+  imports: [ChosenList, GridEditor, IonIcon, PhoneBackDirective, ResizeImgFullDirective, SpecPriceEditor],
+  templateUrl: './join-ordercard.component.html',
+  styleUrl: './join-ordercard.component.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class JoinOrdercardComponent {
-  readonly productDetailData = input.required<PreparedItem>();
+  readonly productDetailData = input.required<Orderable>();
   /** An invitation that came with the page: its `divide` is a price of its own. */
   readonly inviterData = input<string>();
   /** "orderCar" changes an item of the cart. */
@@ -24,6 +63,135 @@ export class JoinOrdercardComponent {
   readonly sizeList = input<TruckGoods[]>([]);
   // eslint-disable-next-line @angular-eslint/no-output-native -- the name that pages listen to
   readonly close = output<'close' | 'delete' | CartEditDiff>();
+
+  private readonly http = inject(HttpUtil);
+  private readonly dialogs = inject(Dialogs);
+  private readonly common = inject(CommonUtil);
+  private readonly cart = inject(CartWrites);
+  private readonly orderNow = inject(OrderNow);
+  private readonly handOver = inject(OrderHandOver);
+  private readonly element: HTMLElement = inject(ElementRef).nativeElement;
+  private readonly life = inject(DestroyRef);
+  protected readonly freeDelivery = inject(FreeDelivery);
+  protected readonly sending = new OneAtATime();
+
+  protected readonly chosen = new ChosenGoods(this.productDetailData, this.sizeList, this.inviterData);
+  protected readonly path = new PricePath(this.chosen);
+  protected readonly imgPath = linkedSignal({
+    source: this.chosen.itemId,
+    computation: () => untracked(() => this.firstPicture()),
+  });
+  protected readonly isShowSizeListBox = signal(false);
+  /** What has been saved of an edit by now: a save may break off half-way. */
+  private readonly saved: CartEditDiff = { change: [], add: [], delete: [] };
+
+  /** The smallest order of each value of a spec. */
+  protected readonly minNumObj = computed(() => {
+    const minimum = this.chosen.prices().minAmount;
+    return minimum?.specificationsName ? minimum : undefined;
+  });
+  protected readonly isGroupOrder = computed(() => isSoldBy(PriceMode.GROUP_ORDER, this.chosen.item()));
+  /** The range of all prices as long as that of the combination isn't known. */
+  protected readonly shownPrice = computed(() => {
+    const { chosen } = this;
+    const { priceMin, priceMax } = chosen.prices();
+    const shared = isSoldBy(PriceMode.BATCH, chosen.item()) ? chosen.price() : chosen.listedPrice();
+    const price = chosen.isSpecificationPrice() ? this.path.combination()?.price : shared;
+    const prices = price ? [price] : [...new Set([priceMin, priceMax])];
+    return prices.map((amount) => groupedMoney(money(amount))).join('\u00a0-\u00a0');
+  });
+
+  protected readonly money = money;
+  protected readonly groupedMoney = groupedMoney;
+
+  constructor() {
+    addIcons({ close });
+    void this.freeDelivery.ask();
+  }
+
+  protected closeModal(): void {
+    // The page has to learn what becomes of an edit.
+    if (this.type() === 'orderCar' && this.sending.busy()) return;
+    const hasSaved = Object.values(this.saved).some((rows) => rows.length);
+    this.close.emit(hasSaved ? this.saved : 'close');
+  }
+
+  protected showChoiceDetail(): void {
+    this.isShowSizeListBox.update((isShown) => !isShown);
+  }
+
+  /** "单个颜色起订量为5件" */
+  protected minimumText(words: string): string {
+    const { specificationsName, minAmount } = this.minNumObj()!;
+    return `单个${specificationsName}${words}${minAmount}${this.chosen.item().productUnit ?? ''}`;
+  }
+
+  /** Shows the picture of a colour. Other values leave the picture as it is. */
+  protected choiceImg(caption: string): void {
+    this.imgPath.update((shown) => colourPicture(this.productDetailData(), caption) ?? shown);
+  }
+
+  protected showPicture(): void {
+    void this.common.photoSwipe('join-ordercard:not(.ion-page-hidden *) .cover', this.imgPath());
+  }
+
+  /** Puts what is chosen into the cart, or orders it at once. */
+  protected async submit(aim: 'cart' | 'order'): Promise<void> {
+    if (!this.http.loginAlert() || !this.meetsMinimum()) return;
+    const { chosen } = this;
+    if (chosen.orderSumAmount() < (Number(chosen.item().minAmount) || 1))
+      return this.dialogs.toast('订购数量不能小于起订量!');
+    await this.sending.run(() => (aim === 'cart' ? this.addToCart() : this.confirmOrder()));
+  }
+
+  /** Saves what was changed of an item in the cart. */
+  protected async changeOrder(): Promise<void> {
+    if (!this.chosen.orderSumAmount()) return this.sending.run(() => this.deleteItem());
+    if (this.meetsMinimum()) await this.sending.run(() => this.saveEdit());
+  }
+
+  private async addToCart(): Promise<void> {
+    if (await this.cart.addToCart(this.chosen.item(), this.chosen.ordered())) this.leave('close');
+  }
+
+  private async confirmOrder(): Promise<void> {
+    const order = await this.orderNow.prepare(this.chosen);
+    // It may have been closed meanwhile, or the page left.
+    if (this.element.getClientRects().length) await this.handOver.confirm(...order);
+  }
+
+  private async deleteItem(): Promise<void> {
+    const truckId = this.sizeList()[0]?.truckId ?? this.productDetailData().truckId;
+    const isSure = await this.dialogs.confirm({ header: '提示', message: '确定要删除该商品吗？', short: true });
+    if (isSure && truckId && (await this.cart.deleteItem(truckId))) this.leave('delete');
+  }
+
+  private async saveEdit(): Promise<void> {
+    const edit = cartEditDiff(afterEdit(this.sizeList(), this.saved), this.chosen.rows());
+    if (await this.cart.changeOrder(this.chosen.item(), edit, this.saved)) this.leave(this.saved);
+  }
+
+  /** The page may have done away with it before the platform answered. */
+  private leave(outcome: 'close' | 'delete' | CartEditDiff): void {
+    if (!this.life.destroyed) this.close.emit(outcome);
+  }
+
+  /** Tells the user which values of a spec are ordered in too small a number. */
+  private meetsMinimum(): boolean {
+    const minimum = this.minNumObj();
+    const tooFew = minimum ? unStandardList(this.chosen.ordered(), minimum) : [];
+    if (!tooFew.length) return true;
+    const message = tooFew.map(({ name, number }) => name + GAP + number).join('\n');
+    void this.dialogs.alert({ header: '下列规格未达起订量', message });
+    return false;
+  }
+
+  private firstPicture(): string {
+    const { briefPath, itemStandard } = this.productDetailData();
+    const level = this.path.specificationPriceList().find(({ list }) => list.some(({ imgUrl }) => imgUrl));
+    const [colour] = itemStandard['颜色'] ?? [];
+    return level?.list[0].imgUrl || colourPicture(this.productDetailData(), colour) || briefPath;
+  }
 }
 
 @NgModule({ imports: [JoinOrdercardComponent], exports: [JoinOrdercardComponent] })

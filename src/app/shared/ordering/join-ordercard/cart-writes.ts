@@ -1,0 +1,96 @@
+import { inject, Injectable } from '@angular/core';
+import type { TruckAddition, TruckGoods } from '../../../../api/order';
+import { Dialogs } from '../../../core/dialogs';
+import { EventBus } from '../../../core/event-bus';
+import { HttpUtil } from '../../../core/http-util';
+import type { CartEditDiff } from './cart-edit-diff';
+import type { Orderable } from './chosen-goods';
+
+/** Puts goods into the cart and changes what lies there. Tells the user how it went. */
+@Injectable({ providedIn: 'root' })
+export class CartWrites {
+  private readonly http = inject(HttpUtil);
+  private readonly dialogs = inject(Dialogs);
+  private readonly events = inject(EventBus);
+
+  /** True when the goods are in the cart. */
+  async addToCart(item: Orderable, rows: TruckGoods[]): Promise<boolean> {
+    if (!(await this.addOrderRow(item, rows, { truckInviteList: [], refreshDateFlag: true }))) return false;
+    // The cart tab loads anew when it is shown next.
+    sessionStorage.setItem('isFirstLoad', 'N');
+    sessionStorage.setItem('isNeedReloadOrderCarData', 'Y');
+    void this.dialogs.toast('已加入订货车');
+    this.events.publish('getmytruck');
+    return true;
+  }
+
+  /** Changes, then deletes, then adds rows, and notes in `saved` what is done. False when something failed: it stops there. */
+  async changeOrder(item: Orderable, edit: CartEditDiff, saved: CartEditDiff): Promise<boolean> {
+    const changed = await this.changeOrderRows(edit.change);
+    saved.change.push(...changed);
+    if (changed.length < edit.change.length) return false;
+    if (edit.delete.length && !(await this.deleteOrderRow(edit.delete))) return false;
+    saved.delete.push(...edit.delete);
+    if (edit.add.length && !(await this.addOrderRow(item, edit.add))) return false;
+    saved.add.push(...edit.add);
+    return true;
+  }
+
+  /** Takes the whole item out of the cart. */
+  async deleteItem(truckId: string): Promise<boolean> {
+    const { success } = await this.http.getData('order/ordertruck/deltruck', { truckIdList: [truckId] });
+    void this.dialogs.toast(success ? '删除成功!' : FAILED);
+    return success;
+  }
+
+  /** The rows that have changed. */
+  private async changeOrderRows(rows: TruckGoods[]): Promise<TruckGoods[]> {
+    const replies = await Promise.all(
+      rows.map(({ goodsRowId, goodsAmount }) =>
+        this.http.getData('order/ordertruck/changegoodsamont', { goodsRowId: goodsRowId!, goodsAmount }),
+      ),
+    );
+    if (replies.some(({ success }) => !success)) void this.dialogs.toast(FAILED);
+    return rows.filter((_, index) => replies[index].success);
+  }
+
+  private async deleteOrderRow(rows: TruckGoods[]): Promise<boolean> {
+    const goodsRowIdList = rows.map(({ goodsRowId }) => goodsRowId!);
+    const { success } = await this.http.getData('order/ordertruck/delgoodsrow', { goodsRowIdList });
+    if (!success) void this.dialogs.toast(FAILED);
+    return success;
+  }
+
+  private async addOrderRow(
+    item: Orderable,
+    truckGoodsList: TruckGoods[],
+    more: Pick<TruckAddition, 'truckInviteList' | 'refreshDateFlag'> = {},
+  ): Promise<boolean> {
+    const user = this.http.getUserAccess();
+    const { success, data } = await this.http.getData('order/ordertruck/addordertruck', {
+      userId: user?.userId ?? '',
+      companyId: user?.companyId ?? '',
+      itemId: item.itemId,
+      itemCompanyId: sellerOf(item),
+      priceMode: item.priceMode,
+      goodsClass: goodsClassOf(item),
+      truckGoodsList,
+      ...more,
+    });
+    if (success) return true;
+    void this.dialogs.toast(data.errorCode === 'truck_rowoverflow_error_busi' ? '订货车已满！' : '提交失败');
+    return false;
+  }
+}
+
+const FAILED = '操作失败!';
+
+/** On an item of the cart `companyId` is the buyer. */
+const sellerOf = ({ itemCompanyId, goodsCompanyId, companyId = '' }: Orderable): string =>
+  itemCompanyId || goodsCompanyId || companyId;
+
+/** The finest class. Orders know men's wear by its longer name. */
+function goodsClassOf({ goodClassStr }: Orderable): string {
+  const finest = goodClassStr.split(',')[2] ?? '';
+  return finest === '男' ? '男装' : finest;
+}
