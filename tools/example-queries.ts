@@ -6,4 +6,5 @@ export const exampleQueries: Record<string, Record<string, string>> = {
   'product/dayHotSales': { type: 'women' },
   'product/homeThemeList': { styleType: '1' },
   'second-level-page/second-level-search-page': { type: 'brand', callback: 'chosen' },
+  ordering: { offer: '十二色基础款圆领T恤' },
 };

@@ -8,6 +8,7 @@ const pieces: Routes = [
   { path: 'pictures', loadComponent: () => import('./pictures.page') },
   { path: 'form', loadComponent: () => import('./form.page') },
   { path: 'list', loadComponent: () => import('./list.page') },
+  { path: 'ordering', loadComponent: () => import('./ordering.page') },
   { path: 'share', loadComponent: () => import('./share.page') },
 ];
 
