@@ -36,11 +36,13 @@ export async function signInHere(page: Page, phone: string): Promise<void> {
   await page.waitForURL((url) => !url.pathname.startsWith('/security'));
 }
 
-/** Presses the phone's own back button. */
+/** Presses the phone's own back button. As in the toolkit the latest of equals comes first, and may pass it on. */
 export const pressBack = (page: Page): Promise<void> =>
   page.evaluate(() => {
     const handlers: { priority: number; handle: (next: () => void) => void }[] = [];
-    const register = (priority: number, handle: (next: () => void) => void) => handlers.push({ priority, handle });
+    const register = (priority: number, handle: (next: () => void) => void) => handlers.unshift({ priority, handle });
     document.dispatchEvent(new CustomEvent('ionBackButton', { detail: { register } }));
-    handlers.sort((one, other) => other.priority - one.priority)[0].handle(() => undefined);
+    handlers.sort((one, other) => other.priority - one.priority);
+    const pass = () => handlers.shift()?.handle(pass);
+    pass();
   });

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Dialogs } from '../../../core/dialogs';
+import { OneAtATime } from '../../../core/one-at-a-time';
 import type { Count } from './counts';
 
 /** As many digits as nobody needs. */
@@ -17,8 +18,14 @@ export function countProblem(entry: string, most = Infinity): string {
 export class CountQuestion {
   private readonly dialogs = inject(Dialogs);
 
+  private readonly asking = new OneAtATime();
+
   /** Nothing when he leaves it as it was. */
-  async ask(count: Count, most?: number): Promise<Count | undefined> {
+  ask(count: Count, most?: number): Promise<Count | undefined> {
+    return this.asking.run(() => this.answer(count, most));
+  }
+
+  private async answer(count: Count, most?: number): Promise<Count | undefined> {
     const check = ({ number }: { number: string }) => {
       const problem = countProblem(number, most);
       if (problem) void this.dialogs.toast(problem);
@@ -32,8 +39,7 @@ export class CountQuestion {
         { text: '确定', role: 'ok', handler: check },
       ],
     });
-    const input = alert.querySelector('input');
-    input?.select();
+    alert.querySelector('input')?.select();
     const { role, data } = await alert.onDidDismiss<{ values: { number: string } }>();
     if (role !== 'ok' || !data) return undefined;
     const { number } = data.values;

@@ -137,17 +137,22 @@ export class JoinOrdercardComponent {
 
   /** Puts what is chosen into the cart, or orders it at once. */
   protected async submit(aim: 'cart' | 'order'): Promise<void> {
-    if (!this.http.loginAlert() || !this.meetsMinimum()) return;
-    const { chosen } = this;
-    if (chosen.orderSumAmount() < (Number(chosen.item().minAmount) || 1))
-      return this.dialogs.toast('订购数量不能小于起订量!');
-    await this.sending.run(() => (aim === 'cart' ? this.addToCart() : this.confirmOrder()));
+    await this.sending.run(async () => {
+      if (!this.http.loginAlert() || !(await this.meetsMinimum())) return;
+      const { chosen } = this;
+      const isEnough = chosen.orderSumAmount() >= (Number(chosen.item().minAmount) || 1);
+      if (!isEnough) await this.dialogs.toast('订购数量不能小于起订量!');
+      else if (aim === 'cart') await this.addToCart();
+      else await this.confirmOrder();
+    });
   }
 
   /** Saves what was changed of an item in the cart. */
   protected async changeOrder(): Promise<void> {
-    if (!this.chosen.orderSumAmount()) return this.sending.run(() => this.deleteItem());
-    if (this.meetsMinimum()) await this.sending.run(() => this.saveEdit());
+    await this.sending.run(async () => {
+      if (!this.chosen.orderSumAmount()) await this.deleteItem();
+      else if (await this.meetsMinimum()) await this.saveEdit();
+    });
   }
 
   private async addToCart(): Promise<void> {
@@ -177,12 +182,12 @@ export class JoinOrdercardComponent {
   }
 
   /** Tells the user which values of a spec are ordered in too small a number. */
-  private meetsMinimum(): boolean {
+  private async meetsMinimum(): Promise<boolean> {
     const minimum = this.minNumObj();
     const tooFew = minimum ? unStandardList(this.chosen.ordered(), minimum) : [];
     if (!tooFew.length) return true;
     const message = tooFew.map(({ name, number }) => name + GAP + number).join('\n');
-    void this.dialogs.alert({ header: '下列规格未达起订量', message });
+    await this.dialogs.alert({ header: '下列规格未达起订量', message });
     return false;
   }
 
