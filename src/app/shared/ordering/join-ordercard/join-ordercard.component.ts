@@ -8,10 +8,13 @@ import {
   input,
   linkedSignal,
   NgModule,
+  type OnInit,
   output,
   signal,
   untracked,
 } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { NavigationStart, Router } from '@angular/router';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { close } from 'ionicons/icons';
@@ -53,7 +56,7 @@ const GAP = '\u00a0'.repeat(6);
   styleUrl: './join-ordercard.component.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class JoinOrdercardComponent {
+export class JoinOrdercardComponent implements OnInit {
   readonly productDetailData = input.required<Orderable>();
   /** An invitation that came with the page: its `divide` is a price of its own. */
   readonly inviterData = input<string>();
@@ -72,6 +75,7 @@ export class JoinOrdercardComponent {
   private readonly handOver = inject(OrderHandOver);
   private readonly element: HTMLElement = inject(ElementRef).nativeElement;
   private readonly life = inject(DestroyRef);
+  private readonly router = inject(Router);
   protected readonly freeDelivery = inject(FreeDelivery);
   protected readonly sending = new OneAtATime();
 
@@ -107,6 +111,16 @@ export class JoinOrdercardComponent {
   constructor() {
     addIcons({ close });
     void this.freeDelivery.ask();
+  }
+
+  ngOnInit(): void {
+    const tabs = this.element.closest('ion-tabs');
+    if (!tabs) return;
+    // The page of a tab ends above the tab bar: here it lies over both, and has to go by itself when the page does.
+    tabs.append(this.element);
+    this.router.events
+      .pipe(takeUntilDestroyed(this.life))
+      .subscribe((event) => event instanceof NavigationStart && this.closeModal());
   }
 
   protected closeModal(): void {
