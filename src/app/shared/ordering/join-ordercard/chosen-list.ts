@@ -68,8 +68,9 @@ import type { ChosenGoods } from './chosen-goods';
     td {
       height: 0.72rem;
       border-bottom: 1px solid var(--line);
+      padding-left: 0.16rem;
       text-align: right;
-      overflow-wrap: anywhere;
+      white-space: nowrap;
     }
     th {
       color: var(--ink-3);
@@ -77,7 +78,9 @@ import type { ChosenGoods } from './chosen-goods';
       font-weight: 400;
     }
     :is(th, td):first-child {
+      padding: 0;
       text-align: left;
+      white-space: normal;
     }
     p {
       padding: 0.24rem var(--edge);

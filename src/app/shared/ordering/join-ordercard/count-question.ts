@@ -17,7 +17,6 @@ export function countProblem(entry: string, most = Infinity): string {
 @Injectable({ providedIn: 'root' })
 export class CountQuestion {
   private readonly dialogs = inject(Dialogs);
-
   private readonly asking = new OneAtATime();
 
   /** Nothing when he leaves it as it was. */

@@ -42,7 +42,7 @@ import { SpecPriceEditor } from './spec-price-editor';
 
 export type { CartEditDiff } from './cart-edit-diff';
 
-/** Between a name and its number. */
+/** Between the name of a value and its pieces. */
 const GAP = '\u00a0'.repeat(6);
 
 /**
@@ -120,14 +120,12 @@ export class JoinOrdercardComponent implements OnInit {
     tabs.append(this.element);
     this.router.events
       .pipe(takeUntilDestroyed(this.life))
-      .subscribe((event) => event instanceof NavigationStart && this.closeModal());
+      .subscribe((event) => event instanceof NavigationStart && this.breakOff());
   }
 
   protected closeModal(): void {
     // The page has to learn what becomes of an edit.
-    if (this.type() === 'orderCar' && this.sending.busy()) return;
-    const hasSaved = Object.values(this.saved).some((rows) => rows.length);
-    this.close.emit(hasSaved ? this.saved : 'close');
+    if (this.type() === 'other' || !this.sending.busy()) this.breakOff();
   }
 
   protected showChoiceDetail(): void {
@@ -188,6 +186,11 @@ export class JoinOrdercardComponent implements OnInit {
   private async saveEdit(): Promise<void> {
     const edit = cartEditDiff(afterEdit(this.sizeList(), this.saved), this.chosen.rows());
     if (await this.cart.changeOrder(this.chosen.item(), edit, this.saved)) this.leave(this.saved);
+  }
+
+  private breakOff(): void {
+    const hasSaved = Object.values(this.saved).some((rows) => rows.length);
+    this.close.emit(hasSaved ? this.saved : 'close');
   }
 
   /** The page may have done away with it before the platform answered. */
