@@ -73,3 +73,21 @@ it('takes a rejection, and what is no list, for a failed page', async () => {
   await odd.restart();
   expect([odd.rows, odd.failed]).toEqual([[], true]);
 });
+
+it('leaves none out when rows were deleted', async () => {
+  const stock = ['a', 'b', 'c', 'd', 'e'];
+  const list = new PagedList<string>(2, async (page, size) => succeeded(stock.slice((page - 1) * size, page * size)));
+  await list.restart();
+  await list.next();
+  stock.splice(1, 1);
+  list.remove((row) => row === 'b');
+  await list.next();
+  expect([list.rows, list.ended]).toEqual([['a', 'c', 'd', 'e'], false]);
+  await list.next();
+  expect([list.rows, list.ended]).toEqual([['a', 'c', 'd', 'e'], true]);
+
+  await list.restart();
+  stock.splice(0, 2);
+  list.remove((row) => row < 'd');
+  await vi.waitFor(() => expect(list.rows).toEqual(['d', 'e']));
+});

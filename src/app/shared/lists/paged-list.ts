@@ -1,3 +1,4 @@
+import { signal } from '@angular/core';
 import { type ApiResult, failed } from '../../core/api-result';
 
 type Page<Row> = ApiResult<Row[]>;
@@ -7,7 +8,7 @@ type Page<Row> = ApiResult<Row[]>;
  * chosen meanwhile. Replies to an earlier `restart` are dropped, and a failed page is asked for again.
  */
 export class PagedList<Row, Query = void> {
-  rows: Row[] = [];
+  private readonly shownRows = signal<Row[]>([]);
   /** The last page is here. */
   ended = false;
   /** The latest page couldn't be had. */
@@ -15,6 +16,8 @@ export class PagedList<Row, Query = void> {
   /** Number of all rows, where the server tells it. */
   total?: number;
   private pagesHere = 0;
+  /** Rows that the next page begins with and that are here already. */
+  private overlap = 0;
   protected query!: Query;
   private request?: Promise<Page<Row>>;
 
@@ -24,6 +27,15 @@ export class PagedList<Row, Query = void> {
     private readonly fetchPage: (pageNum: number, pageSize: number, query: Query) => Promise<Page<Row>>,
     private readonly ends: 'short page' | 'empty page' = 'short page',
   ) {}
+
+  /** What is computed from them follows them. */
+  get rows(): Row[] {
+    return this.shownRows();
+  }
+
+  set rows(rows: Row[]) {
+    this.shownRows.set(rows);
+  }
 
   get loading(): boolean {
     return !!this.request;
@@ -37,7 +49,7 @@ export class PagedList<Row, Query = void> {
   /** Loads page 1 again. The rows stay until it is here: `clear` first where they would be wrong (another tab). */
   restart(query: Query): Promise<Page<Row>> {
     this.query = query;
-    this.pagesHere = 0;
+    this.pagesHere = this.overlap = 0;
     this.ended = false;
     return this.load();
   }
@@ -46,10 +58,19 @@ export class PagedList<Row, Query = void> {
     return this.request ?? this.load();
   }
 
+  /** Takes out rows that the server has deleted too. The later ones have moved up there: none of them is left out. */
+  remove(isGone: (row: Row) => boolean): void {
+    this.rows = this.rows.filter((row) => !isGone(row));
+    this.pagesHere = Math.floor(this.rows.length / this.pageSize);
+    this.overlap = this.rows.length % this.pageSize;
+    this.request = undefined;
+    if (!this.rows.length && !this.ended) void this.load();
+  }
+
   clear(): void {
     this.rows = [];
     this.total = undefined;
-    this.pagesHere = 0;
+    this.pagesHere = this.overlap = 0;
     this.ended = this.failed = false;
     this.request = undefined;
   }
@@ -77,8 +98,9 @@ export class PagedList<Row, Query = void> {
     this.failed = !page.success;
     if (!page.success) return page;
     const rows = page.data;
-    this.rows = this.pagesHere ? [...this.rows, ...rows] : rows;
+    this.rows = this.pagesHere || this.overlap ? [...this.rows, ...rows.slice(this.overlap)] : rows;
     this.total = page.total;
+    this.overlap = 0;
     this.pagesHere++;
     this.ended = rows.length < (this.ends === 'short page' ? this.pageSize : 1);
     return page;
