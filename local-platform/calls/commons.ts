@@ -56,6 +56,19 @@ export const commonsAnswers: Answers<typeof commonsCalls> = {
       data.collections.push({ userId: user.userId, beColId, collectionType, remarks, createDate: daysAgo(0) });
     }
   },
+  'commons/collection/dobatchcollection': ({ beColIdStr, collectionType, remarksStr }, data, { user }) => {
+    const ids = beColIdStr.split(',');
+    data.collections = data.collections.filter((row) => row.userId !== user.userId || !ids.includes(row.beColId));
+    data.collections.push(
+      ...ids.map((beColId, index) => ({
+        userId: user.userId,
+        beColId,
+        collectionType: String(collectionType),
+        remarks: remarksStr[index],
+        createDate: daysAgo(0),
+      })),
+    );
+  },
   'commons/collection/iscollection': ({ beColId }, { collections }, { user }) =>
     collections.some((row) => row.userId === user.userId && row.beColId === beColId) ? '1' : '0',
 

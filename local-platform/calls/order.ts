@@ -2,6 +2,7 @@ import type { orderCalls } from '../../src/api/order';
 import { page, paged, refuse } from '../api';
 import type { Answers } from '../api';
 import type { Data } from '../data';
+import type { Item } from '../data/goods';
 import { idOf } from '../data/ids';
 import type { User } from '../data/users';
 
@@ -31,6 +32,8 @@ export const itemsInTruck = ({ truck, items, companies }: Data, user: User) =>
     ];
   });
 
+const finestClass = ({ goodsClass }: Pick<Item, 'goodsClass'>) => Object.values(Object.values(goodsClass)[0])[0][0];
+
 export const orderAnswers: Answers<typeof orderCalls> = {
   'order/spotorder/transactiontrends': (_, { dealTrends }) => dealTrends,
 
@@ -50,6 +53,27 @@ export const orderAnswers: Answers<typeof orderCalls> = {
       }),
       total,
     );
+  },
+
+  'order/ordertruck/mytruck': ({ itemId, goodsClass, ...request }, data, { user }) =>
+    paged(
+      itemsInTruck(data, user).filter(
+        (item) => (!itemId || item.itemId === itemId) && (!goodsClass || finestClass(item) === goodsClass),
+      ),
+      request,
+    ),
+
+  'order/ordertruck/truckclass': (_, data, { user }) => [...new Set(itemsInTruck(data, user).map(finestClass))],
+
+  'order/ordertruck/sizestatistics': (_, data, { user }) => {
+    const pieces: Record<string, number> = {};
+    for (const { truckGoodsList } of itemsInTruck(data, user).filter(({ offShelves }) => !offShelves)) {
+      for (const { productStandard, goodsAmount } of truckGoodsList) {
+        const size = String(JSON.parse(productStandard)['尺码'] ?? null);
+        pieces[size] = (pieces[size] ?? 0) + goodsAmount;
+      }
+    }
+    return pieces;
   },
 
   'order/ordertruck/addordertruck': ({ itemId, truckGoodsList }, { truck, items }, { user }) => {

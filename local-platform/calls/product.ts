@@ -44,6 +44,7 @@ function matches(item: Item, request: ItemQuery) {
   const { goodsClass, bigGoodsClass, priceDown, priceLow, priceUp, productStyle, searchTerm, productName } = request;
   const term = String(searchTerm || productName || '');
   return (
+    item.itemState === 6 &&
     inClass(item, goodsClass) &&
     inClass(item, bigGoodsClass) &&
     priceOf(item) >= Number(priceDown || priceLow || 0) &&

@@ -402,6 +402,7 @@ function rareOffers(shelf: Item[]): Item[] {
       { 颜色: ['驼色'], 尺码: sizes },
       { ...batch, priceMode: 7, finalPrice: 49.9, startDate: daysAgo(-1.5), endDate: daysAgo(-5) },
     ],
+    ['已停售的灯芯绒衬衫', { 颜色: ['驼色', '炭灰'], 尺码: sizes }, { ...batch, itemState: 7 }],
   ];
   return offers.map(([productName, specs, more, rest], index) => {
     const number = shelf.length + index + 1;
@@ -418,6 +419,17 @@ function rareOffers(shelf: Item[]): Item[] {
       ...more,
     };
   });
+}
+
+/** Only group orders and batches get cheaper by quantity; a sale with a price for each spec has no tier at all. */
+function tiersOf(mode: number, price: number, finalPrice: number | null): PriceTier[] {
+  if (mode === 8) return [];
+  if (mode !== 2 && mode !== 3) return [{ numberLow: 1, numberUp: 999999999, priceValue: finalPrice ?? price }];
+  return [
+    { numberLow: 1, numberUp: 49, priceValue: price },
+    { numberLow: 50, numberUp: 99, priceValue: price - 4 },
+    { numberLow: 100, numberUp: 999999999, priceValue: price - 8 },
+  ];
 }
 
 /** Every style three times: in another colour, for another occasion, in another sale mode. */
@@ -449,7 +461,7 @@ function createShelf(companies: Company[]): Item[] {
       const ended = number % 23 === 0;
       const seller = sellers[child ? 4 % sellers.length : number % sellers.length];
       const scanNum = [3, 326, 1260, 48, 12800, 760, 95, 5400, 0, 230][number % 10] + number;
-      const tiered = mode === 2 || mode === 3;
+      const finalPrice = mode === 7 ? Math.round(price * 0.7) - 0.5 : mode === 2 ? price - 8 : null;
       return {
         itemId: idOf(30, number),
         productId: idOf(31, number),
@@ -461,14 +473,8 @@ function createShelf(companies: Company[]): Item[] {
         introducePath: [pictures[4], pictures[1], pictures[3]].join(','),
         priceMode: mode,
         showPrice: price,
-        finalPrice: mode === 7 ? Math.round(price * 0.7) - 0.5 : mode === 2 ? price - 8 : null,
-        priceList: tiered
-          ? [
-              { numberLow: 1, numberUp: 49, priceValue: price },
-              { numberLow: 50, numberUp: 99, priceValue: price - 4 },
-              { numberLow: 100, numberUp: 999999999, priceValue: price - 8 },
-            ]
-          : [],
+        finalPrice,
+        priceList: tiersOf(mode, price, finalPrice),
         minAmount: [1, 3, 1, 5][number % 4],
         firstPayAmount: mode === 2 || mode === 6 ? (number * 13) % 110 : 0,
         payAmount: scanNum,

@@ -29,6 +29,18 @@ export interface Collectable {
   remarks: object;
 }
 
+/** Goods that are collected together. */
+export interface BatchCollection {
+  /** Their ids, joined by ",". */
+  beColIdStr: string;
+  companyId: string;
+  targetUrl: string;
+  collectionType: 1;
+  collectionState: 1;
+  /** What `remarks` is for a single one, in the order of the ids. */
+  remarksStr: object[];
+}
+
 /** A company to follow. Its type is 1 brand, 2 studio, 3 retailer, 4 shopping centre, 9 third party. */
 export interface Followable {
   caredId: string;
@@ -71,6 +83,8 @@ export const commonsCalls = {
   'commons/searchhistory/showhotsearchtermbypage': list<{ seachValue?: string }, Paged & { searchPage?: number }>(),
 
   'commons/collection/docollection': nothing<Collectable & Viewer & { collectionState: '0' | '1' }>(),
+  /** Collects several goods at once. */
+  'commons/collection/dobatchcollection': nothing<BatchCollection & Viewer>(),
   /** How often the user has collected it: 0 for not. */
   'commons/collection/iscollection': value<Code, Viewer & { beColId: string }>(),
 

@@ -72,6 +72,12 @@ interface Buyer {
   companyId: string;
 }
 
+interface TruckQuery extends Paged {
+  userId: string;
+  /** That item alone. */
+  itemId?: string;
+}
+
 /** Pieces of an item for the cart. */
 export interface TruckAddition extends Buyer {
   itemId: string;
@@ -93,7 +99,13 @@ export const orderCalls = {
     Paged & Buyer & { orderState: '' }
   >(),
 
-  'order/ordertruck/getmytruck': list<TruckGroup, Paged & { userId: string; itemId?: string }>(),
+  'order/ordertruck/getmytruck': list<TruckGroup, TruckQuery>(),
+  /** The same without the sellers, of one class or all. */
+  'order/ordertruck/mytruck': list<TruckItem, TruckQuery & { goodsClass: string | null }>(),
+  /** The finest classes of what is in the cart. */
+  'order/ordertruck/truckclass': list<string, { userId: string }>(),
+  /** Pieces by size; "null" where the specs name none. */
+  'order/ordertruck/sizestatistics': maybe<Record<string, Code>, { userId: string }>(),
   'order/ordertruck/addordertruck': nothing<TruckAddition>(),
   'order/ordertruck/changegoodsamont': nothing<{ goodsRowId: string; goodsAmount: number }>(),
   'order/ordertruck/delgoodsrow': nothing<{ goodsRowIdList: string[] }>(),
