@@ -15,7 +15,10 @@ export const tabRoutes: Routes = [
         loadChildren: () => import('../../catalogue/search/search-bar.module').then((m) => m.SearchBarPageModule),
       },
       { path: 'information', loadComponent: comingSoon },
-      { path: 'order-card-new', loadComponent: comingSoon },
+      {
+        path: 'order-card-new',
+        loadChildren: () => import('../../buying/cart/order-card-new.module').then((m) => m.OrderCardNewPageModule),
+      },
       { path: 'my', loadChildren: () => import('../../account/my.module').then((m) => m.MyPageModule) },
       { path: '', redirectTo: 'index', pathMatch: 'full' },
     ],

@@ -1,5 +1,5 @@
 import { isSet } from '../../core/flags';
-import { listedPrice, PriceMode } from './price-mode';
+import { listedPrice, modeTag, PriceMode } from './price-mode';
 import { groupedMoney, money, soldText } from '../text/numbers';
 import type { ListingRow } from './listing-row';
 
@@ -33,11 +33,6 @@ interface Rules {
 
 const isMissing = (price: ListingRow['showPrice']) => price === null || price === undefined;
 
-const tags: Record<string, string> = {
-  [PriceMode.GROUP_ORDER]: '拼单',
-  [PriceMode.GROUP_KILL]: '团杀',
-  [PriceMode.FLASH_SALE]: '秒杀',
-};
 const ordered: Record<string, string> = {
   [PriceMode.GROUP_ORDER]: '已拼',
   [PriceMode.GROUP_KILL]: '已团',
@@ -84,7 +79,7 @@ export function goodsCardText(row: ListingRow, place: GoodsCardPlace): GoodsCard
   const price = money(listedPrice(row));
   return {
     name: cutOff(row.productName ?? '', rules.nameLength),
-    tag: tags[row.priceMode] ?? '',
+    tag: modeTag(row),
     price: price && groupedMoney(price),
     priceHidden: rules.priceHidden(row),
     count: rules.count(row),

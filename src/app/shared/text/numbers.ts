@@ -7,11 +7,13 @@ function toNumber(value: NumberValue): number {
 /** An amount with two decimals, without "￥"; empty when there is none. */
 export function money(value: NumberValue): string {
   const amount = toNumber(value);
-  if (!Number.isFinite(amount)) return '';
-  // Sums such as 1.005 lie a hair below what they stand for.
-  const cents = Math.round(Math.abs(amount) * 100 * (1 + Number.EPSILON));
-  return (amount < 0 && cents ? '-' : '') + (cents / 100).toFixed(2);
+  return Number.isFinite(amount) ? wholeCents(amount).toFixed(2) : '';
 }
+
+/** An amount that was computed, without the traces of that: 19.9 × 3 gives 59.699999999999996. */
+export const wholeCents = (amount: number): number =>
+  // Sums such as 1.005 lie a hair below what they stand for.
+  (Math.sign(amount) * Math.round(Math.abs(amount) * 100 * (1 + Number.EPSILON))) / 100;
 
 /** An amount as it stands, its whole part in groups of three: "1,234,567.50". Nothing counts as 0. */
 export function groupedMoney(value: NumberValue): string {

@@ -1,0 +1,103 @@
+import { inject, Injectable } from '@angular/core';
+import { Dialogs } from '../../core/dialogs';
+import { EventBus } from '../../core/event-bus';
+import { HttpUtil } from '../../core/http-util';
+import { OneAtATime } from '../../core/one-at-a-time';
+import { Pages } from '../../core/pages';
+import { collectableGoods } from '../../shared/collecting/collect-and-follow';
+import { couponAutoPick } from '../../shared/coupons/coupon-auto-pick';
+import { UserCoupons } from '../../shared/coupons/user-coupons';
+import { OrderHandOver } from '../../shared/ordering/order-hand-over';
+import { Cart } from './cart';
+import { couponQuery, orderOf, orderRefusal } from './cart-order';
+import type { TruckItemView } from './truck-item-view';
+
+const questions = {
+  delete: '确定要删除吗？',
+  move: '确定要移到收藏夹吗？',
+  deleteOffShelves: '确定要清空吗？',
+};
+
+/** What becomes of the marked items: they are deleted, collected or ordered. One thing at a time. */
+@Injectable()
+export class CartActions {
+  private readonly cart = inject(Cart);
+  private readonly http = inject(HttpUtil);
+  private readonly events = inject(EventBus);
+  private readonly dialogs = inject(Dialogs);
+  private readonly pages = inject(Pages);
+  private readonly coupons = inject(UserCoupons);
+  private readonly handOver = inject(OrderHandOver);
+  private readonly work = new OneAtATime();
+  readonly busy = this.work.busy;
+
+  /** Asks first. */
+  async showAlert(kind: keyof typeof questions): Promise<void> {
+    await this.work.run(async () => {
+      if (kind !== 'deleteOffShelves' && !this.cart.marked().length) return this.dialogs.toast('请选择要操作的商品!');
+      if (!(await this.dialogs.confirm({ message: questions[kind], short: true }))) return;
+      const message = await this[kind]();
+      if (message) await this.dialogs.toast(message);
+    });
+  }
+
+  /** Leads to the page where the marked items are ordered, with the coupons that save most. */
+  async confirmOrder(): Promise<void> {
+    await this.work.run(async () => {
+      const [groups, marked, totalPrice] = [this.cart.data(), this.cart.marked(), this.cart.totalPrice()];
+      const refusal = orderRefusal(marked);
+      if (refusal) return this.dialogs.toast(refusal);
+      const orderList = couponQuery(groups);
+      const usable = await this.coupons.usableFor(orderList);
+      if (!this.pages.isOpen('/tabs/order-card-new')) return;
+      await this.handOver.confirm(orderOf(groups), couponAutoPick(usable, totalPrice), orderList);
+    });
+  }
+
+  private async delete(): Promise<string> {
+    return (await this.deleteItem(this.cart.marked())) ? '操作成功' : '操作失败';
+  }
+
+  private async move(): Promise<string> {
+    const items = this.cart.marked();
+    const { userId = '', companyId = '' } = this.http.getUserAccess() ?? {};
+    const { success } = await this.http.getData('commons/collection/dobatchcollection', {
+      userId,
+      companyId,
+      beColIdStr: items.map(({ itemId }) => itemId).join(','),
+      targetUrl: 'ProductDetailComponent',
+      collectionType: 1,
+      collectionState: 1,
+      remarksStr: items.map(
+        (item) => collectableGoods({ ...item, showPrice: item.priceList?.[0]?.priceValue ?? item.showPrice }).remarks,
+      ),
+    });
+    if (!success) return '抱歉，操作失败了!';
+    return (await this.deleteItem(items)) ? '' : '操作失败';
+  }
+
+  private async deleteOffShelves(): Promise<string> {
+    return (await this.deleteTruck(this.cart.offShelvesData())) ? '操作成功' : '抱歉，操作失败了!';
+  }
+
+  private async deleteItem(items: TruckItemView[]): Promise<boolean> {
+    const goodsRowIdList = items.flatMap(({ truckGoodsList }) => truckGoodsList.map(({ goodsRowId }) => goodsRowId!));
+    // None are left where an earlier try broke off halfway.
+    if (goodsRowIdList.length) {
+      const { success } = await this.http.getData('order/ordertruck/delgoodsrow', { goodsRowIdList });
+      if (!success) return false;
+    }
+    const isDone = await this.deleteTruck(items);
+    if (!isDone) void this.cart.getmytruck();
+    return isDone;
+  }
+
+  private async deleteTruck(items: TruckItemView[]): Promise<boolean> {
+    const { success } = await this.http.getData('order/ordertruck/deltruck', {
+      truckIdList: items.map(({ truckId }) => truckId!),
+    });
+    if (success) this.cart.remove(items);
+    this.events.publish('getmytruck');
+    return success;
+  }
+}

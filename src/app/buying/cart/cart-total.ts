@@ -1,0 +1,59 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { FreeDelivery } from '../../shared/ordering/free-delivery';
+import { groupedMoney, money } from '../../shared/text/numbers';
+
+/** What the marked items cost, with what coupons take off and what is missing for a free delivery. */
+@Component({
+  selector: 'app-cart-total',
+  template: `
+    <p>
+      @if (missing()) {
+        <small>不含运费</small>
+      }
+      {{ couponPrice() ? '券后合计：' : '合计：' }}<b class="price"><small>￥</small>{{ amount(toPay()) }}</b>
+    </p>
+    @if (missing() || couponPrice()) {
+      <p class="notes">
+        @if (missing()) {
+          <span>(还差{{ amount(missing()) }}元免运费)</span>
+        }
+        @if (couponPrice()) {
+          <span>&nbsp;&nbsp;现金券减￥{{ couponPrice() }}</span>
+        }
+      </p>
+    }
+  `,
+  styles: `
+    :host {
+      flex: 1;
+      min-width: 0;
+      text-align: right;
+    }
+    small {
+      color: var(--ink-3);
+    }
+    .price small {
+      color: inherit;
+    }
+    .notes {
+      color: var(--ink-3);
+      font-size: 0.2rem;
+    }
+    span {
+      white-space: nowrap;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class CartTotal {
+  readonly totalPrice = input.required<number>();
+  readonly couponPrice = input.required<number>();
+
+  private readonly freeDelivery = inject(FreeDelivery);
+  protected readonly toPay = computed(() => this.totalPrice() - this.couponPrice());
+  /** 0 also while nothing is marked. */
+  protected readonly missing = computed(() =>
+    this.totalPrice() ? Math.max(0, this.freeDelivery.deliverFreeBase() - this.totalPrice()) : 0,
+  );
+  protected readonly amount = (sum: number): string => groupedMoney(money(sum));
+}

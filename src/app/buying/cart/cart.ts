@@ -1,0 +1,112 @@
+import { computed, inject, Injectable, signal } from '@angular/core';
+import type { Paged } from '../../../api/call';
+import { type ApiResult, mapped } from '../../core/api-result';
+import { HttpUtil } from '../../core/http-util';
+import { PagedList } from '../../shared/lists/paged-list';
+import { bySeller, type SellerGroup, sumOf } from './cart-order';
+import { toTruckItemView, type TruckItemView } from './truck-item-view';
+
+export const ALL_CLASSES = '全部';
+
+/** What the signed-in user has in the cart, as far as it is loaded, and what is marked of it. */
+@Injectable()
+export class Cart {
+  private readonly http = inject(HttpUtil);
+
+  /** By seller, or as large pictures that a goods class may narrow. */
+  readonly modleType = signal<'list' | 'bigImg'>('list');
+  readonly classType = signal(ALL_CLASSES);
+
+  /** Marks lie on the items: whatever comes anew comes unmarked. */
+  readonly items = new PagedList<TruckItemView>(10, (pageNum, pageSize) => this.ask({ pageNum, pageSize }));
+  readonly data = computed(() => bySeller(this.items.rows.filter(({ offShelves }) => !offShelves)));
+  readonly offShelvesData = computed(() => this.items.rows.filter(({ offShelves }) => offShelves));
+  readonly marked = computed(() => this.items.rows.filter(({ isChecked }) => isChecked));
+  readonly isCheckedAll = computed(() => this.data().every(({ isChecked }) => isChecked));
+  readonly totalPrice = computed(() => sumOf(this.marked()));
+
+  /** Loads the first page again. What is shown stays until that is here. */
+  async getmytruck(): Promise<ApiResult<TruckItemView[]>> {
+    const page = await this.items.restart();
+    this.leaveEmptyClass();
+    return page;
+  }
+
+  /** The same from nothing. */
+  resetDate(): void {
+    this.items.clear();
+    void this.getmytruck();
+  }
+
+  changeModleType(): void {
+    this.modleType.update((type) => (type === 'list' ? 'bigImg' : 'list'));
+    this.choiceType(ALL_CLASSES);
+  }
+
+  choiceType(classType: string): void {
+    this.classType.set(classType);
+    this.resetDate();
+  }
+
+  setProductItemCheckStatus(item: TruckItemView): void {
+    this.mark([item], !item.isChecked);
+  }
+
+  setDataCheckStatus({ truckItemList, isChecked }: SellerGroup): void {
+    this.mark(truckItemList, !isChecked);
+  }
+
+  switchCheckedAll(): void {
+    this.mark(
+      this.data().flatMap(({ truckItemList }) => truckItemList),
+      !this.isCheckedAll(),
+    );
+  }
+
+  /** Takes out what was deleted on the platform. */
+  remove(items: TruckItemView[]): void {
+    const isGone = among(items);
+    this.items.remove(isGone);
+    this.leaveEmptyClass();
+  }
+
+  /** Takes over what was changed of an item on the platform. */
+  async reloadItem(item: TruckItemView): Promise<void> {
+    const { success, data } = await this.ask({ pageNum: 1, pageSize: 10_000 }, item.itemId);
+    if (!success) return void this.getmytruck();
+    const isSame = among([item]);
+    const fresh = data.find(isSame);
+    if (fresh) this.items.rows = this.items.rows.map((row) => (isSame(row) ? fresh : row));
+    else this.remove([item]);
+  }
+
+  private mark(items: TruckItemView[], isChecked: boolean): void {
+    const isMeant = among(items);
+    this.items.rows = this.items.rows.map((item) => (isMeant(item) ? { ...item, isChecked } : item));
+  }
+
+  /** A class of which nothing is left gives way to all others. */
+  private leaveEmptyClass(): void {
+    if (this.items.empty && this.classType() !== ALL_CLASSES) this.choiceType(ALL_CLASSES);
+  }
+
+  private async ask(page: Paged, itemId = ''): Promise<ApiResult<TruckItemView[]>> {
+    const query = { userId: this.http.viewer(), itemId, ...page };
+    if (this.modleType() === 'bigImg') {
+      const goodsClass = this.classType() === ALL_CLASSES ? null : this.classType();
+      const items = await this.http.getData('order/ordertruck/mytruck', { ...query, goodsClass });
+      return mapped(items, (rows) => rows.map(toTruckItemView));
+    }
+    const sellers = await this.http.getData('order/ordertruck/getmytruck', query);
+    return mapped(sellers, (rows) =>
+      rows.flatMap(({ truckItemList, goodsCompanyId, goodsCompanyName }) =>
+        (truckItemList ?? []).map((item) => toTruckItemView({ ...item, goodsCompanyId, goodsCompanyName })),
+      ),
+    );
+  }
+}
+
+function among(items: TruckItemView[]): (item: TruckItemView) => boolean {
+  const ids = new Set(items.map(({ truckId }) => truckId));
+  return ({ truckId }) => ids.has(truckId);
+}

@@ -1,0 +1,121 @@
+import { Component, effect, inject, signal, untracked, viewChild } from '@angular/core';
+import type { RefresherCustomEvent } from '@ionic/angular';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonRefresher } from '@ionic/angular/ion-refresher';
+import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
+import { addIcons } from 'ionicons';
+import { chevronDown, gridOutline, listOutline, storefrontOutline } from 'ionicons/icons';
+import { Dialogs } from '../../core/dialogs';
+import { HttpUtil } from '../../core/http-util';
+import { Pages } from '../../core/pages';
+import { ListEnd } from '../../shared/lists/list-end';
+import { FreeDelivery } from '../../shared/ordering/free-delivery';
+import { JoinOrdercardModule } from '../../shared/ordering/join-ordercard/join-ordercard.component';
+import { PageHeader } from '../../shared/page-header/page-header';
+import { Cart } from './cart';
+import { CartActions } from './cart-actions';
+import { CartClasses } from './cart-classes';
+import { CartCoupons } from './cart-coupons';
+import { CartTotal } from './cart-total';
+import { EmptyCart } from './empty-cart';
+import { ItemEdit } from './item-edit';
+import { Mark } from './mark';
+import { TruckItemCard } from './truck-item';
+
+/** Left by whoever changed the cart elsewhere. */
+const RELOAD = 'isNeedReloadOrderCarData';
+
+/** The purchase cart: buyers mark what they have put into it, and order, collect or delete that. */
+@Component({
+  selector: 'app-order-car-new',
+  imports: [
+    CartClasses,
+    CartTotal,
+    EmptyCart,
+    IonContent,
+    IonIcon,
+    IonRefresher,
+    IonRefresherContent,
+    JoinOrdercardModule,
+    ListEnd,
+    Mark,
+    PageHeader,
+    TruckItemCard,
+  ],
+  providers: [Cart, CartActions, CartCoupons, ItemEdit],
+  templateUrl: './order-card-new.page.html',
+  styleUrl: './order-card-new.page.scss',
+})
+export default class OrderCardNewPage {
+  protected readonly http = inject(HttpUtil);
+  private readonly dialogs = inject(Dialogs);
+  private readonly pages = inject(Pages);
+  protected readonly cart = inject(Cart);
+  protected readonly actions = inject(CartActions);
+  protected readonly coupons = inject(CartCoupons);
+  protected readonly edit = inject(ItemEdit);
+  protected readonly freeDelivery = inject(FreeDelivery);
+
+  /** The foot offers to delete and to collect what is marked, in place of ordering it. */
+  protected readonly editStatus = signal(false);
+  protected readonly isShowSizeTotal = signal(false);
+  private readonly content = viewChild.required(IonContent);
+  private loadedFor = '';
+
+  constructor() {
+    addIcons({ chevronDown, gridOutline, listOutline, storefrontOutline });
+    effect(() => {
+      this.http.viewer();
+      untracked(() => this.update());
+    });
+    effect(() => {
+      this.cart.modleType();
+      this.cart.classType();
+      void this.content().scrollToTop();
+    });
+  }
+
+  ionViewWillEnter(): void {
+    this.update();
+  }
+
+  async ionViewDidEnter(): Promise<void> {
+    if (this.http.viewer()) return;
+    const signIn = { header: '提示', message: '你还没有登录，请先登录！', short: true };
+    if (await this.dialogs.confirm(signIn)) this.signIn();
+  }
+
+  protected signIn(): void {
+    sessionStorage.setItem('isFirstLoad', 'N');
+    void this.pages.open('/security/login', { from: 'orderCard' });
+  }
+
+  protected async refreshMytruck({ target }: RefresherCustomEvent): Promise<void> {
+    void this.freeDelivery.ask();
+    const { success } = await this.cart.getmytruck();
+    await target.complete();
+    if (!success) await this.dialogs.toast('网络异常，请重新尝试');
+  }
+
+  protected goShopping(): void {
+    void this.pages.open('/tabs/index');
+  }
+
+  /** Loads what hasn't been seen yet: another user's cart, or one that was changed elsewhere. */
+  private update(): void {
+    const viewer = this.http.viewer();
+    const isOther = viewer !== this.loadedFor;
+    if (isOther) {
+      this.loadedFor = '';
+      this.cart.items.clear();
+    }
+    // Whoever is still signing in comes here afterwards.
+    if (!viewer || !this.pages.isOpen('/tabs/order-card-new')) return;
+    if (isOther) void this.freeDelivery.ask();
+    if (isOther || sessionStorage.getItem(RELOAD) === 'Y') this.cart.resetDate();
+    else if (this.cart.items.failed) void this.cart.items.next();
+    sessionStorage.removeItem(RELOAD);
+    this.loadedFor = viewer;
+  }
+}

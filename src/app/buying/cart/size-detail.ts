@@ -1,0 +1,70 @@
+import { Component, inject, input } from '@angular/core';
+import { ModalController } from '@ionic/angular/modal-controller';
+import type { TruckGoods } from '../../../api/order';
+import { specText } from '../../shared/goods/spec-text';
+import { groupedMoney, money } from '../../shared/text/numbers';
+
+/** All specs of an item with their pieces and what they cost. */
+@Component({
+  selector: 'app-size-detail',
+  template: `
+    <ul>
+      @for (row of sizeList(); track $index) {
+        <li>
+          <b>{{ specText(row.productStandard) }}</b>
+          <span>{{ row.price ? '￥' + row.price : '' }}</span>
+          <span>x{{ row.goodsAmount }}</span>
+          <span class="sum">{{ row.price ? '￥' + sumOf(row) : '' }}</span>
+        </li>
+      }
+    </ul>
+    <button type="button" class="button full" (click)="hiddenMask()">确定</button>
+  `,
+  styles: `
+    :host {
+      padding: 0.16rem var(--edge) calc(0.16rem + var(--ion-safe-area-bottom, 0px));
+    }
+    ul {
+      display: grid;
+      grid-template-columns: minmax(0, 1fr) auto auto auto;
+      gap: 0 0.24rem;
+      overflow-y: auto;
+      max-height: 60vh;
+      margin-bottom: 0.16rem;
+    }
+    li {
+      display: grid;
+      grid-column: 1 / -1;
+      grid-template-columns: subgrid;
+      align-items: center;
+      min-height: 0.8rem;
+      padding: 0.12rem 0;
+      border-bottom: 1px solid var(--line);
+    }
+    b {
+      font-weight: 400;
+      overflow-wrap: anywhere;
+    }
+    span {
+      color: var(--ink-2);
+      text-align: right;
+    }
+    .sum {
+      color: var(--accent);
+      font-weight: 600;
+    }
+  `,
+})
+export class SizeDetail {
+  readonly sizeList = input.required<TruckGoods[]>();
+  protected readonly specText = specText;
+  private readonly modals = inject(ModalController);
+
+  protected sumOf({ price, goodsAmount }: TruckGoods): string {
+    return groupedMoney(money(Number(price) * Number(goodsAmount)));
+  }
+
+  protected hiddenMask(): void {
+    void this.modals.dismiss();
+  }
+}
