@@ -1,0 +1,150 @@
+import type { Page } from '@playwright/test';
+import type { Platform } from '../local-platform/server';
+import { people, signIn, signInHere } from './client';
+import { expect, test } from './test';
+
+const card = (page: Page, name: string) => page.locator('app-truck-item', { hasText: name });
+const mark = (page: Page, name: string) => card(page, name).getByRole('checkbox').click();
+const foot = (page: Page) => page.locator('app-order-car-new footer');
+
+/** What the buyer has in the cart on the platform, with the offer of each. */
+const cartOf = ({ data }: Platform, phone: string) => {
+  const { userId } = data.users.find((user) => user.phone === phone)!;
+  const lines = data.truck.filter((line) => line.userId === userId);
+  return lines.map((line) => ({ ...line, item: data.items.find(({ itemId }) => itemId === line.itemId)! }));
+};
+
+test('a buyer marks items, sees what they cost after coupons, and settles them', async ({ page, platform }) => {
+  const [first, , third] = cartOf(platform, people.buyer);
+  Object.assign(first.item, {
+    minAmount: 3,
+    priceMode: 3,
+    priceList: [{ numberLow: 1, numberUp: 99, priceValue: 89 }],
+  });
+  Object.assign(third.item, {
+    minAmount: 1,
+    priceMode: 3,
+    priceList: [{ numberLow: 1, numberUp: 99, priceValue: 50 }],
+  });
+  first.truckGoodsList.splice(1);
+  first.truckGoodsList[0].goodsAmount = 2;
+  third.truckGoodsList.splice(1);
+  third.truckGoodsList[0].goodsAmount = 3;
+  await signIn(page, people.buyer);
+  await page.goto('/tabs/order-card-new');
+  await expect(foot(page)).toContainText('合计：￥0.00');
+
+  const settle = page.getByRole('button', { name: '结算' });
+  await settle.click();
+  await expect(page.getByText('您还没有选择任何商品!')).toBeVisible();
+
+  await mark(page, first.item.productName);
+  await expect(card(page, first.item.productName)).toContainText('未达到最低起订量 3 件');
+  await settle.click();
+  await expect(page.getByText('当前订单列表中有商品没有达到起订数!')).toBeVisible();
+  await mark(page, first.item.productName);
+
+  await mark(page, third.item.productName);
+  await expect(foot(page)).toContainText('券后合计：￥135.00');
+  await expect(foot(page)).toContainText('(还差650.00元免运费)');
+  await settle.click();
+  await expect(page).toHaveURL(/place-order\/confirm-order/);
+  const query = new URL(page.url()).searchParams;
+  const [group, ...others] = JSON.parse(query.get('data')!);
+  expect(others).toEqual([]);
+  expect(group.truckItemList).toMatchObject([{ itemId: third.itemId, price: 50, sumAmount: 3 }]);
+  expect(group.truckItemList[0].truckGoodsList).toMatchObject([{ goodsAmount: 3, isChecked: true }]);
+  expect(Object.fromEntries(query)).toMatchObject({ couponAmount: '15', deliverFreeBase: '800', isFirstOrder: 'true' });
+
+  // Back in the cart everything is as it was left.
+  await page.goBack();
+  await expect(card(page, third.item.productName).getByRole('checkbox')).toBeChecked();
+});
+
+test('marked items move to the favourites or are deleted, and the rest of a long cart follows', async ({
+  page,
+  platform,
+}) => {
+  const before = cartOf(platform, people.retailer);
+  const onSale = before.filter(({ item }) => item.itemState !== 7);
+  const [kept, moved, deleted] = onSale.map(({ item }) => item);
+  await signIn(page, people.retailer);
+  await page.goto('/tabs/order-card-new');
+  await page.locator('app-page-header').getByRole('button', { name: '编辑' }).click();
+  await page.getByRole('button', { name: '移到收藏夹' }).click();
+  await expect(page.getByText('请选择要操作的商品!')).toBeVisible();
+
+  await mark(page, moved.productName);
+  await page.getByRole('button', { name: '移到收藏夹' }).click();
+  await page.getByRole('button', { name: '确定' }).click();
+  await expect(card(page, moved.productName)).toHaveCount(0);
+  expect(platform.data.collections).toMatchObject([
+    { beColId: moved.itemId, remarks: { showPrice: expect.any(Number) } },
+  ]);
+
+  await mark(page, deleted.productName);
+  await page.getByRole('button', { name: '删除' }).click();
+  await expect(page.getByText('确定要删除吗？')).toBeVisible();
+  await page.getByRole('button', { name: '确定' }).click();
+  await expect(page.getByText('操作成功')).toBeVisible();
+  await expect(card(page, deleted.productName)).toHaveCount(0);
+  await expect(card(page, kept.productName)).toBeVisible();
+
+  const cards = page.locator('app-truck-item');
+  await expect(async () => {
+    await cards.last().scrollIntoViewIfNeeded();
+    await expect(page.getByText('已显示完所有数据')).toBeVisible({ timeout: 100 });
+  }).toPass();
+  await expect(cards).toHaveCount(before.length - 2);
+  await page.getByRole('button', { name: '清空失效商品' }).click();
+  await page.getByRole('button', { name: '确定' }).click();
+  await expect(cards).toHaveCount(onSale.length - 2);
+  expect(cartOf(platform, people.retailer)).toHaveLength(onSale.length - 2);
+});
+
+test('large pictures show one class of the cart, and all again once nothing is left of it', async ({
+  page,
+  platform,
+}) => {
+  const shirts = cartOf(platform, people.retailer).filter(({ item }) =>
+    JSON.stringify(item.goodsClass).includes('["衬衫"]'),
+  );
+  await signIn(page, people.retailer);
+  await page.goto('/tabs/order-card-new');
+  await page.getByRole('button', { name: '大图模式' }).click();
+  await page.getByRole('button', { name: '统计' }).click();
+  await expect(page.getByText(/^均码：\d+件$/)).toBeVisible();
+
+  const cards = page.locator('app-truck-item');
+  await page.getByRole('button', { name: '衬衫', exact: true }).click();
+  await expect(cards).toHaveCount(shirts.length);
+  await page.locator('app-page-header').getByRole('button', { name: '编辑' }).click();
+  await page.getByRole('checkbox', { name: '全选' }).click();
+  await page.getByRole('button', { name: '删除' }).click();
+  await page.getByRole('button', { name: '确定' }).click();
+  await expect.poll(() => cards.count()).toBeGreaterThan(shirts.length);
+  await expect(page.getByRole('button', { name: '衬衫', exact: true })).toBeHidden();
+});
+
+test('a cart is gone with its user, and back when he signs in again', async ({ page, platform }) => {
+  await signIn(page, people.buyer);
+  await page.goto('/tabs/order-card-new');
+  const cards = page.locator('app-truck-item');
+  await expect(cards).toHaveCount(3);
+  const [{ userId }] = cartOf(platform, people.buyer);
+  platform.data.terminals.set(userId, 'another phone');
+  await cards.first().getByRole('checkbox').click();
+  await expect(page).toHaveURL(/\/tabs\/my$/);
+  await expect(cards).toHaveCount(0);
+  await page.getByRole('button', { name: '去登录' }).click();
+  await page.goBack();
+
+  await page.getByRole('tab', { name: '进货车' }).click();
+  await expect(page.getByText('你还没有登录，请先登录！')).toBeVisible();
+  await page.getByRole('button', { name: '取消' }).click();
+  await expect(page.getByText('您还没有登录')).toBeVisible();
+  await page.getByRole('button', { name: '去登录' }).click();
+  await signInHere(page, people.buyer);
+  await expect(page).toHaveURL(/\/tabs\/order-card-new$/);
+  await expect(cards).toHaveCount(3);
+});
