@@ -133,7 +133,8 @@ test('a cart is gone with its user, and back when he signs in again', async ({ p
   await expect(cards).toHaveCount(3);
   const [{ userId }] = cartOf(platform, people.buyer);
   platform.data.terminals.set(userId, 'another phone');
-  await cards.first().getByRole('checkbox').click();
+  // A push has the messages counted, which the platform refuses.
+  await page.evaluate(() => document.dispatchEvent(new CustomEvent('jpush.receiveNotification', { detail: {} })));
   await expect(page).toHaveURL(/\/tabs\/my$/);
   await expect(cards).toHaveCount(0);
   await page.getByRole('button', { name: '去登录' }).click();

@@ -33,20 +33,21 @@ export class CartActions {
 
   /** Asks first. */
   async showAlert(kind: keyof typeof questions): Promise<void> {
-    await this.work.run(async () => {
-      if (kind !== 'deleteOffShelves' && !this.cart.marked().length) return this.dialogs.toast('请选择要操作的商品!');
-      if (!(await this.dialogs.confirm({ message: questions[kind], short: true }))) return;
-      const message = await this[kind]();
-      if (message) await this.dialogs.toast(message);
+    if (kind !== 'deleteOffShelves' && !this.cart.marked().length) return this.dialogs.toast('请选择要操作的商品!');
+    const message = await this.work.run(async () => {
+      const isMeant = await this.dialogs.confirm({ message: questions[kind], short: true });
+      return isMeant ? this[kind]() : '';
     });
+    if (message) await this.dialogs.toast(message);
   }
 
   /** Leads to the page where the marked items are ordered, with the coupons that save most. */
   async confirmOrder(): Promise<void> {
+    const refusal = orderRefusal(this.cart.marked());
+    if (refusal) return this.dialogs.toast(refusal);
     await this.work.run(async () => {
-      const [groups, marked, totalPrice] = [this.cart.data(), this.cart.marked(), this.cart.totalPrice()];
-      const refusal = orderRefusal(marked);
-      if (refusal) return this.dialogs.toast(refusal);
+      // Taps that follow change nothing of this order.
+      const [groups, totalPrice] = [this.cart.data(), this.cart.totalPrice()];
       const orderList = couponQuery(groups);
       const usable = await this.coupons.usableFor(orderList);
       if (!this.pages.isOpen('/tabs/order-card-new')) return;

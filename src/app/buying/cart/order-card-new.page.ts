@@ -112,9 +112,10 @@ export default class OrderCardNewPage {
     }
     // Whoever is still signing in comes here afterwards.
     if (!viewer || !this.pages.isOpen('/tabs/order-card-new')) return;
-    if (isOther) void this.freeDelivery.ask();
-    if (isOther || sessionStorage.getItem(RELOAD) === 'Y') this.cart.resetDate();
-    else if (this.cart.items.failed) void this.cart.items.next();
+    if (isOther || sessionStorage.getItem(RELOAD) === 'Y') {
+      void this.freeDelivery.ask();
+      this.cart.resetDate();
+    } else if (this.cart.items.failed) void this.cart.items.next();
     sessionStorage.removeItem(RELOAD);
     this.loadedFor = viewer;
   }

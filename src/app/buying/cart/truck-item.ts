@@ -1,6 +1,7 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { Dialogs } from '../../core/dialogs';
+import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
 import { isSoldBy, modeTag, PriceMode } from '../../shared/goods/price-mode';
 import { specText } from '../../shared/goods/spec-text';
@@ -29,6 +30,7 @@ export class TruckItemCard {
   protected readonly edit = inject(ItemEdit);
   private readonly pages = inject(Pages);
   private readonly dialogs = inject(Dialogs);
+  private readonly opening = new OneAtATime();
 
   protected readonly modeTag = modeTag;
   protected readonly specText = specText;
@@ -49,6 +51,6 @@ export class TruckItemCard {
 
   protected showSizeDetail(): void {
     const componentProps = { sizeList: this.item().truckGoodsList };
-    void this.dialogs.modal({ component: SizeDetail, componentProps, cssClass: 'sheet' });
+    void this.opening.run(() => this.dialogs.modal({ component: SizeDetail, componentProps, cssClass: 'sheet' }));
   }
 }
