@@ -109,6 +109,7 @@ export default class OrderCardNewPage {
     if (isOther) {
       this.loadedFor = '';
       this.cart.items.clear();
+      this.edit.sizedata.set(undefined);
     }
     // Whoever is still signing in comes here afterwards.
     if (!viewer || !this.pages.isOpen('/tabs/order-card-new')) return;

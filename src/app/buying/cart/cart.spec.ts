@@ -1,0 +1,93 @@
+import { signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import type { TruckItem } from '../../../api/order';
+import { failed, succeeded } from '../../core/api-result';
+import { Dialogs } from '../../core/dialogs';
+import { HttpUtil } from '../../core/http-util';
+import { Pages } from '../../core/pages';
+import { Cart } from './cart';
+import { CartActions } from './cart-actions';
+import { ItemEdit } from './item-edit';
+
+const item = (truckId: string, goodsAmount = 1) =>
+  ({
+    truckId,
+    itemId: `item ${truckId}`,
+    priceList: [{ numberLow: 1, numberUp: 99, priceValue: 10 }],
+    truckGoodsList: [{ goodsRowId: `row ${truckId}`, productStandard: '{}', goodsAmount }],
+  }) as TruckItem;
+
+/** The cart as the platform has it, by seller, and what it refuses. */
+let stored: TruckItem[];
+let refused: string[];
+const toast = vi.fn();
+
+async function open() {
+  const getData = vi.fn(async (path: string, { itemId, truckIdList }: { itemId?: string; truckIdList?: string[] }) => {
+    if (refused.includes(path)) return failed();
+    if (truckIdList) stored = stored.filter(({ truckId }) => !truckIdList.includes(truckId!));
+    const items = stored.filter((one) => !itemId || one.itemId === itemId);
+    return succeeded([{ goodsCompanyId: 's', goodsCompanyName: '甲', truckItemList: items }]);
+  });
+  TestBed.configureTestingModule({
+    providers: [
+      Cart,
+      CartActions,
+      ItemEdit,
+      { provide: HttpUtil, useValue: { viewer: signal('u1'), getData } },
+      { provide: Dialogs, useValue: { toast, confirm: async () => true } },
+      { provide: Pages, useValue: { isOpen: () => true } },
+    ],
+  });
+  const cart = TestBed.inject(Cart);
+  await cart.getmytruck();
+  cart.switchCheckedAll();
+  const shown = () =>
+    cart.items.rows.map(({ truckId, productTotalNum, isChecked }) => [truckId, productTotalNum, isChecked]);
+  return { cart, shown, getData };
+}
+
+beforeEach(() => {
+  stored = [item('a'), item('b'), item('c')];
+  refused = [];
+  toast.mockClear();
+});
+
+it('takes over what became of an item in the popup', async () => {
+  const { cart, shown } = await open();
+  const edit = TestBed.inject(ItemEdit);
+  const [a, b, c] = cart.items.rows;
+
+  await edit.addToCart(a);
+  expect(edit.sizedata()).toMatchObject({ itemId: 'item a', sizeArray: [] });
+  stored[0] = item('a', 7);
+  edit.closeJoinOrdercard({ change: [], add: [], delete: [] });
+  await vi.waitFor(() => expect(shown()[0]).toEqual(['a', 7, false]));
+  expect([cart.isCheckedAll(), cart.totalPrice()]).toEqual([false, 20]);
+
+  await edit.addToCart(b);
+  edit.closeJoinOrdercard('delete');
+  await edit.addToCart(c);
+  stored = [stored[0], { ...item('c'), offShelves: true }];
+  edit.closeJoinOrdercard({ change: [], add: [], delete: [] });
+  await vi.waitFor(() => expect(cart.offShelvesData()).toHaveLength(1));
+  expect(cart.data()[0].truckItemList).toHaveLength(1);
+});
+
+it('says that a deletion broke off halfway, and finishes it with the next', async () => {
+  const { cart, getData } = await open();
+  const actions = TestBed.inject(CartActions);
+  refused = ['order/ordertruck/deltruck'];
+  await actions.showAlert('delete');
+  expect(toast).toHaveBeenCalledWith('操作失败');
+  expect(cart.items.rows).toHaveLength(3);
+
+  refused = [];
+  stored = stored.map((one) => ({ ...one, truckGoodsList: [] }));
+  await cart.getmytruck();
+  cart.switchCheckedAll();
+  await actions.showAlert('delete');
+  expect(toast).toHaveBeenLastCalledWith('操作成功');
+  expect(cart.items.rows).toEqual([]);
+  expect(getData.mock.calls.filter(([path]) => path.endsWith('delgoodsrow'))).toHaveLength(1);
+});
