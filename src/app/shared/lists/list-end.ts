@@ -12,6 +12,7 @@ import {
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { fromEvent } from 'rxjs';
+import { NO_PICTURE } from '../media/no-picture';
 import { NoMsgModule } from '../widgets/no-msg';
 
 /** What `ListEnd` needs to know of a list; a `PagedList` tells it. */
@@ -34,7 +35,7 @@ export interface ListState {
     @if (state.loading && !state.rows.length && skeleton() !== 'none') {
       <div [class]="'skeleton as-' + skeleton()" aria-label="正在加载">
         @for (place of places; track place) {
-          <div><i></i><b></b><b></b></div>
+          <div><img [src]="picture" alt="" /><b></b><b></b></div>
         }
       </div>
     } @else if (state.failed) {
@@ -65,6 +66,7 @@ export class ListEnd implements DoCheck {
   /** Time for the next page, or for the failed one again. */
   readonly next = output<void>();
 
+  protected readonly picture = NO_PICTURE;
   protected readonly places = [1, 2, 3, 4, 5, 6];
   private readonly zone = inject(NgZone);
   private readonly element: HTMLElement = inject(ElementRef).nativeElement;
