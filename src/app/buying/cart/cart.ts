@@ -28,7 +28,7 @@ export class Cart {
   /** Loads the first page again. What is shown stays until that is here. */
   async getmytruck(): Promise<ApiResult<TruckItemView[]>> {
     const page = await this.items.restart();
-    this.leaveEmptyClass();
+    if (this.items.empty) this.leaveClass();
     return page;
   }
 
@@ -65,9 +65,8 @@ export class Cart {
 
   /** Takes out what was deleted on the platform. */
   remove(items: TruckItemView[]): void {
-    const isGone = among(items);
-    this.items.remove(isGone);
-    this.leaveEmptyClass();
+    this.items.remove(among(items));
+    if (!this.items.rows.length) this.leaveClass();
   }
 
   /** Takes over what was changed of an item on the platform. */
@@ -86,8 +85,8 @@ export class Cart {
   }
 
   /** A class of which nothing is left gives way to all others. */
-  private leaveEmptyClass(): void {
-    if (this.items.empty && this.classType() !== ALL_CLASSES) this.choiceType(ALL_CLASSES);
+  private leaveClass(): void {
+    if (this.classType() !== ALL_CLASSES) this.choiceType(ALL_CLASSES);
   }
 
   private async ask(page: Paged, itemId = ''): Promise<ApiResult<TruckItemView[]>> {
