@@ -126,6 +126,40 @@ test('large pictures show one class of the cart, and all again once nothing is l
   await expect(page.getByRole('button', { name: '衬衫', exact: true })).toBeHidden();
 });
 
+test('the pieces of an item are changed in the popup, and an item without any leaves the cart', async ({
+  page,
+  platform,
+}) => {
+  const [first, second] = cartOf(platform, people.buyer);
+  for (const { item, truckGoodsList } of [first, second]) {
+    Object.assign(item, { priceMode: 3, minAmount: 1, inventoryLimit: 1 });
+    truckGoodsList.splice(1);
+    truckGoodsList[0].goodsAmount = 1;
+  }
+  await signIn(page, people.buyer);
+  await page.goto('/tabs/order-card-new');
+  const popup = page.locator('join-ordercard');
+  const change = async ({ item, truckGoodsList }: typeof first, amount: number) => {
+    await card(page, item.productName).getByRole('button', { name: '编辑' }).click();
+    const { 颜色: colour } = JSON.parse(truckGoodsList[0].productStandard);
+    await popup.getByRole('tab', { name: colour }).click();
+    await popup.getByRole('button', { name: '修改购买数量 1' }).click();
+    await page.locator('ion-alert input').fill(String(amount));
+    await page.getByRole('button', { name: '确定', exact: true }).click();
+    await expect(popup.getByRole('button', { name: `修改购买数量 ${amount}` })).toBeVisible();
+    await popup.getByRole('button', { name: '确定修改' }).click();
+  };
+
+  await change(first, 5);
+  await expect(card(page, first.item.productName)).toContainText('x5');
+  expect(first.truckGoodsList).toMatchObject([{ goodsAmount: 5 }]);
+
+  await change(second, 0);
+  await page.getByRole('button', { name: '确定', exact: true }).click();
+  await expect(card(page, second.item.productName)).toHaveCount(0);
+  expect(cartOf(platform, people.buyer)).toHaveLength(2);
+});
+
 test('a cart is gone with its user, and back when he signs in again', async ({ page, platform }) => {
   await signIn(page, people.buyer);
   await page.goto('/tabs/order-card-new');
