@@ -83,9 +83,18 @@ test('a buyer orders at once with the best coupons, and finds the choice again o
 });
 
 test('an item in the cart is changed, also when a save breaks off half-way, or deleted', async ({ page, platform }) => {
+  const [changed, deleted] = platform.data.truck;
+  for (const [line, size] of [[changed, 'S'] as const, [deleted, 'M'] as const]) {
+    const { itemStandard } = platform.data.items.find(({ itemId }) => itemId === line.itemId)!;
+    line.truckGoodsList = (JSON.parse(itemStandard).颜色 as string[]).map((colour, row) => ({
+      ...line.truckGoodsList[0],
+      goodsRowId: `${size}${row}`,
+      productStandard: JSON.stringify({ 颜色: colour, 尺码: size }),
+      goodsAmount: row + 1,
+    }));
+  }
   await signIn(page, people.buyer);
   await page.goto('/ordering');
-  const [changed, deleted] = platform.data.truck;
   const open = ({ itemId }: typeof changed) =>
     page.getByRole('button', { name: platform.data.items.find((item) => item.itemId === itemId)!.productName }).click();
   const save = popup(page).getByRole('button', { name: '确定修改' });
