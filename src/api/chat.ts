@@ -28,6 +28,32 @@ export interface ChatMessage {
   accept_server_is_read: number;
 }
 
+/** Offered goods, as a message shows them. */
+export interface ChatProductCard {
+  itemId: string;
+  name: string;
+  /** Stored path of the picture. */
+  avatar: string;
+  /** Shown as it stands. */
+  showPrice?: number | string | null;
+  isSent?: boolean;
+  modifyDate?: string;
+}
+
+/** An order, as a message shows it. */
+export interface ChatOrderCard {
+  orderId: string;
+  /** The side of whoever sent the card. */
+  userType: 'buyer' | 'seller';
+  name: string;
+  /** Stored path of the picture; may be empty. */
+  avatar: string;
+  /** Number of pieces. */
+  sunAmount: number | string;
+  sumPrice: number | string;
+  isSent?: boolean;
+}
+
 interface Viewer {
   userId: string;
 }

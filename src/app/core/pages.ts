@@ -55,6 +55,9 @@ export interface PageMap {
   '/internal-users': Plain;
   '/make-money/make-money-page': Plain;
   '/make-money/partner-introduction': Plain;
+  '/message/WebChatPage': {
+    reads: { chatData: string; fromWhere?: 'massageList'; product?: string; order?: string };
+  };
   '/message/all-message': Plain;
   '/my-address/my-address-manage': { reads: { action?: 'manage' } };
   '/my-order/order-detail': { reads: { orderId: string } };
