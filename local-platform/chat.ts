@@ -15,6 +15,21 @@ export function serverOf(companyId: string, data: Data): User | undefined {
   return people.find(isStaff) ?? people[0];
 }
 
+export const isSideOf =
+  (userId: string) =>
+  ({ customerId, serverId }: Conversation): boolean =>
+    [customerId, serverId].includes(userId);
+
+/** The talk of a user with a company, whichever of them began it. */
+export function conversationBetween(userId: string, companyId: string, data: Data): Conversation | undefined {
+  const companyOf = (id: string) => data.users.find((user) => user.userId === id)?.companyId;
+  return data.conversations.find(
+    (row) =>
+      (row.customerId === userId && row.companyId === companyId) ||
+      (row.serverId === userId && !!companyId && companyOf(row.customerId) === companyId),
+  );
+}
+
 export const unreadBy = (userId: string, data: Data): ChatMessage[] =>
   data.chatMessages.filter(({ accept_id, accept_server_is_read }) => accept_id === userId && !accept_server_is_read);
 
@@ -42,6 +57,14 @@ export function conversationRow(
   };
 }
 
+const ANSWER_AFTER = 1500;
+
+/** What the demo people say by themselves, by the type of the message before. */
+const answerTo = (type: number) =>
+  ({ 2: '图片收到了，我看一下', 3: '视频收到了，我看一下', 5: '这款有现货，您要多少件？', 6: '收到，我马上查这一单' })[
+    type
+  ] ?? '您好，收到，马上为您确认';
+
 /** The chat server's socket: takes messages in and hands them to the people they are for. */
 export function startChat(server: HttpServer, data: Data): Server {
   const sockets = new Server(server, { path: '/wxsocket/socket.io', cors: { origin: '*' } });
@@ -56,19 +79,19 @@ export function startChat(server: HttpServer, data: Data): Server {
     });
 
     socket.on('send', ({ conversationId, acceptCompanyId, acceptServeId, msg, msgType }) => {
-      const known = data.conversations.find((row) => row.conversationId === conversationId);
-      const conversation = known ?? startConversation(userId, acceptCompanyId, acceptServeId);
+      const conversation = conversationId
+        ? data.conversations.filter(isSideOf(userId)).find((row) => row.conversationId === conversationId)
+        : (conversationBetween(userId, acceptCompanyId, data) ??
+          startConversation(userId, acceptCompanyId, acceptServeId));
       if (!conversation) return;
-      const message = addMessage(conversation, userId, msg, Number(msgType), data);
-      if (!known) {
+      const { accept_id } = say(conversation, userId, msg, Number(msgType));
+      if (!conversationId) {
         sockets.to(userId).emit('conversationId', conversation.conversationId);
-        sockets.to(userId).emit('newAcceptId', conversation.serverId);
+        sockets.to(userId).emit('newAcceptId', accept_id);
       }
-      sockets.to(message.accept_id).emit('getMsg', { msgList: message });
-      sockets.to(message.accept_id).emit('totalNum', unreadBy(message.accept_id, data).length);
-      for (const side of [message.accept_id, userId]) {
-        sockets.to(side).emit('serveChatList', [conversationRow(conversation, side, data)]);
-      }
+      // So that one person can try a talk: whoever isn't there answers all the same.
+      const isThere = sockets.sockets.adapter.rooms.has(accept_id);
+      if (!isThere) setTimeout(() => say(conversation, accept_id, answerTo(Number(msgType)), 1), ANSWER_AFTER).unref();
     });
 
     socket.on('turnOver', ({ newServerId, chatId }, acknowledge: (done: boolean) => void) => {
@@ -85,6 +108,16 @@ export function startChat(server: HttpServer, data: Data): Server {
       acknowledge(!!conversation && !!successor);
     });
   });
+
+  /** Hands a message to whom it is for, and tells both sides how their conversation stands. */
+  function say(conversation: Conversation, from: string, msg: string, type: number): ChatMessage {
+    const message = addMessage(conversation, from, msg, type, data);
+    const to = message.accept_id;
+    sockets.to(to).emit('getMsg', { msgList: message });
+    sockets.to(to).emit('totalNum', unreadBy(to, data).length);
+    for (const side of [to, from]) sockets.to(side).emit('serveChatList', [conversationRow(conversation, side, data)]);
+    return message;
+  }
 
   function startConversation(customerId: string, companyId: string, acceptId?: string) {
     const serverId = acceptId ?? serverOf(companyId, data)?.userId;

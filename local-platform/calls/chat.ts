@@ -1,16 +1,16 @@
 import type { chatCalls } from '../../src/api/chat';
 import { paged } from '../api';
 import type { Answers } from '../api';
-import { conversationRow, serverOf, unreadBy } from '../chat';
+import { conversationBetween, conversationRow, isSideOf, serverOf, unreadBy } from '../chat';
 
-const isIn = (conversationId: string) => (message: { conversation_id: string }) =>
+const isIn = (conversationId?: string) => (message: { conversation_id: string }) =>
   message.conversation_id === conversationId;
 
 /** The chat server's HTTP calls; its socket is in `chat.ts` beside this folder. */
 export const chatAnswers: Answers<typeof chatCalls> = {
   'chat/getMyChatList': (params, data, { user }) => {
     const rows = data.conversations
-      .filter(({ customerId, serverId }) => [customerId, serverId].includes(user.userId))
+      .filter(isSideOf(user.userId))
       .map((conversation) => conversationRow(conversation, user.userId, data));
     return paged(
       rows.sort((one, other) => String(other.refresh_time).localeCompare(String(one.refresh_time))),
@@ -26,15 +26,16 @@ export const chatAnswers: Answers<typeof chatCalls> = {
     for (const message of unread.slice(0, Number(number))) message.accept_server_is_read = 1;
   },
   'chat/getConversationId': ({ acceptCompanyId }, data, { user }) => {
-    const known = data.conversations.find(
-      ({ customerId, companyId }) => customerId === user.userId && companyId === acceptCompanyId,
-    );
-    return { hadConversation: !!known, conversationId: known?.conversationId, serverId: known?.serverId };
+    const known = conversationBetween(user.userId, acceptCompanyId, data);
+    const serverId = known?.customerId === user.userId ? known.serverId : known?.customerId;
+    return { hadConversation: !!known, conversationId: known?.conversationId, serverId };
   },
   'chat/getServer': ({ companyId }, data) => ({ user_id: serverOf(companyId, data)?.userId }),
   'chat/getMyChatHistory': ({ conversationId, lastMsgId, pageSize = 20 }, data, { user }) => {
-    const conversation = data.conversations.find((row) => row.conversationId === conversationId);
-    const all = data.chatMessages.filter(isIn(conversationId));
+    const conversation = data.conversations
+      .filter(isSideOf(user.userId))
+      .find((row) => row.conversationId === conversationId);
+    const all = data.chatMessages.filter(isIn(conversation?.conversationId));
     const end = lastMsgId ? all.findIndex(({ id }) => id === lastMsgId) : all.length;
     const other = data.users.find(({ userId }) => userId === conversation?.customerId);
     return {
@@ -44,7 +45,7 @@ export const chatAnswers: Answers<typeof chatCalls> = {
   },
   'chat/getUserOnline': (_, data, { user }) =>
     data.users
-      .filter(({ companyId }) => companyId && companyId === user.companyId)
+      .filter(({ companyId, userId }) => companyId && companyId === user.companyId && data.chatUsers.has(userId))
       .map(({ userId, userName }) => ({ user_id: userId, campany_name: userName })),
   'chat/offLine': () => '客服系统下线成功',
 };

@@ -4,26 +4,33 @@ import { paged } from '../api';
 import type { Answers, Context } from '../api';
 import type { Data } from '../data';
 
-const ofType =
-  (msgType: number) =>
+/** Trade messages and notices have a type of their own; all others are recommendations. */
+const kinds = {
+  trade: (msgType: number) => msgType === 1,
+  notice: (msgType: number) => msgType === 2,
+  recommendation: (msgType: number) => msgType > 2,
+};
+
+const of =
+  (kind: keyof typeof kinds) =>
   (request: Paged, { messages }: Data, { user }: Context) =>
     paged(
-      messages.filter((message) => message.userId === user.userId && message.msgType === msgType),
+      messages.filter((message) => message.userId === user.userId && kinds[kind](message.msgType)),
       request,
     );
 
 export const messageserveAnswers: Answers<typeof messageserveCalls> = {
   'messageserve/push/messagecount': (_, { messages }, { user }) => {
-    const unread = (type: number) =>
+    const unread = (kind: keyof typeof kinds) =>
       messages.filter(
-        ({ userId, msgType, messageState }) => userId === user.userId && msgType === type && messageState === 1,
+        ({ userId, msgType, messageState }) => userId === user.userId && kinds[kind](msgType) && messageState === 1,
       ).length;
-    return { recommendNum: unread(5), tradedNum: unread(1), notifyNum: unread(2) };
+    return { recommendNum: unread('recommendation'), tradedNum: unread('trade'), notifyNum: unread('notice') };
   },
-  'messageserve/push/queryrecommendmessage': ofType(5),
-  'messageserve/push/querynotifymessage': ofType(2),
-  'messageserve/push/querymessage': ofType(2),
-  'messageserve/push/querytrademessage': ofType(1),
+  'messageserve/push/queryrecommendmessage': of('recommendation'),
+  'messageserve/push/querynotifymessage': of('notice'),
+  'messageserve/push/querymessage': of('notice'),
+  'messageserve/push/querytrademessage': of('trade'),
   'messageserve/push/readmesssage': ({ messageId, pushId }, { messages }, { user }) => {
     const read = messages.find(
       (message) =>

@@ -1,6 +1,5 @@
 import type { Code } from '../../src/api/call';
-import type { ChatMessage } from '../../src/api/chat';
-import type { Conversation } from './chat';
+import { createConversations } from './chat';
 import { createCompanies } from './companies';
 import { createCoupons } from './coupons';
 import { createEvaluations, createGoodsClasses, createItems } from './goods';
@@ -49,9 +48,8 @@ export function createData() {
       createDate: string;
     }[],
     concerns: [] as { userId: string; caredId: string; caredType: Code; createDate: string }[],
-    messages: createMessages(users),
-    conversations: [] as Conversation[],
-    chatMessages: [] as ChatMessage[],
+    messages: createMessages(users, items),
+    ...createConversations(users, items),
     /** Who is connected to the chat server and has said who he is, by id. */
     chatUsers: new Map<string, object>(),
     /** What a client is told that asks for a newer version of itself: `result` "true" offers one. */

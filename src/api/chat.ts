@@ -1,4 +1,4 @@
-import { list, maybe, nothing, type Paged, record, value } from './call';
+import { type Code, list, maybe, nothing, type Paged, record, value } from './call';
 
 /** A conversation as the message centre lists it: the other side, and the last message. */
 export interface ChatRow {
@@ -58,22 +58,24 @@ interface Viewer {
   userId: string;
 }
 
+type Customer = Viewer & { userType?: Code; customerType: 1 };
+
 /** Sent to the chat server. */
 export const chatCalls = {
-  'chat/getMyChatList': list<ChatRow, Viewer & Paged>(),
+  'chat/getMyChatList': list<ChatRow, Customer & Paged & { companyId?: string }>(),
   /** Of all conversations together. */
   'chat/getUnreadNum': maybe<{ unReadNum: number }, Viewer>(),
   'chat/getChatUnreadNum': maybe<{ unReadNum: number }, Viewer & { chatId: string }>(),
   'chat/reduceUnReadNum': nothing<Viewer & { conversationId: string; number: number }>(),
   'chat/getConversationId': record<
     { hadConversation: boolean; conversationId?: string; serverId?: string },
-    Viewer & { acceptCompanyId: string }
+    Customer & { acceptCompanyId: string }
   >(),
   'chat/getServer': maybe<{ user_id: string }, { companyId: string }>(),
   /** Oldest first, up to the one before `lastMsgId`. */
   'chat/getMyChatHistory': maybe<
     { sendCompanyId: string; msgList: ChatMessage[] },
-    Viewer & { conversationId: string; lastMsgId?: string; pageSize?: number }
+    Viewer & Paged & { conversationId?: string; lastMsgId?: string }
   >(),
   'chat/getUserOnline': list<{ user_id: string; campany_name: string }, { companyId: string }>(),
   'chat/offLine': value<string, Viewer & { type: 2 }>(),

@@ -1,11 +1,11 @@
-import { list, maybe, nothing, type Paged } from './call';
+import { type Code, list, maybe, nothing, type Paged } from './call';
 
 /** A message from the platform to one user. */
 export interface PushMessage {
-  messageId: string;
-  pushId: string;
+  messageId?: string;
+  pushId?: string;
   userId: string;
-  /** 1 trade, 2 notice, 5 recommendation. */
+  /** 1 trade, 2 notice; all others are recommendations, of which 4, 5 and 6 speak by title and text. */
   msgType: number;
   /** 1 unread, 2 read. */
   messageState: number;
@@ -15,8 +15,28 @@ export interface PushMessage {
   createDate: string;
   linkType: number;
   linkUrl: string;
+  /** The name of a page of the client, and the query for it as JSON text. */
   msgTargetUrl: string;
   msgTargetParam: string;
+  /** Whom or what is recommended, as the JSON text of a `SpecialMessage`. */
+  specialMessage?: string | null;
+}
+
+/** A publication, a company or a person who looks for work. */
+export interface SpecialMessage {
+  /** The company's short name. */
+  abbreviation?: string;
+  companyAbbr?: string;
+  logoPath?: string;
+  companyLogo?: string;
+  companyType?: Code;
+  infoName?: string;
+  /** The kind of publication; below 1 for none. */
+  secondType?: Code;
+  /** Only people who look for work have one. */
+  resumeStatus?: Code;
+  personName?: string;
+  desiredPosition?: string;
 }
 
 /** The platform's own count of unread messages. */
@@ -38,14 +58,16 @@ interface Viewer {
   userId: string;
 }
 
+type MessagePage = Viewer & Paged & { companyId?: string };
+
 // "readmesssage" and its like are the platform's spelling.
 export const messageserveCalls = {
   'messageserve/push/messagecount': maybe<UnreadCount, Viewer>(),
-  'messageserve/push/queryrecommendmessage': list<PushMessage, Viewer & Paged>(),
-  'messageserve/push/querynotifymessage': list<PushMessage, Viewer & Paged>(),
+  'messageserve/push/queryrecommendmessage': list<PushMessage, MessagePage>(),
+  'messageserve/push/querynotifymessage': list<PushMessage, MessagePage>(),
   /** The notices of an individual. */
-  'messageserve/push/querymessage': list<PushMessage, Viewer & Paged>(),
-  'messageserve/push/querytrademessage': list<PushMessage, Viewer & Paged>(),
+  'messageserve/push/querymessage': list<PushMessage, MessagePage>(),
+  'messageserve/push/querytrademessage': list<PushMessage, MessagePage>(),
   'messageserve/push/readmesssage': nothing<ReadRequest>(),
   'messageserve/push/delmesssage': nothing<Viewer & { messageId: string }>(),
   'messageserve/push/delallmesssage': nothing<Viewer & { msgType: number }>(),
