@@ -2,6 +2,7 @@ import { Component, contentChild, QueryList, viewChild } from '@angular/core';
 import { IonTabs } from '@ionic/angular/common';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { IonTabBar } from '@ionic/angular/ion-tab-bar';
+import { InnerPagesDirective } from '../../shared/inner-pages.directive';
 
 /**
  * The pages of the tabs, above the tab bar. The toolkit's own <ion-tabs> does the same, but imports the list of all of
@@ -9,10 +10,11 @@ import { IonTabBar } from '@ionic/angular/ion-tab-bar';
  */
 @Component({
   selector: 'ion-tabs',
-  imports: [IonRouterOutlet],
+  imports: [InnerPagesDirective, IonRouterOutlet],
   template: `
     <div class="pages">
       <ion-router-outlet
+        innerPages
         tabs="true"
         (stackWillChange)="onStackWillChange($event)"
         (stackDidChange)="onStackDidChange($event)"

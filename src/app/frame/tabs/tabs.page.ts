@@ -1,4 +1,4 @@
-import { Component, inject, type OnDestroy, viewChild } from '@angular/core';
+import { Component, inject, type OnDestroy } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonLabel } from '@ionic/angular/ion-label';
 import { IonTabBar } from '@ionic/angular/ion-tab-bar';
@@ -35,9 +35,6 @@ export default class TabsPage implements OnDestroy {
     tab('my', '我的', 'nav_icon_TabBar_porfile', 'nav_icon_TabBar_porfile_pressed'),
   ];
   selected = '';
-  private readonly outlet = viewChild.required(TabPages);
-  /** The tab's page under a page that covers all tabs. */
-  private covered?: HTMLElement;
   cartNumber: number | '99+' = 0;
 
   private readonly subscriptions = [
@@ -56,37 +53,6 @@ export default class TabsPage implements OnDestroy {
   ngOnDestroy(): void {
     for (const subscription of this.subscriptions) subscription.unsubscribe();
     clearInterval(this.timer);
-  }
-
-  // When a page covers the tabs, and when it leaves again, the toolkit tells only this page: it passes that on.
-
-  ionViewWillLeave(): void {
-    this.covered = this.shownTab();
-    this.tell('ionViewWillLeave');
-  }
-
-  ionViewDidLeave(): void {
-    this.tell('ionViewDidLeave');
-  }
-
-  ionViewWillEnter(): void {
-    // Another tab may have taken its place meanwhile, and is told by the toolkit.
-    if (this.covered !== this.shownTab()) this.covered = undefined;
-    this.tell('ionViewWillEnter');
-  }
-
-  ionViewDidEnter(): void {
-    this.tell('ionViewDidEnter');
-    this.covered = undefined;
-  }
-
-  private tell(event: string): void {
-    this.covered?.dispatchEvent(new CustomEvent(event));
-  }
-
-  private shownTab(): HTMLElement | undefined {
-    const { outlet } = this.outlet();
-    return outlet.getLastRouteView(outlet.getActiveStackId())?.element;
   }
 
   MessageNum(): Promise<void> {
