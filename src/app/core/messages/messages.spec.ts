@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { HttpUtil } from '../http-util';
-import { FakePlatform, refusal, success } from '../testing/fake-platform';
+import { FakePlatform, refusal, started, success } from '../testing/fake-platform';
 import { EventBus } from '../event-bus';
 import { MyMessageService } from './my-message.service';
 import { type PushNotification, PushOpener } from './push-opener';
@@ -11,7 +11,10 @@ const COUNT = 'messageserve/push/messagecount';
 const CHATS = 'chat/getUnreadNum';
 const READ = 'messageserve/push/readmesssage';
 
-afterEach(() => vi.unstubAllGlobals());
+afterEach(async () => {
+  await started();
+  vi.unstubAllGlobals();
+});
 
 const signIn = (user: object) => TestBed.inject(HttpUtil).setUserAccess({ userId: 'u1', ...user });
 

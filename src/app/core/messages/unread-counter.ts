@@ -26,6 +26,10 @@ export class UnreadCounter {
   private readonly push = inject(JPushHelper);
   private readonly security = inject(SecurityService);
 
+  constructor() {
+    this.events.subscribe('MessageNum', () => void this.count());
+  }
+
   /** Publishes the sum as "updateMessageNumber". A count that failed changes nothing. */
   async count(): Promise<void> {
     const user = this.http.getUserAccess();

@@ -6,7 +6,6 @@ import { IonTabButton } from '@ionic/angular/ion-tab-button';
 import { Platform } from '@ionic/angular/platform';
 import { EventBus } from '../../core/event-bus';
 import { HttpUtil } from '../../core/http-util';
-import { UnreadCounter } from '../../core/messages/unread-counter';
 import { BackButtonService } from './back-button.service';
 import { cartBadge } from './cart-count';
 import { TAB_ICONS } from './tab-icons';
@@ -24,7 +23,6 @@ const COUNT_EVERY = 300_000;
 export default class TabsPage implements OnDestroy {
   private readonly events = inject(EventBus);
   private readonly http = inject(HttpUtil);
-  private readonly unread = inject(UnreadCounter);
   private readonly backButton = inject(BackButtonService);
 
   readonly tabs = [
@@ -37,10 +35,7 @@ export default class TabsPage implements OnDestroy {
   selected = '';
   cartNumber: number | '99+' = 0;
 
-  private readonly subscriptions = [
-    this.events.subscribe('MessageNum', () => void this.MessageNum()),
-    this.events.subscribe('getmytruck', () => void this.getmytruck()),
-  ];
+  private readonly subscriptions = [this.events.subscribe('getmytruck', () => void this.getmytruck())];
   private readonly timer = setInterval(() => this.events.publish('MessageNum'), COUNT_EVERY);
 
   constructor() {
@@ -53,10 +48,6 @@ export default class TabsPage implements OnDestroy {
   ngOnDestroy(): void {
     for (const subscription of this.subscriptions) subscription.unsubscribe();
     clearInterval(this.timer);
-  }
-
-  MessageNum(): Promise<void> {
-    return this.unread.count();
   }
 
   async getmytruck(): Promise<void> {
