@@ -29,24 +29,28 @@ export interface PageMap {
   '/asset/invoice': Plain;
   '/asset/myAsset': Plain;
   '/company-demand-publish/activity-publish': Plain;
-  '/company-demand-publish/demand-publish-detail': Plain;
+  '/company-demand-publish/demand-publish-detail': { reads: { infoId: string; index?: string } };
   '/company-demand-publish/demand-pulish-list': Plain;
   '/company-demand-publish/fashion-classroom-publish-module/fashion-classroom-publish': Plain;
-  '/company-demand-publish/new-activity-publish-detail': Plain;
-  '/company-info/brand/brand-detail': Plain;
+  '/company-demand-publish/new-activity-publish-detail': {
+    reads: { infoId: string; index?: string; secondType?: string };
+  };
+  '/company-info/brand/brand-detail': { reads: { brandId: string } };
   '/company-info/brand/brand-reg-preview': Plain;
   '/company-info/register-edidtype': { reads: { comeFromLogin?: 'N' } };
   '/company-info/retailers/retailers-reg-preview': Plain;
-  '/company-info/shopping-center/shopping-center-detail': Plain;
+  '/company-info/shopping-center/shopping-center-detail': { reads: { mallId: string; companyId: string } };
   '/company-info/shopping-center/shopping-center-reg-preview': Plain;
-  '/company-info/studio/studio-detail': Plain;
+  '/company-info/studio/studio-detail': { reads: { studioId: string } };
   '/company-info/studio/studio-reg-preview': Plain;
   '/company-info/third-party/third-party-reg-preview': Plain;
   '/infomodule/DemandDetailPage': { reads: { infoId: string; defaultHref?: string } };
-  '/infomodule/FashionClassroomDetailPage': Plain;
+  '/infomodule/FashionClassroomDetailPage': { reads: { albumId: string; programId?: string } };
   '/infomodule/MgActivityPage': Plain;
-  '/infomodule/PublishFashionClassroomDetailPage': Plain;
-  '/infomodule/PublishFashionClassroomShowDetailPage': Plain;
+  '/infomodule/PublishFashionClassroomDetailPage': { reads: { albumId: string; programId?: string } };
+  '/infomodule/PublishFashionClassroomShowDetailPage': {
+    reads: { albumId: string; programId?: string; index?: string; programList?: string; pageNum?: string };
+  };
   '/infomodule/fashionClassroomPage': Plain;
   '/infomodule/homeInfoList': Plain;
   '/infomodule/myCollection': Plain;
@@ -60,7 +64,7 @@ export interface PageMap {
   };
   '/message/all-message': Plain;
   '/my-address/my-address-manage': { reads: { action?: 'manage' } };
-  '/my-order/order-detail': { reads: { orderId: string } };
+  '/my-order/order-detail': { reads: { orderId: string; userType?: string } };
   '/my-order/order-list': { reads: { state?: string } };
   '/my-order/seller-order-list': { reads: { state?: string } };
   '/my-setting/setting-list': Plain;
@@ -92,7 +96,7 @@ export interface PageMap {
   '/spot-goods-second-page/buyer-service': Plain;
   '/spot-goods-second-page/college-component': Plain;
   '/spot-goods-second-page/great-brand': Plain;
-  '/third-party/third-party-detail': Plain;
+  '/third-party/third-party-detail': { reads: { companyId: string } };
 }
 
 export type PagePath = keyof PageMap;

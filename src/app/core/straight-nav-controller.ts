@@ -45,16 +45,25 @@ export class StraightNavController extends NavController {
     });
   }
 
+  /** To the page that opened this one, also where that lies in another outlet. */
+  override pop(): Promise<boolean> {
+    return this.at > 0 ? this.return(-1) : super.pop();
+  }
+
   /** A second tap on the way back is the same one: it would close another page. */
   override navigateBack(...[url, options]: Parameters<NavController['navigateBack']>): Promise<boolean> {
     const path = pathOf(String(url));
     const below = this.steps.findLastIndex((step, index) => index < this.at && step.path === path);
     // Without a page below, the closed one gives its place to the one that is opened instead.
     if (below < 0) return super.navigateBack(url, { replaceUrl: true, ...options });
-    return (this.returning ??= this.goBy(below - this.at, options).finally(() => (this.returning = undefined)));
+    return this.return(below - this.at, options);
   }
 
-  private async goBy(steps: number, options: Parameters<NavController['navigateBack']>[1]): Promise<boolean> {
+  private return(steps: number, options?: Parameters<NavController['navigateBack']>[1]): Promise<boolean> {
+    return (this.returning ??= this.goBy(steps, options).finally(() => (this.returning = undefined)));
+  }
+
+  private async goBy(steps: number, options?: Parameters<NavController['navigateBack']>[1]): Promise<boolean> {
     const arrived = firstValueFrom(this.pages.events.pipe(filter(hasEnded)));
     this.setDirection('back', options?.animated, options?.animationDirection, options?.animation);
     this.history.historyGo(steps);
