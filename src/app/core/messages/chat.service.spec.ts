@@ -5,7 +5,7 @@ import { FakePlatform, started } from '../testing/fake-platform';
 import { chatRegistration, ChatService } from './chat.service';
 
 /** The chat's script, with one connection that the tests look at. */
-const socket = { on: vi.fn(), emit: vi.fn(), close: vi.fn() };
+const socket = { connected: true, on: vi.fn(), emit: vi.fn(), close: vi.fn() };
 const script = { io: vi.fn(() => socket) };
 
 beforeEach(() => {

@@ -49,6 +49,16 @@ export const chatRegistration = (user: UserAccess): ChatRegistration => ({
   userType: user.userType,
 });
 
+/** A lost line is often back after so many ms. */
+const PATIENCE = 8000;
+
+const isConnected = (io: Socket): Promise<boolean> =>
+  new Promise((tell) => {
+    if (io.connected) return tell(true);
+    io.once('connect', () => tell(true));
+    setTimeout(() => tell(false), PATIENCE);
+  });
+
 /** The client's connection to the chat server. What arrives is handed to those who listen and is not kept. */
 @Injectable({ providedIn: 'root' })
 export class ChatService {
@@ -61,6 +71,8 @@ export class ChatService {
   readonly newAcceptId$ = new Subject<string>();
   readonly serverChatList$ = new Subject<unknown[]>();
   readonly newServerId$ = new Subject<string>();
+  /** True whenever a connection stands, false when it is lost. What was said in between nobody hands on. */
+  readonly connected$ = new Subject<boolean>();
 
   /** The open connection and the user in its address. */
   private connection?: { userId: string; io: Promise<Socket | undefined> };
@@ -85,8 +97,12 @@ export class ChatService {
     (await this.connection.io)?.emit('registerMsg', registration);
   }
 
-  async sendMessage(message: unknown): Promise<void> {
-    (await this.socket())?.emit('send', message);
+  /** False when there is no connection, and none soon: then the message isn't sent later either. */
+  async sendMessage(message: unknown): Promise<boolean> {
+    const io = await this.socket();
+    if (!io || !(await isConnected(io))) return false;
+    io.emit('send', message);
+    return true;
   }
 
   /** Resolves with "移交成功", rejects with "移交失败". */
@@ -121,6 +137,8 @@ export class ChatService {
       hand('newAcceptId', this.newAcceptId$);
       hand('serveChatList', this.serverChatList$);
       hand('serverId', this.newServerId$);
+      io.on('connect', () => this.zone.run(() => this.connected$.next(true)));
+      io.on('disconnect', () => this.zone.run(() => this.connected$.next(false)));
       return io;
     } catch (error) {
       console.warn('The chat could not be loaded', error);
