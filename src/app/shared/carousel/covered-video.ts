@@ -1,10 +1,12 @@
 import {
   ChangeDetectionStrategy,
   Component,
+  DestroyRef,
   effect,
   type ElementRef,
   inject,
   input,
+  output,
   signal,
   viewChild,
 } from '@angular/core';
@@ -34,12 +36,15 @@ import { VideoCovers } from '../media/video-covers';
 export class CoveredVideo {
   /** Stored path. */
   readonly path = input.required<string>();
+  /** The first picture couldn't be had. */
+  readonly noCover = output<void>();
 
   protected readonly cover = signal(NO_PICTURE);
   protected readonly isPlaying = signal(false);
   protected readonly isCovered = signal(true);
   private readonly video = viewChild.required<ElementRef<HTMLVideoElement>>('video');
   private readonly covers = inject(VideoCovers);
+  private readonly page = inject(DestroyRef);
 
   constructor() {
     effect(() => void this.showCover(this.path()));
@@ -67,6 +72,8 @@ export class CoveredVideo {
   private async showCover(path: string): Promise<void> {
     this.cover.set(NO_PICTURE);
     const picture = await this.covers.firstPicture(path);
-    if (path === this.path()) this.cover.set(picture || NO_PICTURE);
+    if (path !== this.path() || this.page.destroyed) return;
+    this.cover.set(picture || NO_PICTURE);
+    if (!picture) this.noCover.emit();
   }
 }

@@ -1,5 +1,6 @@
 import {
   afterNextRender,
+  booleanAttribute,
   Component,
   DestroyRef,
   type DoCheck,
@@ -43,9 +44,11 @@ export interface ListState {
         加载失败，点击重试
       </button>
     } @else if (state.ended && !state.rows.length) {
-      <app-no-msg>
-        <p>{{ empty() }}</p>
-      </app-no-msg>
+      @if (empty()) {
+        <app-no-msg>
+          <p>{{ empty() }}</p>
+        </app-no-msg>
+      }
     } @else if (state.ended) {
       <p class="line">{{ end() }}</p>
     } @else if (state.loading) {
@@ -54,9 +57,12 @@ export interface ListState {
     <span class="reach"></span>
   `,
   styleUrl: './list-end.scss',
+  host: { '[class.above]': 'above()' },
 })
 export class ListEnd implements DoCheck {
   readonly list = input.required<ListState>();
+  /** The list grows upwards, and this stands over its rows. */
+  readonly above = input(false, { transform: booleanAttribute });
   /** The text in place of a list without rows. */
   readonly empty = input('暂无数据');
   /** The text under the last row. */

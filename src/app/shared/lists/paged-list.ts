@@ -86,6 +86,11 @@ export class PagedList<Row, Query = void> {
     }
   }
 
+  /** The rows that are here with those that follow. */
+  protected joined(rows: Row[], next: Row[]): Row[] {
+    return [...rows, ...next];
+  }
+
   private load(): Promise<Page<Row>> {
     this.failed = false;
     const request: Promise<Page<Row>> = this.ask(this.pagesHere + 1).then((page) => this.take(request, page));
@@ -98,7 +103,7 @@ export class PagedList<Row, Query = void> {
     this.failed = !page.success;
     if (!page.success) return page;
     const rows = page.data;
-    this.rows = this.pagesHere || this.overlap ? [...this.rows, ...rows.slice(this.overlap)] : rows;
+    this.rows = this.pagesHere || this.overlap ? this.joined(this.rows, rows.slice(this.overlap)) : rows;
     this.total = page.total;
     this.overlap = 0;
     this.pagesHere++;

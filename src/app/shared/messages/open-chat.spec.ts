@@ -3,10 +3,13 @@ import type { UserAccess } from '../../../api/user';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { Pages } from '../../core/pages';
-import { FakePlatform } from '../../core/testing/fake-platform';
+import { FakePlatform, started } from '../../core/testing/fake-platform';
 import { type ChatOptions, OpenChat } from './open-chat';
 
-afterEach(() => vi.unstubAllGlobals());
+afterEach(async () => {
+  await started();
+  vi.unstubAllGlobals();
+});
 
 const shop = { userId: 'u1', companyId: 'shop', companyType: 3 };
 const seller = { companyId: 'seller', companyName: '锦衣坊', logoPath: 'logo.png', brandDesc: '…' };
