@@ -59,7 +59,7 @@ export function conversationRow(
 
 const ANSWER_AFTER = 1500;
 
-/** What the demo people say by themselves, by the type of the message before. */
+/** What demo sellers say by themselves, by the type of the message before. */
 const answerTo = (type: number) =>
   ({ 2: '图片收到了，我看一下', 3: '视频收到了，我看一下', 5: '这款有现货，您要多少件？', 6: '收到，我马上查这一单' })[
     type
@@ -89,9 +89,9 @@ export function startChat(server: HttpServer, data: Data): Server {
         sockets.to(userId).emit('conversationId', conversation.conversationId);
         sockets.to(userId).emit('newAcceptId', accept_id);
       }
-      // So that one person can try a talk: whoever isn't there answers all the same.
-      const isThere = sockets.sockets.adapter.rooms.has(accept_id);
-      if (!isThere) setTimeout(() => say(conversation, accept_id, answerTo(Number(msgType)), 1), ANSWER_AFTER).unref();
+      // So that one person can try a talk: a seller who isn't there answers all the same.
+      const isAlone = accept_id === conversation.serverId && !sockets.sockets.adapter.rooms.has(accept_id);
+      if (isAlone) setTimeout(() => say(conversation, accept_id, answerTo(Number(msgType)), 1), ANSWER_AFTER).unref();
     });
 
     socket.on('turnOver', ({ newServerId, chatId }, acknowledge: (done: boolean) => void) => {

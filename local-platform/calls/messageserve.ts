@@ -13,9 +13,11 @@ const kinds = {
 
 const of =
   (kind: keyof typeof kinds) =>
-  (request: Paged, { messages }: Data, { user }: Context) =>
+  (request: Paged, { messages }: Data, { user, origin }: Context) =>
     paged(
-      messages.filter((message) => message.userId === user.userId && kinds[kind](message.msgType)),
+      messages
+        .filter((message) => message.userId === user.userId && kinds[kind](message.msgType))
+        .map((message) => ({ ...message, linkUrl: message.linkUrl.replace(/^\//, `${origin}/`) })),
       request,
     );
 

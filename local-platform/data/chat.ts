@@ -109,11 +109,17 @@ export function createConversations(
     ['distributor', 'customerService', 1, [['customer', 2 * DAY, '客户收到的尺码不对，怎么换？']]],
     [
       'brandOwner',
-      'fabricSupplier',
+      'studioOwner',
       1,
       [
-        ['customer', 300, '上次的天丝面料还有多少米？'],
-        ['company', 290, '库存1200米，可以先给您锁住'],
+        ...restocking(items.slice(20, 24)),
+        ['customer', DAY + 50, orderCard(2, second, 60), 6],
+        ['customer', DAY + 49, '这批什么时候能到？'],
+        ['company', DAY + 40, film.finePaths.split(',')[0], 3],
+        ['company', DAY + 39, '今天刚下线，视频里就是您的，明天到杭州'],
+        ['customer', DAY + 30, film.finePaths.split(',')[4], 2],
+        ['customer', DAY + 29, '领口按这个来'],
+        ['company', 25, '没问题，已经跟师傅说了'],
       ],
     ],
   ];

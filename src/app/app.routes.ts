@@ -24,7 +24,7 @@ export const routes: Routes = [
   { path: 'my-address', children: comingSoon },
   { path: 'internal-users', children: comingSoon },
   { path: 'place-order', children: comingSoon },
-  { path: 'message', children: comingSoon },
+  { path: 'message', loadChildren: () => import('./messages/message.module').then((m) => m.MessagePageModule) },
   { path: 'asset', children: comingSoon },
   { path: 'productManage', children: comingSoon },
   { path: 'spot-goods-second-page', children: comingSoon },

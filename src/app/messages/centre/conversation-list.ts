@@ -1,0 +1,99 @@
+import { Component, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import type { ChatRow } from '../../../api/chat';
+import { type ApiResult, mapped } from '../../core/api-result';
+import { Dialogs } from '../../core/dialogs';
+import { HttpUtil } from '../../core/http-util';
+import { ChatService } from '../../core/messages/chat.service';
+import { Pages } from '../../core/pages';
+import { ListEnd } from '../../shared/lists/list-end';
+import { onShownAgain } from '../../shared/loading/shown-again';
+import { OssSignDirective } from '../../shared/media/oss-sign.directive';
+import { BadgeCountPipe } from '../../shared/text/pipes';
+import { shownConversation } from './conversation-row';
+import { LiveList } from './live-list';
+
+const PAGE_SIZE = 20;
+
+/** The user's conversations, the latest at the top. */
+@Component({
+  selector: 'app-conversation-list',
+  imports: [BadgeCountPipe, ListEnd, OssSignDirective],
+  template: `
+    @for (row of conversations.rows; track row.conversation_id) {
+      <button type="button" class="row" (click)="goToWebChat(row)">
+        <span class="marked">
+          <span class="pic"><img src="assets/icon/person-icon.png" [ossSign]="row.send_companyLogo" alt="" /></span>
+          @if (row.unread_num > 0) {
+            <span class="badge">{{ row.unread_num | badgeCount }}</span>
+          }
+        </span>
+        <span>
+          <b>{{ row.send_companyName || row.send_phone }}</b>
+          <small>{{ row.overView_msg || '无' }}</small>
+        </span>
+        <i>{{ row.refresh_time }}</i>
+      </button>
+    }
+    <app-list-end
+      [list]="conversations"
+      empty="没有消息"
+      [end]="conversations.rows.length < pageSize ? '' : '已显示完所有数据'"
+      (next)="loadMore()"
+    />
+  `,
+  styleUrl: './rows.scss',
+})
+export class ConversationList {
+  private readonly http = inject(HttpUtil);
+  private readonly dialogs = inject(Dialogs);
+  private readonly pages = inject(Pages);
+
+  protected readonly conversations = new LiveList<ChatRow>(
+    PAGE_SIZE,
+    (pageNum, pageSize) => this.getMassageList(pageNum, pageSize),
+    (row) => row.conversation_id,
+  );
+  protected readonly pageSize = PAGE_SIZE;
+  private opened?: ChatRow;
+
+  constructor() {
+    void this.loadMore();
+    inject(ChatService)
+      .serverChatList$.pipe(takeUntilDestroyed())
+      .subscribe((rows) => this.conversations.put((rows as ChatRow[]).map((row) => shownConversation(row))));
+    // What came while he was there he has read there.
+    onShownAgain(() => this.markRead(this.opened?.conversation_id));
+  }
+
+  protected async loadMore(): Promise<void> {
+    const { success } = await this.conversations.next();
+    if (!success && this.pages.isOpen('/message/all-message')) await this.dialogs.toast('网络异常');
+  }
+
+  protected goToWebChat(row: ChatRow): void {
+    this.opened = row;
+    row.unread_num = 0;
+    const chatData = {
+      companyName: row.send_companyName,
+      companyLogo: row.send_companyLogo,
+      userId: row.send_user_id,
+      phone: row.send_phone,
+      conversationId: row.conversation_id,
+    };
+    void this.pages.open('/message/WebChatPage', { chatData: JSON.stringify(chatData), fromWhere: 'massageList' });
+  }
+
+  private markRead(conversationId?: string): void {
+    const row = this.conversations.rows.find(({ conversation_id }) => conversation_id === conversationId);
+    if (row) row.unread_num = 0;
+  }
+
+  private async getMassageList(pageNum: number, pageSize: number): Promise<ApiResult<ChatRow[]>> {
+    const { userId, companyId, userType } = this.http.getUserAccess()!;
+    const request = { userId, companyId, userType, customerType: 1, pageNum, pageSize } as const;
+    return mapped(await this.http.getData('chat/getMyChatList', request, 'chat'), (rows) =>
+      rows.map((row) => shownConversation(row)),
+    );
+  }
+}

@@ -1,0 +1,45 @@
+import { Component, inject, input } from '@angular/core';
+import { Dialogs } from '../../core/dialogs';
+import { HttpUtil } from '../../core/http-util';
+import { ChatService } from '../../core/messages/chat.service';
+
+/** Lets a member of the service staff hand the conversation over to a colleague: `<button appHandOver slot="end">`. */
+@Component({
+  selector: 'button[appHandOver]',
+  template: '移交',
+  host: { type: 'button', '(click)': 'getServeList()' },
+})
+export class HandOver {
+  readonly conversationId = input<string>();
+
+  private readonly http = inject(HttpUtil);
+  private readonly chat = inject(ChatService);
+  private readonly dialogs = inject(Dialogs);
+
+  protected async getServeList(): Promise<void> {
+    const { userId, companyId = '' } = this.http.getUserAccess()!;
+    const { success, data } = await this.http.getData('chat/getUserOnline', { companyId }, 'chat');
+    if (!success) return this.dialogs.toast('网络异常');
+    const colleagues = data.filter(({ user_id }) => user_id !== userId);
+    if (!colleagues.length) return this.dialogs.toast('没有在线客服');
+    await this.dialogs.alert({
+      header: '移交对话',
+      inputs: colleagues.map(({ user_id, campany_name }) => ({ type: 'radio', label: campany_name, value: user_id })),
+      buttons: ['取消', { text: '确定', handler: (serverId?: string) => this.changeServe(userId, serverId) }],
+    });
+  }
+
+  /** False keeps the list open. */
+  private changeServe(userId: string, newServerId?: string): boolean {
+    const chatId = this.conversationId();
+    if (!newServerId || !chatId) {
+      void this.dialogs.toast(newServerId ? '请先选择对话' : '请先选择客服');
+      return false;
+    }
+    this.chat.turnOver({ userId, newServerId, chatId, terminalType: 2 }).then(
+      () => this.dialogs.toast('对话移交成功'),
+      () => this.dialogs.toast('移交失败'),
+    );
+    return true;
+  }
+}

@@ -1,0 +1,67 @@
+import type { ChatMessage } from '../../../api/chat';
+import type { UserAccess } from '../../../api/user';
+import { parseDate } from '../../shared/text/dates';
+
+/** What a message holds: a text, a stored path, or the JSON text of a card. */
+export const ChatMsgType = { TEXT: 1, PICTURE: 2, VIDEO: 3, PRODUCT_CARD: 5, ORDER_CARD: 6 } as const;
+export type ChatMsgType = (typeof ChatMsgType)[keyof typeof ChatMsgType];
+
+/** A message in the talk. Those that were written here have no id yet. */
+export interface Said extends Omit<ChatMessage, 'id' | 'conversation_id' | 'accept_id'> {
+  id?: string;
+  conversation_id?: string;
+  accept_id?: string;
+  /** The time to show over it. */
+  time?: string;
+  /** On its way, or held up for good. */
+  state?: 'sending' | 'unsent';
+}
+
+/** Messages that follow each other within five minutes stand under one time. */
+const PAUSE = 300_000;
+
+const isLater = (time: string, than: string) =>
+  (parseDate(time)?.getTime() ?? 0) - (parseDate(than)?.getTime() ?? 0) >= PAUSE;
+
+/** Gives the messages of a page, oldest first, their times. The first always has one. */
+export function timed(page: ChatMessage[]): Said[] {
+  let last: string | undefined;
+  return page.map((message) => {
+    const { creat_time } = message;
+    if (last && !isLater(creat_time, last)) return message;
+    last = creat_time;
+    return { ...message, time: creat_time };
+  });
+}
+
+/** The time of a new message, if it needs one after those before it. */
+export function timeAfter(before: Said[], { creat_time }: Said): string | undefined {
+  const last = before.findLast(({ time }) => time)?.time;
+  return last && !isLater(creat_time, last) ? undefined : creat_time;
+}
+
+/** Some of the platform's services send ids as numbers, others as texts. */
+export const isSameId = (one: string | undefined, other: string | undefined): boolean => String(one) === String(other);
+
+/** The same message come twice. Two people, or one in a hurry, may well say the same. */
+export const isRepeat = (one: Said, other: Said): boolean =>
+  one.id && other.id
+    ? isSameId(one.id, other.id)
+    : isSameId(one.send_id, other.send_id) && one.creat_time === other.creat_time && isSame(one, other);
+
+export const isSame = (one: Pick<Said, 'msg' | 'msg_type'>, other: Pick<Said, 'msg' | 'msg_type'>): boolean =>
+  Number(one.msg_type) === Number(other.msg_type) && one.msg === other.msg;
+
+/** What the chat server gets to know of whoever writes. */
+export const senderOf = (user: UserAccess): object => ({
+  userId: user.userId,
+  userName: user.userName || '',
+  userLogo: user.userPhoto || '',
+  phone: user.phone,
+  companyId: user.companyId,
+  companyName: user.companyName,
+  companyAbbr: user.companyAbbreviation,
+  companyLogo: user.companyLogo,
+  terminalType: 2,
+  platformType: 1,
+});

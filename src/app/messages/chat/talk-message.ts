@@ -1,0 +1,38 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
+import type { ChatOrderCard, ChatProductCard } from '../../../api/chat';
+import { Dialogs } from '../../core/dialogs';
+import { CoveredVideo } from '../../shared/carousel/covered-video';
+import { OssSignDirective } from '../../shared/media/oss-sign.directive';
+import { ResizeImgDirective } from '../../shared/media/resize-img.directive';
+import { DateFormatSimplePipe } from '../../shared/text/pipes';
+import { recordOf } from '../record-of';
+import { ChatMsgType, type Said } from './said';
+import { Talk } from './talk';
+import { TalkCard } from './talk-card';
+
+/** A message beside the picture of whoever said it: the user's own on the right. */
+@Component({
+  selector: 'app-talk-message',
+  imports: [CoveredVideo, DateFormatSimplePipe, IonSpinner, OssSignDirective, ResizeImgDirective, TalkCard],
+  templateUrl: './talk-message.html',
+  styleUrl: './talk-message.scss',
+  host: { '[class.mine]': 'talk.isMine(message())' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class TalkMessage {
+  readonly message = input.required<Said>();
+  /** The message's own, which changes while that is on its way. */
+  readonly state = input<Said['state']>();
+
+  protected readonly talk = inject(Talk);
+  private readonly dialogs = inject(Dialogs);
+  protected readonly types = ChatMsgType;
+  protected readonly type = computed(() => Number(this.message().msg_type));
+  protected readonly product = computed(() => recordOf<ChatProductCard>(this.message().msg));
+  protected readonly order = computed(() => recordOf<ChatOrderCard>(this.message().msg));
+
+  protected tellNoCover(): void {
+    void this.dialogs.toast('获取视频封面图失败');
+  }
+}

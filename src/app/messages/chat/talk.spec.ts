@@ -1,0 +1,92 @@
+import { TestBed } from '@angular/core/testing';
+import { Subject } from 'rxjs';
+import type { ChatMessage } from '../../../api/chat';
+import { succeeded } from '../../core/api-result';
+import { HttpUtil } from '../../core/http-util';
+import { ChatService } from '../../core/messages/chat.service';
+import { pause } from '../../core/pause';
+import { ChatMsgType } from './said';
+import { Talk } from './talk';
+
+/** A conversation on the platform, and a line to it that the test cuts. */
+function start(...said: string[]) {
+  const served: ChatMessage[] = [];
+  const serve = (msg: string, send_id = 'seller', msg_type = 1) => {
+    const message = { id: String(served.length), send_id, msg, msg_type, creat_time: '2027-03-05 10:00:00' };
+    served.push(message as ChatMessage);
+    return served.at(-1)!;
+  };
+  said.forEach((msg) => serve(msg));
+  let isDead = false;
+  const chat = {
+    message$: new Subject<{ msgList: ChatMessage }>(),
+    conversationId$: new Subject<string>(),
+    newServerId$: new Subject<string>(),
+    newAcceptId$: new Subject<string>(),
+    connected$: new Subject<boolean>(),
+    sendMessage: async ({ msg, msgType }: { msg: string; msgType: number }) => !!(isDead || serve(msg, 'me', msgType)),
+  };
+  const http = {
+    viewer: () => 'me',
+    getUserAccess: () => ({ userId: 'me' }),
+    getData: () => pause(1).then(() => succeeded({ msgList: served.slice(-20) })),
+  };
+  TestBed.configureTestingModule({
+    providers: [Talk, { provide: ChatService, useValue: chat }, { provide: HttpUtil, useValue: http }],
+  });
+  const talk = TestBed.inject(Talk);
+  talk.begin({ conversationId: 'c' }, true);
+  const settled = () => pause(20);
+  return {
+    talk,
+    chat,
+    serve,
+    settled,
+    /** The line dies unnoticed, does so for a moment, and comes back. */
+    async loseLine(meanwhile: () => void) {
+      isDead = true;
+      meanwhile();
+      await settled();
+      chat.connected$.next(false);
+      isDead = false;
+      chat.connected$.next(true);
+      await settled();
+    },
+    shown: () => [...talk.history.rows, ...talk.news].map(({ msg, state }) => msg + (state ? ` (${state})` : '')),
+  };
+}
+
+it('after a lost line each message stands there once, and what never arrived says so', async () => {
+  const { talk, serve, settled, loseLine, shown } = start('您好');
+  await settled();
+  talk.replymessage('好的');
+  const card = talk.replymessage('{"itemId":"1"}', ChatMsgType.PRODUCT_CARD);
+  await settled();
+  await loseLine(() => {
+    talk.replymessage('好的');
+    serve('样衣寄出了');
+  });
+  expect(shown()).toEqual(['您好', '好的', '好的 (unsent)', '样衣寄出了']);
+  expect(card.state).toBeUndefined();
+
+  talk.again(talk.news[1]);
+  await settled();
+  expect(shown()).toEqual(['您好', '好的', '样衣寄出了', '好的']);
+});
+
+it('who has missed more than a page begins anew with the latest one', async () => {
+  const { serve, settled, loseLine, shown } = start('您好');
+  await settled();
+  await loseLine(() => {
+    for (let count = 1; count <= 25; count++) serve(String(count));
+  });
+  expect(shown()).toEqual(Array.from({ length: 20 }, (_, index) => String(index + 6)));
+});
+
+it('what is written or arrives before the first page does not stand there twice', async () => {
+  const { talk, chat, serve, settled, shown } = start('好的');
+  chat.message$.next({ msgList: serve('在吗？') });
+  talk.replymessage('好的');
+  await settled();
+  expect(shown()).toEqual(['好的', '在吗？', '好的']);
+});
