@@ -10,6 +10,15 @@ export interface RegisteredCompany {
   reason?: string;
 }
 
+/** A company's legal person with both sides of the identity card, by the names that registrations keep them under. */
+export interface LegalPerson {
+  /** Stored paths. */
+  legalIdCardFront: string;
+  legalIdCardBack: string;
+  legalPersonIdNum: string;
+  legalRepresentative: string;
+}
+
 interface ById {
   companyId?: string;
 }

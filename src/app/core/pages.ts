@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
+import type { LegalPerson } from '../../api/company';
 import { EventBus } from './event-bus';
 import { OneAtATime } from './one-at-a-time';
 
@@ -67,6 +68,10 @@ export interface PageMap {
   '/my-order/order-detail': { reads: { orderId: string; userType?: string } };
   '/my-order/order-list': { reads: { state?: string } };
   '/my-order/seller-order-list': { reads: { state?: string } };
+  '/my-setting/identity-authentication': {
+    reads: { isUploadLegalPersonIdNum?: string; extJson?: string };
+    returns: LegalPerson;
+  };
   '/my-setting/setting-list': Plain;
   '/my-tools/company-list': Plain;
   '/my-tools/dedicated-service': Plain;
