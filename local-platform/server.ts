@@ -2,6 +2,7 @@ import { createServer } from 'node:http';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { resolve } from 'node:path';
+import { cardLookup } from './card-lookup';
 import { startChat } from './chat';
 import { clientFile } from './client-files';
 import type { Content } from './client-files';
@@ -68,6 +69,7 @@ export async function startPlatform({ port = 0, clientFolder = '' } = {}): Promi
       async (_, { request, body, origin }) => shortLink(body.toString(), request.headers['token'], origin, data),
     ],
     ['/api/fallback-short-link/', async (_, { query, origin }) => fallbackShortLink(query, origin, data)],
+    ['/card-lookup/', async (_, { query }) => cardLookup(query)],
     ['/api/', call],
     ['POST /chat/', (rest, visit) => call(`chat/${rest}`, visit)],
     ['/img/filemanage/', (rest, visit) => call(`filemanage/${rest}`, visit)],

@@ -15,6 +15,10 @@ const rules: Record<string, [title: string, text: string]> = {
     '本页是本地平台上的示例协议。使用平台即表示您同意按约定进货、付款和收货。',
   ],
   privacy_policy: ['隐私政策', '本页是本地平台上的示例政策。本地平台只在内存里保存演示数据，停止后即清空。'],
+  cost_settlement_service_rule: [
+    'Tamsora结算协议',
+    '平台在每月10日和25日审核提现申请，代扣个人所得税后付到会员本人的银行卡。',
+  ],
   rules_list: ['Tamsora规则', '拼单、团杀、秒杀和批量的规则见商品详情页。'],
 };
 

@@ -7,11 +7,14 @@
 //   href="garment:coat/b8695a/check"   a garment of the local platform, flat: its kind, colour and, if not plain, fabric
 //   href="../../src/assets/logo.svg"   another drawing
 //   href="qr:https://…"                a QR code
+//
+// The signs of the banks in assets/bankicon have no drawings: they are made of the bank table.
 import { mkdirSync, readdirSync, readFileSync, statSync } from 'node:fs';
 import { dirname, join, relative } from 'node:path';
-import QRCode from 'qrcode';
 import sharp, { type Sharp } from 'sharp';
+import { qrCode } from '../local-platform/pictures/codes';
 import { type Fabric, garment, type GarmentKind } from '../local-platform/pictures/garments';
+import { type Bank, BankTable } from '../src/app/wallet/withdrawing/bank-table';
 import { root } from './steps.mjs';
 
 const drawings = join(root, 'drawings');
@@ -36,14 +39,6 @@ function flatGarment(wear: string, id: string): Part {
     .replaceAll(/<linearGradient.*?<\/linearGradient>/g, '')
     .replaceAll(/url\(#c\w*\)/g, `#${colour}`);
   return [`${-width / 2} 0 ${width} ${height}`, flat];
-}
-
-function qrCode(text: string): Part {
-  const { modules } = QRCode.create(text, { errorCorrectionLevel: 'M' });
-  const dark = [...modules.data].flatMap((isDark, at) =>
-    isDark ? `M${at % modules.size} ${Math.floor(at / modules.size)}h1v1h-1z` : [],
-  );
-  return [`0 0 ${modules.size} ${modules.size}`, `<path shape-rendering="crispEdges" d="${dark.join('')}"/>`];
 }
 
 /** The drawing with everything that it takes in. */
@@ -72,14 +67,32 @@ function asPart(svg: string): Part {
   ];
 }
 
+const bankColours = ['b23a48', '3d6b9c', '2f7d6b', 'a0672c', '6b5aa3', '37748a', '9c4f7a', '5a7a3a'];
+
+/** A bank's sign: the first character of its name that others don't share, and the name itself. */
+function bankSign({ bankNane }: Bank, index: number): string {
+  const font = 'font-family="Noto Sans CJK SC, PingFang SC, sans-serif"';
+  const [sign] = bankNane.replace(/^中国(?=.{3})/, '');
+  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 560 96" width="560" height="96"><rect width="560" height="96" fill="#fff"/><circle cx="40" cy="48" r="34" fill="#${bankColours[index % bankColours.length]}"/><text x="40" y="62" text-anchor="middle" ${font} font-size="38" font-weight="700" fill="#fff">${sign}</text><text x="92" y="62" ${font} font-size="36" fill="#222">${bankNane}</text></svg>`;
+}
+
+/** What there is to draw, by its name in the assets. */
+const sources = new Map<string, () => string>();
+for (const name of readdirSync(drawings, { recursive: true, encoding: 'utf8' }).sort()) {
+  if (/\.\w+\.svg$/.test(name)) sources.set(name.slice(0, -'.svg'.length), () => readDrawing(join(drawings, name)));
+}
+for (const [index, bank] of new BankTable().newBankList.flatMap(({ bankList }) => bankList).entries()) {
+  sources.set(`bankicon/${bank.bankCode}.jpg`, () => bankSign(bank, index));
+}
+
 const words = process.argv.slice(2);
 let total = 0;
-for (const name of readdirSync(drawings, { recursive: true, encoding: 'utf8' }).sort()) {
-  const format = /\.(png|jpg|gif)\.svg$/.exec(name)?.[1];
-  if (!format || (words.length && !words.some((word) => name.includes(word)))) continue;
-  const file = join(assets, name.slice(0, -'.svg'.length));
+for (const [name, draw] of sources) {
+  const format = name.split('.').at(-1)!;
+  if (words.length && !words.some((word) => name.includes(word))) continue;
+  const file = join(assets, name);
   mkdirSync(dirname(file), { recursive: true });
-  const svg = readDrawing(join(drawings, name));
+  const svg = draw();
   await formats[format](sharp(Buffer.from(svg)), svg.includes('Gradient') ? 1 : 0).toFile(file);
   const { size } = statSync(file);
   total += size;

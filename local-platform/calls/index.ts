@@ -6,6 +6,7 @@ import { emptyAnswers } from '../api';
 import { advertiseAnswers } from './advertise';
 import { chatAnswers } from './chat';
 import { commonsAnswers } from './commons';
+import { communityAnswers } from './community';
 import { companyAnswers } from './company';
 import { filemanageAnswers } from './filemanage';
 import { marketingAnswers } from './marketing';
@@ -21,6 +22,7 @@ const allAnswers: Answers<Api> = {
   ...advertiseAnswers,
   ...chatAnswers,
   ...commonsAnswers,
+  ...communityAnswers,
   ...companyAnswers,
   ...emptyAnswers(spareCalls),
   ...filemanageAnswers,

@@ -15,4 +15,7 @@ export const marketingAnswers: Answers<typeof marketingCalls> = {
       unavailableList: mine.filter((coupon) => !isUsable(coupon)),
     };
   },
+  'marketing/couponcompany/getcouponnumberbyuserid': (_, { coupons }, { user }) => ({
+    couponNum: coupons.filter(({ userId, state }) => userId === user.userId && state === '1').length,
+  }),
 };

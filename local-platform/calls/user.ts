@@ -16,8 +16,6 @@ export const userAnswers: Answers<typeof userCalls> = {
   },
   'user/security/sharecode': (_, __, { user }) => ({ userCode: user.userCode, shareTocken: `share-${user.userCode}` }),
 
-  'user/userrelate/spotuserinfo': (_, __, { user }) => ({ communityNum: user.communityNum }),
-
   'user/feedback/queryhelpcenterlistforuser': (request, { helpArticles }) => paged(helpArticles, request),
   'user/feedback/queryhelpcenterbyhelpid': ({ helpId }, { helpArticles }) => {
     const article = helpArticles.find((row) => row.helpId === Number(helpId));

@@ -1,5 +1,6 @@
 import type { Code } from '../../src/api/call';
 import { createConversations } from './chat';
+import { createCommunityOrders, createMembers, createWechatContacts } from './community';
 import { createCompanies } from './companies';
 import { createCoupons } from './coupons';
 import { createEvaluations, createGoodsClasses, createItems } from './goods';
@@ -9,6 +10,15 @@ import { createMessages } from './messages';
 import { createThemes } from './themes';
 import { createTruck } from './truck';
 import { createUsers } from './users';
+import {
+  createBankCards,
+  createInvoices,
+  createInvoiceTitles,
+  createLedger,
+  createPurchases,
+  createRealNames,
+  createWithdrawals,
+} from './wallet';
 
 /** The whole market, fresh for every platform that starts. Tests read and change it directly. */
 export function createData() {
@@ -16,6 +26,8 @@ export function createData() {
   const users = createUsers();
   const items = createItems(companies);
   const themes = createThemes(items);
+  const ledger = createLedger(users);
+  const invoiceTitles = createInvoiceTitles(users);
   return {
     users,
     companies,
@@ -28,6 +40,17 @@ export function createData() {
     evaluations: createEvaluations(items, users),
     truck: createTruck(users, items),
     coupons: createCoupons(users),
+    /** Every list of the wallet has the newest row first. */
+    ledger,
+    withdrawals: createWithdrawals(ledger),
+    bankCards: createBankCards(users),
+    realNames: createRealNames(users),
+    purchases: createPurchases(users, items),
+    invoiceTitles,
+    invoices: createInvoices(invoiceTitles, items),
+    members: createMembers(users),
+    communityOrders: createCommunityOrders(users, items),
+    wechatContacts: createWechatContacts(users),
     helpArticles: createHelpArticles(),
     /** Settings that the client asks for by name. Records are sent as JSON text. */
     constants: {

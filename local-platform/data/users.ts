@@ -70,10 +70,12 @@ const owner = (company: number, judgeId = allRights) => ({
   jobPosition: '总经理',
 });
 
+const penniless = { assets: { amount: 0, unreachAmount: 0, rebate: 0 }, communityNum: 0 };
+
 /** The demo users, each called by what he is for a test. */
 const described = {
   buyer: ['王芳', 'individual', { ...individual, wxOpenid: 'wx-wangfang' }],
-  newcomer: ['', 'has given no name and chosen no identity yet', {}],
+  newcomer: ['', 'has given no name and chosen no identity yet, and has no money', penniless],
   brandOwner: ['陈思远', 'brand 锦衣坊, all rights', owner(1)],
   studioOwner: ['林青禾', 'design studio 青禾, all rights, on the home page', owner(2, `${allRights},1008`)],
   retailer: ['赵一鸣', 'retailer 悦木, all rights', owner(3)],

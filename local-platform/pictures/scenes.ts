@@ -1,3 +1,4 @@
+import { qrCode } from './codes';
 import { garment } from './garments';
 import type { Wear } from './garments';
 import { tone } from './shapes';
@@ -144,3 +145,18 @@ export const documentScene = (title: string, lines: string[]) =>
     800,
     `<rect width="600" height="800" fill="#fbf7ea"/><rect x="24" y="24" width="552" height="752" fill="none" stroke="#c9a45c" stroke-width="8"/><rect x="38" y="38" width="524" height="724" fill="none" stroke="#c9a45c" stroke-width="2"/><text x="300" y="150" text-anchor="middle" ${font} font-size="52" font-weight="700" letter-spacing="10" fill="#333">${escaped(title)}</text>${lines.map((text, index) => `<text x="84" y="${250 + index * 56}" ${font} font-size="25" fill="#444">${escaped(text)}</text>`).join('')}<circle cx="450" cy="650" r="66" fill="none" stroke="#d3423e" stroke-width="6" opacity=".75"/><path d="M450 612l9 26h28l-22 17 8 27-23-16-23 16 8-27-22-17h28Z" fill="#d3423e" opacity=".75"/>`,
   );
+
+/** One side of an identity card, which is nobody's. */
+export const identityCardScene = (side: string) =>
+  svg(
+    860,
+    540,
+    `<rect width="860" height="540" rx="28" fill="#e6eef2"/><path d="M0 400q215-90 430 0t430 0v140H0Z" fill="#c9dbe3"/><rect x="600" y="90" width="190" height="240" rx="12" fill="#fff" fill-opacity=".7"/><circle cx="695" cy="180" r="44" fill="#b5c6ce"/><path d="M618 330c4-70 150-70 154 0Z" fill="#b5c6ce"/><text x="70" y="140" ${font} font-size="46" font-weight="700" fill="#445">居民身份证</text><text x="70" y="220" ${font} font-size="34" fill="#667">${escaped(side)}</text><text x="70" y="290" ${font} font-size="28" fill="#99a">演示图片，不是证件</text>`,
+  );
+
+/** A QR code on white, as people save it of themselves. */
+export function codeScene(text: string) {
+  const [viewBox, content] = qrCode(text);
+  const code = `<svg x="60" y="60" width="480" height="480" viewBox="${viewBox}">${content}</svg>`;
+  return svg(600, 600, `<rect width="600" height="600" fill="#fff"/>${code}`);
+}

@@ -1,4 +1,4 @@
-import { list, record } from './call';
+import { type Code, list, record } from './call';
 
 /** What a company's people see of its registration, whatever its type. */
 export interface RegisteredCompany {
@@ -23,10 +23,18 @@ interface ById {
   companyId?: string;
 }
 
+/** Somebody of the platform who helps its users. */
+export interface Adviser {
+  adviserPhone?: string;
+  /** Stored path of his WeChat QR code. */
+  weixinPath?: string;
+}
+
 export const companyCalls = {
   'company/brandsinfo/querybrandbycompanyid': record<RegisteredCompany, ById>(),
   'company/studio/checkstudiobycompanyid': record<RegisteredCompany, ById>(),
   'company/channelsinfo/querychannelsinfovbycompanyid': record<RegisteredCompany, ById>(),
   'company/mall/querymycompany': record<RegisteredCompany, ById>(),
+  'company/adviser/getadviser': list<Adviser, { adviserType: Code; companyId?: string }>(),
   'company/brandsshow/selectallbrandsnewbybrandid': list<object, { brandId: string }>(),
 };

@@ -2,6 +2,7 @@ import { advertiseCalls } from './advertise';
 import type { Call } from './call';
 import { chatCalls } from './chat';
 import { commonsCalls } from './commons';
+import { communityCalls } from './community';
 import { companyCalls } from './company';
 import { filemanageCalls } from './filemanage';
 import { marketingCalls } from './marketing';
@@ -18,6 +19,7 @@ export const api = {
   ...advertiseCalls,
   ...chatCalls,
   ...commonsCalls,
+  ...communityCalls,
   ...companyCalls,
   ...filemanageCalls,
   ...marketingCalls,

@@ -44,4 +44,6 @@ export const marketingCalls = {
     CouponLists,
     { userId: string; couponType?: CouponType; productType: 0; orderList: CouponQueryOrder[] }
   >(),
+  /** How many cash coupons a user can spend. */
+  'marketing/couponcompany/getcouponnumberbyuserid': maybe<{ couponNum: number }, { userId: string; phone?: string }>(),
 };

@@ -86,7 +86,6 @@ export const userCalls = {
   'user/userinfo/getmyuserinfo': record<UserAccess, { terminalType: 1 }>(),
   /** One changed field beside the id. */
   'user/userinfo/modifyuserinformation': nothing<{ userId?: string; [field: string]: unknown }>(),
-  'user/userrelate/spotuserinfo': maybe<{ communityNum: number }, { userId: string }>(),
 
   'user/feedback/queryhelpcenterbyhelpid': record<HelpArticle, { helpId: Code }>(),
   'user/feedback/queryhelpcenterlistforuser': list<HelpArticle, Paged>(),

@@ -21,6 +21,9 @@ export const settings: Settings = {
   userAgreementUrl: '',
   privacyPolicyUrl: '',
   rulesListUrl: '',
+  settlementRuleUrl: '',
+  cardLookupUrl: '',
+  serviceWechatId: '',
   infoPublishPhoneList: [],
   selfOperatedCompanyId: '',
 };

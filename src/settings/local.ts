@@ -23,6 +23,9 @@ export const settings: Settings = {
   userAgreementUrl: `${origin}/html/rules/user_service_agreement.html`,
   privacyPolicyUrl: `${origin}/html/rules/privacy_policy.html`,
   rulesListUrl: `${origin}/html/rules/rules_list.html`,
+  settlementRuleUrl: `${origin}/html/rules/cost_settlement_service_rule.html`,
+  cardLookupUrl: `${origin}/card-lookup/`,
+  serviceWechatId: 'tamsora-service',
   infoPublishPhoneList: ['13800000003', '13800000004'],
   selfOperatedCompanyId: '100000000000000000000002',
 };

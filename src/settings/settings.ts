@@ -31,6 +31,12 @@ export interface Settings {
   userAgreementUrl: string;
   privacyPolicyUrl: string;
   rulesListUrl: string;
+  /** The agreement by which the platform pays out what its users earn. */
+  settlementRuleUrl: string;
+  /** The service that knows the bank of a card number. */
+  cardLookupUrl: string;
+  /** The WeChat id of the platform's customer service. */
+  serviceWechatId: string;
   /** The phones whose users may publish activities and demands. */
   infoPublishPhoneList: string[];
   /** The platform's own company, which sells under its own name. */
