@@ -30,6 +30,10 @@ export const filemanageAnswers: Answers<typeof filemanageCalls> = {
     return { firstPicture: `${origin}/img/${(await picture(cover, 100)) ? cover : videoCover}` };
   },
 
+  // It reads the owner's name from any picture.
+  'filemanage/ai/idcard': ({ idcardOne }, _, { user }) =>
+    idcardOne ? { userName: user.userName, userIdcardNumber: '110101199003077758' } : {},
+
   // The phone's own file transfer brings the file here, without an app token.
   'filemanage/upload/uploadpicture': async ({ files }, data, { visitor }) => {
     if (!visitor) throw refuse('user_token_notexist_busi', '请先登录');

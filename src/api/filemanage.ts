@@ -30,6 +30,8 @@ export const filemanageCalls = {
   'filemanage/ossfile/getuploadaccess': record<UploadAccess, { companyId?: string; companyType?: Code }>(),
   /** The address of a picture, ready to be shown. */
   'filemanage/ossfile/getvideofirstpicture': maybe<{ firstPicture: string }, { videoPath: string }>(),
+  /** What an identity card's front says. The picture comes as JPEG in Base64. */
+  'filemanage/ai/idcard': maybe<{ userName: string; userIdcardNumber: string }, { idcardOne: string }>(),
   /** A form of two fields: the picture is called "files". */
   'filemanage/upload/uploadpicture': record<
     { picturePath?: string },

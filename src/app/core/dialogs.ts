@@ -42,11 +42,11 @@ export class Dialogs {
     inject(Router).events.subscribe((event) => event instanceof NavigationStart && this.clear());
   }
 
-  async toast(message: string): Promise<void> {
+  async toast(message: string, duration = 2000): Promise<void> {
     const { ToastController } = await loadOverlays();
     const toast = await this.injector
       .get(ToastController)
-      .create({ message, duration: 2000, position: 'middle', cssClass: 'global-toast' });
+      .create({ message, duration, position: 'middle', cssClass: 'global-toast' });
     // One at a time: they all stand in the same place.
     void this.shownToast?.dismiss();
     this.shownToast = toast;

@@ -24,9 +24,13 @@ export class MsgChangeService {
     this.notice = { isChange: 1, pageMask, type, index, changeObj };
   }
 
-  /** A notice is read once: a list that is shown again would apply it again. */
-  getChange(): ChangeNotice | undefined {
-    const notice = this.notice;
+  /**
+   * The notice for this list, which is read once: a list that is shown again would apply it again. One for another list
+   * stays.
+   */
+  getChange(pageMask: ChangeNotice['pageMask']): ChangeNotice | undefined {
+    if (this.notice?.pageMask !== pageMask) return undefined;
+    const { notice } = this;
     this.notice = undefined;
     return notice;
   }

@@ -26,9 +26,23 @@ export interface PageMap {
   '/product/homeThemeList': { reads: { styleType: string } };
   '/second-level-page/second-level-search-page': { reads: { type: string }; returns: string };
 
+  '/asset/balanceDetailPage': Plain;
+  '/asset/bankListPage': { returns: { data: { bankCode: string; bankNane: string; searchText: string } } };
+  '/asset/clubEarningDetailPage': { reads: { type: string; start: string; end: string; month: string } };
+  '/asset/clubEarningPage': Plain;
   '/asset/clubLivenessPage': Plain;
+  '/asset/distribution': Plain;
+  '/asset/get-invoice': { reads: { type: string; isAll: string; totalNum: string; idList?: string[] } };
   '/asset/invoice': Plain;
+  '/asset/invoice-detail': { reads: { invoiceId: string } };
+  '/asset/monthEarningPage': { reads: { type?: string } };
   '/asset/myAsset': Plain;
+  '/asset/other-consume-record': Plain;
+  '/asset/product-consume-record': Plain;
+  '/asset/unfinishedEarningPage': Plain;
+  '/asset/wasteDetailPage': { reads: { type: 'order' | 'deposit'; data: string } };
+  '/asset/withdrawDepositHistoryPage': Plain;
+  '/asset/withdrawDepositPage': Plain;
   '/company-demand-publish/activity-publish': Plain;
   '/company-demand-publish/demand-publish-detail': { reads: { infoId: string; index?: string } };
   '/company-demand-publish/demand-pulish-list': Plain;
@@ -65,9 +79,12 @@ export interface PageMap {
   };
   '/message/all-message': Plain;
   '/my-address/my-address-manage': { reads: { action?: 'manage' } };
-  '/my-order/order-detail': { reads: { orderId: string; userType?: string } };
+  '/my-order/order-detail': {
+    reads: { orderId: string; readOnly?: string; userType?: 'buyer' | 'seller'; defaultHref?: string };
+  };
   '/my-order/order-list': { reads: { state?: string } };
   '/my-order/seller-order-list': { reads: { state?: string } };
+  '/my-setting/club-my-supervisor': { reads: { msg?: string; type: 'tutor' | 'service' } };
   '/my-setting/identity-authentication': {
     reads: { isUploadLegalPersonIdNum?: string; extJson?: string };
     returns: LegalPerson;
@@ -175,6 +192,11 @@ export class Pages {
   /** Whether the user is on this page, or on one below this path. Answers may come when he has gone on. */
   isOpen(path: string): boolean {
     return this.router.url.startsWith(path);
+  }
+
+  /** Back past the pages in between. A page that isn't below this one takes its place. */
+  async backTo(path: PagePath): Promise<void> {
+    await this.nav.navigateBack(path);
   }
 
   /** Back to the page below; a run that began here has none, and goes to `otherwise`. */

@@ -14,7 +14,6 @@ import { addIcons } from 'ionicons';
 import { chevronForward, headsetOutline, settingsOutline, shareSocialOutline } from 'ionicons/icons';
 import type { UserAccess } from '../../../api/user';
 import type { ApiResult } from '../../core/api-result';
-import { APP_VERSION } from '../../core/constants';
 import { Dialogs } from '../../core/dialogs';
 import { isSet } from '../../core/flags';
 import { HttpUtil } from '../../core/http-util';
@@ -29,6 +28,7 @@ import { loaded } from '../../shared/loading/loaded';
 import { onShownAgain } from '../../shared/loading/shown-again';
 import { ResizeImgFullDirective } from '../../shared/media/resize-img-full.directive';
 import type { ShareOptions } from '../../shared/sharing/page-sharing';
+import { isMarketingShown } from '../../shared/store-review';
 import { companyStateLabel, companyTypeLabel } from '../../shared/text/labels';
 import { invitation } from './invitation';
 import { MenuGrid } from './menu-grid';
@@ -103,7 +103,7 @@ export default class MyPage implements AfterViewInit, OnDestroy {
 
   constructor() {
     addIcons({ chevronForward, headsetOutline, settingsOutline, shareSocialOutline });
-    if (isIOS()) void this.readStoreReview();
+    if (isIOS()) void isMarketingShown(this.constants).then((isShown) => this.isMarketingShow.set(isShown));
     onShownAgain(() => {
       // Whoever comes back from the sign-in page is being looked up already.
       for (const one of [this.refresh, this.suppliers]) if (!one.loading()) void one.reload();
@@ -152,11 +152,6 @@ export default class MyPage implements AfterViewInit, OnDestroy {
         miniPath: 'pages/index/index',
       }
     );
-  }
-
-  private async readStoreReview(): Promise<void> {
-    const review = await this.constants.json<{ appVersion?: string }>('MARKETING_HIDE_IOS_VERSION_REVIEW');
-    this.isMarketingShow.set(!!review && review.appVersion !== APP_VERSION);
   }
 
   /** Fetches the user's record, which every other screen reads from then on. */

@@ -16,7 +16,7 @@ export interface Download {
 /** The gallery needs a moment between two pictures. */
 const PAUSE = 800;
 
-/** Saves a product's pictures to the gallery. */
+/** Saves pictures to the gallery. */
 @Injectable({ providedIn: 'root' })
 export class PictureDownloads {
   private readonly dialogs = inject(Dialogs);
@@ -33,6 +33,18 @@ export class PictureDownloads {
     // On a slow line they may take longer than the screen is covered.
     if (this.saving.busy()) void this.dialogs.toast('正在下载中请稍后');
     return !!(await this.saving.run(() => this.saveAll(chosen, description)));
+  }
+
+  /** Saves a single picture, such as somebody's QR code. */
+  async saveOne(url: string): Promise<void> {
+    await this.saving.run(async () => {
+      try {
+        if (await saveToGallery(await this.load(url))) void this.dialogs.toast('保存成功');
+      } catch (error) {
+        console.warn('A picture can’t be saved', error);
+        void this.dialogs.toast('保存失败');
+      }
+    });
   }
 
   private async saveAll(pictures: Download[], description: string): Promise<boolean> {

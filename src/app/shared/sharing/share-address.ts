@@ -13,7 +13,7 @@ export interface Sharer {
 }
 
 /** Adds a parameter to an address or a path that may have some already. The value stays readable where it can. */
-const withValue = (address: string, key: string, value: string) =>
+export const withValue = (address: string, key: string, value: string): string =>
   // The mini program takes values as they are, so only what would cut them off or change them is encoded.
   `${address}${address.includes('?') ? '&' : '?'}${key}=${value.replace(/[&#%+\s]/g, encodeURIComponent)}`;
 

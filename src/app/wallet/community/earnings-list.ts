@@ -1,0 +1,89 @@
+import { Component, inject, input } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { chevronForward } from 'ionicons/icons';
+import type { Code } from '../../../api/call';
+import type { LedgerRecord } from '../../../api/pay';
+import { Dialogs } from '../../core/dialogs';
+import { HttpUtil } from '../../core/http-util';
+import { Pages } from '../../core/pages';
+import { LoadState } from '../../shared/loading/load-state';
+import { type Loaded, loaded } from '../../shared/loading/loaded';
+import { NoMsgModule } from '../../shared/widgets/no-msg';
+import { OrderTypeModule } from '../../shared/widgets/order-type';
+import { CashAccount } from '../cash-account';
+import { coverUntil } from '../own-list';
+
+/** Which earnings: those of the month that begins then, all of them ("") or of one kind. */
+export interface EarningsChoice {
+  startDate: string;
+  changeType?: Code;
+}
+
+/** A month's earnings, for a field of a component. Nothing is asked for without a choice. */
+export function monthEarnings(
+  choice: () => EarningsChoice | undefined,
+  start?: Promise<unknown>,
+): Loaded<LedgerRecord[]> {
+  const http = inject(HttpUtil);
+  const dialogs = inject(Dialogs);
+  const { owner } = inject(CashAccount);
+  return loaded(
+    () => (owner() ? choice() : undefined),
+    async (choice) => {
+      await start;
+      const answer = http.getData('pay/cashaccountrecord/getmyrecordlistthismonth', { ...owner()!, ...choice });
+      await coverUntil(answer, dialogs);
+      return answer;
+    },
+    () => dialogs.toast('网络异常'),
+  );
+}
+
+/** What the user has earned, by order. */
+@Component({
+  selector: 'app-earnings-list',
+  imports: [IonIcon, LoadState, NoMsgModule, OrderTypeModule],
+  template: `
+    <app-load-state [of]="of()" />
+    @for (row of of().value(); track row.recordId) {
+      <button class="row" (click)="toOrderDetail(row)">
+        <span>
+          <b><order-type [typeNum]="row.changeType" /></b>
+          <small>{{ row.createDate }}</small>
+          <small>订单编号：{{ row.recordId }}</small>
+        </span>
+        <strong>+{{ row.changeAmount }}</strong>
+        <ion-icon name="chevron-forward" />
+      </button>
+    } @empty {
+      @if (of().value()) {
+        <app-no-msg><p>没有数据~</p></app-no-msg>
+      }
+    }
+  `,
+  styles: `
+    .row {
+      grid-template-columns: minmax(0, 1fr) auto auto;
+    }
+    strong {
+      color: var(--accent);
+      font-size: 0.34rem;
+    }
+    ion-icon {
+      color: var(--hint);
+    }
+  `,
+})
+export class EarningsList {
+  private readonly pages = inject(Pages);
+  readonly of = input.required<Loaded<LedgerRecord[]>>();
+
+  constructor() {
+    addIcons({ chevronForward });
+  }
+
+  protected toOrderDetail(row: LedgerRecord): void {
+    void this.pages.open('/asset/wasteDetailPage', { data: JSON.stringify(row), type: 'order' });
+  }
+}

@@ -1,0 +1,119 @@
+import { Component, computed, effect, inject, input, signal } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { qrCodeOutline } from 'ionicons/icons';
+import { settings } from '../../../settings/settings';
+import { Dialogs } from '../../core/dialogs';
+import { HttpUtil } from '../../core/http-util';
+import { OneAtATime } from '../../core/one-at-a-time';
+import { Copier } from '../../shared/copier';
+import { loaded } from '../../shared/loading/loaded';
+import { ImgService } from '../../shared/media/img.service';
+import { OssSignDirective } from '../../shared/media/oss-sign.directive';
+import { ResizeImgFullDirective } from '../../shared/media/resize-img-full.directive';
+import { targetFor } from '../../shared/media/upload-rules';
+import { PageHeader } from '../../shared/page-header/page-header';
+import { PhoneBackDirective } from '../../shared/phone-back.directive';
+import { PictureDownloads } from '../../shared/sharing/picture-downloads';
+import { CashAccount } from '../cash-account';
+
+const titles: Record<string, string> = { tutor: '我的导师', service: 'Tamsora小二' };
+
+/** How to reach the user's tutor or the platform's customer service over WeChat, and how people reach the user. */
+@Component({
+  selector: 'app-club-my-supervisor',
+  imports: [FormsModule, IonContent, IonIcon, OssSignDirective, PageHeader, PhoneBackDirective, ResizeImgFullDirective],
+  templateUrl: './club-my-supervisor.page.html',
+  styleUrl: './club-my-supervisor.page.scss',
+})
+export default class ClubMySupervisorPage {
+  /** "tutor" or "service". */
+  readonly type = input<string>();
+  /** The user as `user/userrelate/spotuserinfo` tells him, in JSON text. */
+  readonly msg = input<string>();
+
+  private readonly http = inject(HttpUtil);
+  private readonly dialogs = inject(Dialogs);
+  private readonly images = inject(ImgService);
+  private readonly downloads = inject(PictureDownloads);
+  private readonly owner = inject(CashAccount).owner;
+  protected readonly copier = inject(Copier);
+  protected readonly serviceWechatId = settings.serviceWechatId;
+
+  protected readonly title = computed(() => titles[this.type() ?? ''] ?? '');
+  protected readonly isTutor = computed(() => this.type() === 'tutor');
+  protected readonly tabType = signal<'supervisor' | 'my'>('supervisor');
+
+  private readonly advisers = loaded(
+    () => 3,
+    (adviserType) => this.http.getData('company/adviser/getadviser', { adviserType }),
+  );
+  /** The platform's own code. */
+  protected readonly imgPath = computed(() => this.advisers.value()?.[0]?.weixinPath ?? '');
+
+  private readonly contacts = loaded(this.owner, ({ userId }) =>
+    this.http.getData('user/userqrcode/getmywxqrcode', { userId }),
+  );
+  protected readonly supervisorWxName = computed(() => this.contacts.value()?.relatedWxCode ?? '');
+  protected readonly supervisorWxImg = computed(() => this.contacts.value()?.relatedQrcode ?? '');
+
+  protected readonly wxName = signal('');
+  protected readonly wxImg = signal('');
+  /** What is stored can only be looked at until the user wants to change it. */
+  protected readonly hasMsg = signal(false);
+  protected readonly isShowMsk = signal(false);
+  private readonly working = new OneAtATime();
+
+  /** What the save button saves: the tutor's code, or the platform's for users without a tutor. */
+  protected readonly saved = computed(() => {
+    if (!this.isTutor()) return this.imgPath();
+    return this.supervisorWxImg() || (hasTutor(this.msg()) ? '' : this.imgPath());
+  });
+
+  constructor() {
+    addIcons({ qrCodeOutline });
+    effect(() => {
+      const contacts = this.contacts.value();
+      const { userWxCode = '', userQrcode = '' } = contacts ?? {};
+      this.wxName.set(userWxCode);
+      this.wxImg.set(userQrcode);
+      this.hasMsg.set(!!(userWxCode || userQrcode));
+      this.isShowMsk.set(!!contacts && !this.hasMsg());
+    });
+  }
+
+  protected async uploadIdCard(): Promise<void> {
+    if (this.hasMsg()) return;
+    await this.working.run(async () => {
+      const address = await this.images.showPicActionSheet();
+      if (!address) return;
+      const [key] = await this.images.uploadFileMultipleFormData([address], targetFor(this.http.getUserAccess()));
+      this.wxImg.set(key);
+    });
+  }
+
+  protected async subMit(): Promise<void> {
+    if (!this.wxName()) return this.dialogs.toast('请先填写微信号');
+    if (!this.wxImg()) return this.dialogs.toast('请先上传二维码');
+    await this.working.run(async () => {
+      const own = { userId: this.owner()?.userId ?? '', userWxCode: this.wxName(), userQrcode: this.wxImg() };
+      const { success } = await this.http.getData('user/userqrcode/editrelateqrcode', own);
+      void this.dialogs.toast(success ? '上传成功' : '网络异常');
+      if (success) await this.contacts.reload();
+    });
+  }
+
+  protected savaImg(): void {
+    void this.downloads.saveOne(this.saved());
+  }
+}
+
+function hasTutor(msg: string | undefined): boolean {
+  try {
+    return !!JSON.parse(msg ?? '{}')?.relatedUserPhoto;
+  } catch {
+    return false;
+  }
+}

@@ -1,0 +1,123 @@
+import { Component, computed, effect, inject, input, signal } from '@angular/core';
+import { FormGroup, ReactiveFormsModule } from '@angular/forms';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { checkmarkCircle } from 'ionicons/icons';
+import type { InvoiceApplication, InvoiceTitle } from '../../../api/pay';
+import { Dialogs } from '../../core/dialogs';
+import { HttpUtil } from '../../core/http-util';
+import { MsgChangeService } from '../../core/msg-change.service';
+import { OneAtATime } from '../../core/one-at-a-time';
+import { Pages } from '../../core/pages';
+import { field, problemOf } from '../../shared/forms/field';
+import { loaded } from '../../shared/loading/loaded';
+import { onShownAgain } from '../../shared/loading/shown-again';
+import { PageHeader } from '../../shared/page-header/page-header';
+import { CashAccount } from '../cash-account';
+import { TitlePicker } from './title-picker';
+
+/** What an invoice of this kind leaves open. */
+const unused = {
+  registerAddress: '',
+  registerPhone: '',
+  accountBank: '',
+  accountNumber: '',
+  receiverName: '',
+  receiverAddress: '',
+};
+
+/** Asks for an invoice for the purchases that were chosen before. */
+@Component({
+  selector: 'app-get-invoice',
+  imports: [IonContent, IonIcon, PageHeader, ReactiveFormsModule, TitlePicker],
+  templateUrl: './get-invoice.page.html',
+  styleUrl: './get-invoice.page.scss',
+})
+export default class GetInvoiceComponent {
+  /** 1 for goods, 2 for everything else. */
+  readonly type = input('');
+  /** "true" for all that can be invoiced of this kind. */
+  readonly isAll = input('');
+  readonly totalNum = input('');
+  /** The chosen purchases; a single one comes as a text. */
+  readonly idList = input<string[] | string>([]);
+
+  private readonly http = inject(HttpUtil);
+  private readonly dialogs = inject(Dialogs);
+  private readonly pages = inject(Pages);
+  private readonly changes = inject(MsgChangeService);
+  private readonly owner = inject(CashAccount).owner;
+
+  protected readonly commonInvoiceMsg = new FormGroup({
+    companyName: field('', '请填写单位名称'),
+    identificationNumber: field('', '请填写纳税人识别号'),
+    receiverPhone: field('', '请填写收票人手机'),
+    receiverEmail: field('', '请填写收票人邮箱'),
+  });
+  protected readonly invoiceSecondtype = signal<'company' | 'personal'>('company');
+  protected readonly isCompany = computed(() => this.invoiceSecondtype() === 'company');
+
+  private readonly titles = loaded(this.owner, ({ userId }) =>
+    this.http.getData('pay/invoicetitle/myinvoicetitlelist', { userId, pageNumber: 1, pageSize: 10 }),
+  );
+  protected readonly titleList = computed(() => this.titles.value() ?? []);
+  protected readonly isShowTitleBar = signal(false);
+  protected readonly sending = new OneAtATime();
+
+  constructor() {
+    addIcons({ checkmarkCircle });
+    effect(() => {
+      const [first, ...others] = this.titleList();
+      // What the user has typed meanwhile counts for more.
+      if (!first || this.commonInvoiceMsg.dirty) return;
+      this.getTitle(first);
+      this.isShowTitleBar.set(others.length > 0);
+    });
+    onShownAgain(() => this.titles.reload());
+  }
+
+  protected getTitle({ companyName, identificationNumber, receiverPhone, receiverEmail }: InvoiceTitle): void {
+    this.commonInvoiceMsg.setValue({
+      companyName: companyName ?? '',
+      identificationNumber: identificationNumber ?? '',
+      receiverPhone: receiverPhone ?? '',
+      receiverEmail: receiverEmail ?? '',
+    });
+  }
+
+  protected choiceSecondType(kind: 'company' | 'personal'): void {
+    this.invoiceSecondtype.set(kind);
+    const { companyName, identificationNumber } = this.commonInvoiceMsg.controls;
+    for (const control of [companyName, identificationNumber])
+      if (kind === 'company') control.enable();
+      else control.disable();
+  }
+
+  protected sendMsg(): void {
+    const problem = problemOf(this.commonInvoiceMsg);
+    if (problem) return void this.dialogs.toast(problem);
+    void this.sending.run(async () => {
+      if (!this.isCompany()) this.commonInvoiceMsg.patchValue({ companyName: '', identificationNumber: '' });
+      const { success } = await this.send({
+        ...unused,
+        ...this.commonInvoiceMsg.getRawValue(),
+        userId: this.owner()?.userId ?? '',
+        companyId: this.http.getUserAccess()?.companyId,
+        invoiceType: this.isCompany() ? 1 : 3,
+        type: this.type(),
+      });
+      if (!success) return this.dialogs.toast('网络异常，请稍后重试');
+      this.changes.setChange(1, 'myVoice', 'new', {});
+      if (this.pages.isOpen('/asset/get-invoice')) await this.pages.backTo('/asset/invoice');
+      return this.dialogs.toast('开票成功');
+    });
+  }
+
+  private send(application: InvoiceApplication): Promise<{ success: boolean }> {
+    if (this.isAll() === 'true')
+      return this.http.getData('pay/invoiceorder/updateinvoiceorderstatetoapply', application);
+    const ioIdList = [this.idList()].flat();
+    return this.http.getData('pay/invoiceorder/writegoodsinvoice', { ...application, ioIdList });
+  }
+}

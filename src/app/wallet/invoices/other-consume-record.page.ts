@@ -1,0 +1,95 @@
+import { Component, computed, inject } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonRefresher } from '@ionic/angular/ion-refresher';
+import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
+import { addIcons } from 'ionicons';
+import { chevronForward } from 'ionicons/icons';
+import type { InvoiceOrderRow } from '../../../api/pay';
+import { mapped } from '../../core/api-result';
+import { HttpUtil } from '../../core/http-util';
+import { Pages } from '../../core/pages';
+import { pause } from '../../core/pause';
+import { ListEnd } from '../../shared/lists/list-end';
+import { onShownAgain } from '../../shared/loading/shown-again';
+import { PageHeader } from '../../shared/page-header/page-header';
+import { OwnList } from '../own-list';
+import { invoiceableTotals, OTHERS, purchaseIcon, totalOf } from './purchases';
+
+const REFRESH_DELAY = 500;
+
+/** Services of the platform that can be invoiced, all of them together. */
+@Component({
+  selector: 'app-other-consume-record',
+  imports: [IonContent, IonIcon, IonRefresher, IonRefresherContent, ListEnd, PageHeader],
+  template: `
+    <app-page-header title="消费记录" backTo="/tabs/my">
+      <button slot="end" [disabled]="isNothing()" (click)="toGetInvoicePage()">￥{{ totalNum() }}&nbsp;申请开票</button>
+    </app-page-header>
+    <ion-content>
+      @if (!consumeList.empty) {
+        <ion-refresher slot="fixed" (ionRefresh)="doRefresh($event)"><ion-refresher-content /></ion-refresher>
+      }
+      @for (row of consumeList.rows; track row.ioId) {
+        <div class="row">
+          <img [src]="icon(row.orderType)" alt="" />
+          <b>{{ row.commodityName }}</b>
+          <span>{{ row.price }}<ion-icon name="chevron-forward" /></span>
+        </div>
+      }
+      <app-list-end [list]="consumeList" skeleton="rows" empty="没有相关记录！" (next)="consumeList.next()" />
+    </ion-content>
+  `,
+  styles: `
+    img {
+      width: 0.64rem;
+    }
+    span {
+      display: flex;
+      align-items: center;
+      font-weight: 600;
+    }
+    ion-icon {
+      color: var(--hint);
+    }
+  `,
+})
+export default class OtherConsumeRecordComponent {
+  private readonly http = inject(HttpUtil);
+  private readonly pages = inject(Pages);
+
+  private readonly totals = invoiceableTotals();
+  protected readonly totalNum = computed(() => totalOf(this.totals.value(), OTHERS));
+  protected readonly isNothing = computed(() => this.totalNum() !== undefined && !Number(this.totalNum()));
+  protected readonly consumeList = new OwnList<InvoiceOrderRow>(
+    12,
+    async ({ userId }, pageNumber, pageSize) =>
+      mapped(
+        await this.http.getData('pay/invoiceorder/getinvoiceorderbytype', {
+          userId,
+          type: OTHERS,
+          pageNumber,
+          pageSize,
+        }),
+        ({ resultList }) => resultList?.[0]?.invoiceOrderList ?? [],
+      ),
+    { complaint: '网络异常！', covers: false },
+  );
+  protected readonly icon = purchaseIcon;
+
+  constructor() {
+    addIcons({ chevronForward });
+    this.consumeList.begin();
+    onShownAgain(() => this.consumeList.begin());
+  }
+
+  protected async doRefresh({ target }: Event): Promise<void> {
+    await pause(REFRESH_DELAY);
+    void this.consumeList.restart();
+    await (target as HTMLIonRefresherElement).complete();
+  }
+
+  protected toGetInvoicePage(): void {
+    void this.pages.open('/asset/get-invoice', { type: OTHERS, isAll: true, totalNum: this.totalNum() ?? '' });
+  }
+}

@@ -1,0 +1,99 @@
+import { Component, computed, inject } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import type { LedgerRecord } from '../../../api/pay';
+import { mapped } from '../../core/api-result';
+import { Dialogs } from '../../core/dialogs';
+import { HttpUtil } from '../../core/http-util';
+import { OneAtATime } from '../../core/one-at-a-time';
+import { Pages } from '../../core/pages';
+import { pause } from '../../core/pause';
+import { ListEnd } from '../../shared/lists/list-end';
+import { loaded } from '../../shared/loading/loaded';
+import { onShownAgain } from '../../shared/loading/shown-again';
+import { PageHeader } from '../../shared/page-header/page-header';
+import { OrderTypeModule } from '../../shared/widgets/order-type';
+import { CashAccount } from '../cash-account';
+import { OwnList } from '../own-list';
+import { NewRecord } from '../withdrawing/new-record';
+
+const isPayment = ({ changeType }: LedgerRecord) => Number(changeType) === 11;
+
+/** Time to read why the next page is another one. */
+const LEAVE_AFTER = 500;
+
+/** What the user can withdraw, and every change that led to it. */
+@Component({
+  selector: 'app-balance-detail',
+  imports: [IonContent, ListEnd, OrderTypeModule, PageHeader],
+  templateUrl: './balance-detail.page.html',
+  styleUrl: './balance-detail.page.scss',
+})
+export default class BalanceDetailPage {
+  private readonly http = inject(HttpUtil);
+  private readonly dialogs = inject(Dialogs);
+  private readonly pages = inject(Pages);
+  private readonly account = inject(CashAccount);
+  private readonly newRecord = inject(NewRecord);
+
+  private readonly balance = loaded(
+    this.account.owner,
+    (owner) => this.account.balance(owner),
+    () => this.dialogs.toast('获取余额失败'),
+  );
+  protected readonly amount = computed(() => this.balance.value()?.amount ?? 0);
+
+  protected readonly wasteList = new OwnList<LedgerRecord>(10, async (owner, pageNumber, pageSize) => {
+    const page = await this.http.getData('pay/cashaccountrecord/getmyaccountrecord', {
+      ...owner,
+      pageNumber,
+      pageSize,
+    });
+    // A new line moves the others on, so that the next page begins with one that is here already.
+    return pageNumber === 1 ? page : mapped(page, (rows) => rows.filter((row) => !this.isListed(row)));
+  });
+  private readonly withdrawing = new OneAtATime();
+
+  constructor() {
+    // The first page has it already.
+    this.newRecord.take();
+    this.wasteList.begin();
+    onShownAgain(() => {
+      void this.balance.reload();
+      if (this.newRecord.take()) void this.addNewest();
+    });
+  }
+
+  protected getMoney(): void {
+    void this.withdrawing.run(async () => {
+      const owner = this.account.owner();
+      if (!owner || !Number(this.amount())) return this.dialogs.toast('没有可提现余额');
+      const { success, data } = await this.account.realName(owner);
+      if (!success) return this.dialogs.toast('网络异常');
+      if (!this.pages.isOpen('/asset/balanceDetailPage')) return;
+      if ([3, 4].includes(Number(data.state))) return this.pages.open('/asset/withdrawDepositPage');
+      void this.dialogs.toast('请先完成实名认证');
+      await pause(LEAVE_AFTER);
+      if (this.pages.isOpen('/asset/balanceDetailPage')) await this.pages.open('/my-setting/identity-authentication');
+    });
+  }
+
+  /** An order's payment leads to the order. */
+  protected toOrderDetail(row: LedgerRecord): void {
+    if (isPayment(row)) {
+      const view = { readOnly: true, userType: 'buyer', defaultHref: 'asset/balanceDetailPage' } as const;
+      void this.pages.open('/my-order/order-detail', { orderId: row.recordId, ...view });
+    } else void this.pages.open('/asset/wasteDetailPage', { data: JSON.stringify(row), type: 'order' });
+  }
+
+  /** The line of a withdrawal that was asked for just now. */
+  private async addNewest(): Promise<void> {
+    const newest = { ...this.account.owner()!, pageNumber: 1, pageSize: 1 };
+    const { success, data } = await this.http.getData('pay/cashaccountrecord/getmyaccountrecord', newest);
+    if (!success) return this.dialogs.toast('网络异常');
+    this.wasteList.rows = [...data.filter((row) => !this.isListed(row)), ...this.wasteList.rows];
+  }
+
+  private isListed({ recordId }: LedgerRecord): boolean {
+    return this.wasteList.rows.some((row) => row.recordId === recordId);
+  }
+}

@@ -1,0 +1,70 @@
+import { DestroyRef, effect, inject, untracked } from '@angular/core';
+import type { AccountOwner } from '../../api/pay';
+import { type ApiResult, failed } from '../core/api-result';
+import { Dialogs } from '../core/dialogs';
+import { pause } from '../core/pause';
+import { PagedList } from '../shared/lists/paged-list';
+import { CashAccount } from './cash-account';
+
+type Page<Row> = ApiResult<Row[]>;
+
+interface Manners {
+  /** What the user is told when a page can't be had. */
+  complaint?: string;
+  /** Covers the screen until the first page is here. */
+  covers?: boolean;
+  /** Nothing is asked for before. */
+  start?: Promise<unknown>;
+}
+
+/** What is here within so many ms needs no cover over the screen. */
+const SHORT_WAIT = 200;
+const LONGEST_COVER = 2000;
+
+/** Rows that are the signed-in user's alone, up to the first empty page. Whoever signs in gets his own. */
+export class OwnList<Row, Query = void> extends PagedList<Row, Query> {
+  constructor(
+    pageSize: number,
+    fetchPage: (owner: AccountOwner, pageNumber: number, pageSize: number, query: Query) => Promise<Page<Row>>,
+    { complaint = '网络异常', covers = true, start }: Manners = {},
+  ) {
+    const { owner } = inject(CashAccount);
+    const dialogs = inject(Dialogs);
+    const place = inject(DestroyRef);
+
+    const ask = async (pageNumber: number, size: number, query: Query): Promise<Page<Row>> => {
+      await start;
+      const user = owner();
+      if (!user) return failed();
+      const answer = fetchPage(user, pageNumber, size, query);
+      if (covers && pageNumber === 1) await coverUntil(answer, dialogs);
+      const page = await answer;
+      if (!page.success && !place.destroyed) void dialogs.toast(complaint);
+      return page;
+    };
+    super(pageSize, ask, 'empty page');
+
+    let shownTo = owner();
+    effect(() => {
+      const user = owner();
+      if (user === shownTo) return;
+      shownTo = user;
+      untracked(() => this.begin(this.query));
+    });
+  }
+
+  /** Another choice: the rows of the one before go at once. */
+  begin(query: Query): void {
+    this.clear();
+    void this.restart(query);
+  }
+}
+
+/** Ends when the answer is here, or the cover is off by itself. */
+export async function coverUntil(answer: Promise<unknown>, dialogs: Dialogs): Promise<void> {
+  const isHere = answer.then(() => true);
+  if (await Promise.race([isHere, pause(SHORT_WAIT)])) return;
+  const uncover = await dialogs.loading(LONGEST_COVER);
+  await isHere;
+  uncover();
+}

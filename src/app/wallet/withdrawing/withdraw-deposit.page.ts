@@ -1,0 +1,246 @@
+import { Component, computed, effect, inject, signal, untracked } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { checkmarkCircle, chevronForward, closeCircle, helpCircleOutline } from 'ionicons/icons';
+import type { AccountOwner, BankCard, CashAccount as Account } from '../../../api/pay';
+import type { ApiResult } from '../../core/api-result';
+import { Dialogs } from '../../core/dialogs';
+import { HttpUtil } from '../../core/http-util';
+import { OneAtATime } from '../../core/one-at-a-time';
+import { Pages } from '../../core/pages';
+import { pause } from '../../core/pause';
+import { InputFilterDirective } from '../../shared/input/input-filter.directive';
+import { loaded } from '../../shared/loading/loaded';
+import { onShownAgain } from '../../shared/loading/shown-again';
+import { PageHeader } from '../../shared/page-header/page-header';
+import { PhoneBackDirective } from '../../shared/phone-back.directive';
+import { nextAuditDay } from '../calendar';
+import { CashAccount } from '../cash-account';
+import { bankPicture } from './bank-table';
+import { lookUpCard } from './card-lookup';
+import { NewRecord } from './new-record';
+import { isCreditCard, noCard, type PayoutCard, withdrawalProblem } from './payout-card';
+import { SavedCards } from './saved-cards';
+import { SettlementAgreement } from './settlement-agreement';
+import { WithdrawalTips } from './withdrawal-tips';
+import { Withdrawals } from './withdrawals';
+
+/** A shorter number isn't whole yet. */
+const LONGEST_PART = 12;
+/** Time to read that the request is there. */
+const LEAVE_AFTER = 800;
+
+/** Asks the platform to pay money of the account to the user's own card. */
+@Component({
+  selector: 'app-withdraw-deposit',
+  imports: [
+    FormsModule,
+    InputFilterDirective,
+    IonContent,
+    IonIcon,
+    PageHeader,
+    PhoneBackDirective,
+    SavedCards,
+    SettlementAgreement,
+    WithdrawalTips,
+  ],
+  templateUrl: './withdraw-deposit.page.html',
+  styleUrl: './withdraw-deposit.page.scss',
+})
+export default class WithdrawDepositPage {
+  private readonly http = inject(HttpUtil);
+  private readonly dialogs = inject(Dialogs);
+  private readonly account = inject(CashAccount);
+  private readonly withdrawals = inject(Withdrawals);
+  private readonly newRecord = inject(NewRecord);
+  protected readonly pages = inject(Pages);
+
+  private readonly balance = loaded(
+    this.account.owner,
+    (owner) => this.account.balance(owner),
+    () => this.dialogs.toast('获取余额失败'),
+  );
+  protected readonly amount = computed(() => this.balance.value()?.amount ?? 0);
+  protected readonly outofAmount = signal('');
+  protected readonly showWarnMsg = computed(
+    () => !!this.balance.value() && Number(this.outofAmount()) > Number(this.amount()),
+  );
+
+  private readonly realName = loaded(
+    this.account.owner,
+    (owner) => this.getRealName(owner),
+    () => this.dialogs.toast('网络异常'),
+  );
+  private readonly isVerify = computed(() => Number(this.realName.value()?.state) === 3);
+  protected readonly name = computed(() => (this.isVerify() && this.realName.value()?.userName) || '');
+
+  protected readonly myBankNum = signal('');
+  private readonly found = signal(noCard());
+  /** What is known of the number in the field, and of no other. */
+  protected readonly card = computed(() =>
+    this.found().bankCardNumber === this.myBankNum() ? this.found() : noCard(this.myBankNum()),
+  );
+  protected readonly isCreditCard = computed(() => isCreditCard(this.card()));
+  protected readonly bankPicture = bankPicture;
+  private lookup?: Promise<void>;
+
+  protected readonly ShowMask = signal(false);
+  protected readonly showNaonalQustion = signal(false);
+  protected readonly isShowBankListBox = signal(false);
+  protected readonly isShowContract = signal(false);
+  private readonly wantsCards = signal(false);
+  protected readonly myBankList = loaded(
+    () => (this.wantsCards() ? this.account.owner() : undefined),
+    (owner) => this.http.getData('pay/cashbankcard/getmybankcard', owner),
+    () => this.dialogs.toast('获取银行列表失败'),
+  );
+
+  protected auditDate = nextAuditDay();
+  private readonly submitting = new OneAtATime();
+  private readonly signing = new OneAtATime();
+  protected readonly isBusy = computed(() => this.submitting.busy() || this.withdrawals.busy());
+
+  constructor() {
+    addIcons({ checkmarkCircle, chevronForward, closeCircle, helpCircleOutline });
+    // Nobody else's card stays in the form.
+    effect(() => {
+      this.account.owner();
+      untracked(() => this.take(noCard()));
+    });
+    loaded(
+      this.account.owner,
+      (owner) => this.getLatestCard(owner),
+      () => this.dialogs.toast('获取银行卡信息失败'),
+    );
+    onShownAgain(() => {
+      this.auditDate = nextAuditDay();
+      void this.balance.reload();
+      void this.realName.reload();
+    });
+  }
+
+  protected getAll(): void {
+    this.outofAmount.set(String(this.amount()));
+  }
+
+  protected showBankListBox(): void {
+    if (this.wantsCards()) void this.myBankList.reload();
+    this.wantsCards.set(true);
+    this.ShowMask.set(true);
+    this.isShowBankListBox.set(true);
+  }
+
+  protected isShowmask(): void {
+    this.ShowMask.update((isShown) => !isShown);
+    this.showNaonalQustion.set(this.ShowMask());
+  }
+
+  /** An agreement that isn't confirmed yet comes back with the next box. */
+  protected hiddenMask(): void {
+    this.ShowMask.set(false);
+    this.showNaonalQustion.set(false);
+    this.isShowBankListBox.set(false);
+  }
+
+  protected updateCucumber({ cardId, bankCardNumber, bankCode, bankName }: BankCard): void {
+    this.take({ ...noCard(bankCardNumber), bankCode, bankName, cardId, cardType: 'CD' });
+    this.hiddenMask();
+  }
+
+  protected addNewBankCard(): void {
+    this.take(noCard());
+    this.hiddenMask();
+  }
+
+  /** Finds the bank of the number that was typed. */
+  protected getBank(): void {
+    const number = this.myBankNum();
+    if (number.length <= LONGEST_PART || this.card().bankCode) return;
+    this.lookup = lookUpCard(number).then((card) => {
+      // The user may have chosen the bank himself meanwhile.
+      if (this.myBankNum() === number && !this.card().bankCode) this.found.set(card);
+    });
+  }
+
+  protected async toChoiceBankPage(): Promise<void> {
+    const { data } = await this.pages.ask('/asset/bankListPage', {}, 'bankCallback');
+    const { bankCode, bankNane: bankName } = data;
+    this.found.set({ ...noCard(this.myBankNum()), bankCode, bankName, cardType: 'CD' });
+  }
+
+  /** The platform hears that the user accepts its agreement by getting his record once more. */
+  protected async signContract(): Promise<void> {
+    await this.signing.run(async () => {
+      const { userName = '', userIdcardNumber = '', ...pictures } = this.realName.value() ?? {};
+      const { userIdcardPictureOne = '', userIdcardPictureTwo = '' } = pictures;
+      const { success } = await this.http.getData('pay/cashaccount/realnameauthentication', {
+        userId: this.account.owner()!.userId,
+        ...{ userName, userIdcardNumber, userIdcardPictureOne, userIdcardPictureTwo },
+        accountType: 1,
+      });
+      this.isShowContract.set(false);
+      this.hiddenMask();
+      if (!success) return this.dialogs.toast('网络异常');
+      await this.realName.reload();
+      const { state, reason } = this.realName.value() ?? {};
+      if (Number(state) === 2 && reason) void this.dialogs.toast(reason);
+    });
+  }
+
+  protected getMyMoney(): void {
+    void this.submitting.run(async () => {
+      // The number may have been typed just before the tap.
+      await this.lookup;
+      const owner = this.account.owner();
+      const { amount = 0, versionNumber = '' } = this.balance.value() ?? {};
+      const account = { amount: Number(amount), versionNumber };
+      const outofAmount = Number(this.outofAmount());
+      const card = this.card();
+      const realName = { isVerified: this.isVerify(), name: this.name() };
+      const problem = withdrawalProblem(outofAmount, account.amount, realName, card);
+      if (problem || !owner) return this.dialogs.toast(problem ?? '网络异常');
+      await this.send(owner, account, outofAmount, card);
+    });
+  }
+
+  private async send(owner: AccountOwner, account: Account, outofAmount: number, card: PayoutCard): Promise<void> {
+    const { cardId, bankName, bankCardNumber, bankCode } = card;
+    const payout = { outofAmount, cardId, bankName, bankCardNumber, bankCode };
+    const isAccepted = await this.withdrawals.request(owner, account, payout);
+    if (isAccepted === undefined) return;
+    if (!isAccepted) {
+      // What stands in the way may be that the account has changed.
+      void this.balance.reload();
+      return this.dialogs.toast('网络异常');
+    }
+    this.newRecord.leave();
+    void this.dialogs.toast('提现申请已提交');
+    await pause(LEAVE_AFTER);
+    if (this.pages.isOpen('/asset/withdrawDepositPage')) await this.pages.back('/asset/balanceDetailPage');
+  }
+
+  private take(card: PayoutCard): void {
+    this.found.set(card);
+    this.myBankNum.set(card.bankCardNumber);
+  }
+
+  /** Begins with the card that was used last, unless the user is quicker. */
+  private async getLatestCard(owner: AccountOwner): Promise<ApiResult<Partial<BankCard>>> {
+    const reply = await this.http.getData('pay/cashbankcard/getbankcardlately', owner);
+    const { bankCardNumber, bankCode = '', bankName = '' } = reply.success ? reply.data : {};
+    if (bankCardNumber && !this.myBankNum()) this.take({ ...noCard(bankCardNumber), bankCode, bankName });
+    return reply;
+  }
+
+  private async getRealName(owner: AccountOwner): ReturnType<CashAccount['realName']> {
+    const reply = await this.account.realName(owner);
+    // Once signed it is up to the platform.
+    if (reply.success && Number(reply.data.state) === 4 && !this.signing.busy()) {
+      this.ShowMask.set(true);
+      this.isShowContract.set(true);
+    }
+    return reply;
+  }
+}
