@@ -17,9 +17,9 @@ interface Manners {
   start?: Promise<unknown>;
 }
 
-/** What is here within so many ms needs no cover over the screen. */
-const SHORT_WAIT = 200;
-const LONGEST_COVER = 2000;
+/** What is here within so many ms needs no cover over the screen, and after the longest wait it is off in any case. */
+const SHORT_WAIT = 500;
+const LONGEST_WAIT = 2000;
 
 /** Rows that are the signed-in user's alone, up to the first empty page. Whoever signs in gets his own. */
 export class OwnList<Row, Query = void> extends PagedList<Row, Query> {
@@ -64,7 +64,7 @@ export class OwnList<Row, Query = void> extends PagedList<Row, Query> {
 export async function coverUntil(answer: Promise<unknown>, dialogs: Dialogs): Promise<void> {
   const isHere = answer.then(() => true);
   if (await Promise.race([isHere, pause(SHORT_WAIT)])) return;
-  const uncover = await dialogs.loading(LONGEST_COVER);
+  const uncover = await dialogs.loading(LONGEST_WAIT - SHORT_WAIT);
   await isHere;
   uncover();
 }

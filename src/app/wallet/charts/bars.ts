@@ -15,13 +15,13 @@ export function drawBars(canvas: HTMLCanvasElement, { name, labels, values, hasL
   const styles = getComputedStyle(canvas);
   const token = (token: string) => styles.getPropertyValue(token).trim();
   const size = parseFloat(styles.fontSize);
+  Object.assign(Chart.defaults.font, { family: styles.fontFamily, size });
   return new Chart(canvas, {
     type: 'bar',
     data: { labels, datasets: [{ label: name, data: values, backgroundColor: token('--accent'), maxBarThickness: 5 }] },
     options: {
       maintainAspectRatio: false,
       color: token('--ink-2'),
-      font: { family: styles.fontFamily, size },
       scales: {
         x: { grid: { display: false }, border: { color: token('--line-2') }, ticks: { color: token('--ink-3') } },
         y: {

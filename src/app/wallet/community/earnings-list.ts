@@ -1,4 +1,4 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { chevronForward } from 'ionicons/icons';
@@ -7,9 +7,8 @@ import type { LedgerRecord } from '../../../api/pay';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { Pages } from '../../core/pages';
-import { LoadState } from '../../shared/loading/load-state';
+import { ListEnd, type ListState } from '../../shared/lists/list-end';
 import { type Loaded, loaded } from '../../shared/loading/loaded';
-import { NoMsgModule } from '../../shared/widgets/no-msg';
 import { OrderTypeModule } from '../../shared/widgets/order-type';
 import { CashAccount } from '../cash-account';
 import { coverUntil } from '../own-list';
@@ -43,9 +42,8 @@ export function monthEarnings(
 /** What the user has earned, by order. */
 @Component({
   selector: 'app-earnings-list',
-  imports: [IonIcon, LoadState, NoMsgModule, OrderTypeModule],
+  imports: [IonIcon, ListEnd, OrderTypeModule],
   template: `
-    <app-load-state [of]="of()" />
     @for (row of of().value(); track row.recordId) {
       <button class="row" (click)="toOrderDetail(row)">
         <span>
@@ -56,11 +54,8 @@ export function monthEarnings(
         <strong>+{{ row.changeAmount }}</strong>
         <ion-icon name="chevron-forward" />
       </button>
-    } @empty {
-      @if (of().value()) {
-        <app-no-msg><p>没有数据~</p></app-no-msg>
-      }
     }
+    <app-list-end [list]="state()" skeleton="rows" empty="没有数据~" end="" (next)="of().reload()" />
   `,
   styles: `
     .row {
@@ -78,6 +73,12 @@ export function monthEarnings(
 export class EarningsList {
   private readonly pages = inject(Pages);
   readonly of = input.required<Loaded<LedgerRecord[]>>();
+
+  /** All of them come at once. */
+  protected readonly state = computed<ListState>(() => {
+    const { value, loading, failure } = this.of();
+    return { rows: value() ?? [], loading: loading(), ended: !loading() && !!value(), failed: !!failure() };
+  });
 
   constructor() {
     addIcons({ chevronForward });

@@ -24,7 +24,9 @@ const REFRESH_DELAY = 500;
   imports: [IonContent, IonIcon, IonRefresher, IonRefresherContent, ListEnd, PageHeader],
   template: `
     <app-page-header title="消费记录" backTo="/tabs/my">
-      <button slot="end" [disabled]="isNothing()" (click)="toGetInvoicePage()">￥{{ totalNum() }}&nbsp;申请开票</button>
+      <button slot="end" [disabled]="isNothing()" (click)="toGetInvoicePage()">
+        ￥{{ totalNum() }}&nbsp;<wbr />申请开票
+      </button>
     </app-page-header>
     <ion-content>
       @if (!consumeList.empty) {
@@ -41,6 +43,12 @@ const REFRESH_DELAY = 500;
     </ion-content>
   `,
   styles: `
+    /* A long sum stands above the words. */
+    app-page-header button {
+      max-width: 2.9rem;
+      line-height: 1.2;
+      text-align: right;
+    }
     img {
       width: 0.64rem;
     }

@@ -38,7 +38,7 @@ import { type Bank, bankPicture, BankTable } from './bank-table';
       margin: 0;
     }
     img {
-      height: 0.48rem;
+      height: 0.64rem;
     }
     nav {
       top: 0;

@@ -60,6 +60,7 @@ const states = [
     .card {
       display: block;
       width: calc(100% - 2 * var(--edge));
+      line-height: 1.4;
       text-align: left;
     }
     span {
