@@ -1,0 +1,112 @@
+import { TestBed } from '@angular/core/testing';
+import type { WithdrawalRecord } from '../../../api/pay';
+import { failed, succeeded } from '../../core/api-result';
+import { HttpUtil } from '../../core/http-util';
+import { Withdrawals } from './withdrawals';
+
+type Fate = 'answered' | 'answer lost' | 'line lost' | 'request lost' | 'late';
+
+/** An account on a platform that takes one withdrawal for each version of it, behind a line that loses what it's told. */
+function platform(...fates: Fate[]) {
+  const account = { amount: 1000.1, versionNumber: 7 };
+  const records: WithdrawalRecord[] = [];
+  const late: (() => void)[] = [];
+  const line = { isDown: false };
+
+  const take = ({ outofAmount, versionNumber }: Record<string, number>) => {
+    if (versionNumber !== account.versionNumber) return failed({ errorMessage: '账户已变动' });
+    account.amount = Math.round((account.amount - outofAmount) * 100) / 100;
+    account.versionNumber++;
+    records.push({ outofAmount, cashRemaind: account.amount, outState: 1 } as WithdrawalRecord);
+    return succeeded([records.at(-1)]);
+  };
+  const getData = async (path: string, params: Record<string, number>) => {
+    await Promise.resolve();
+    if (line.isDown) return failed();
+    if (path === 'pay/withdrawal/showmycashwithdrawal')
+      return succeeded(records.filter(({ outState }) => outState === params['outState']));
+    const fate = fates.shift() ?? 'answered';
+    if (fate === 'late') late.push(() => take(params));
+    if (fate === 'late' || fate === 'request lost') return failed();
+    const answer = take(params);
+    line.isDown = fate === 'line lost';
+    return fate === 'answered' ? answer : failed();
+  };
+
+  localStorage.clear();
+  const start = () => {
+    TestBed.resetTestingModule();
+    TestBed.configureTestingModule({ providers: [{ provide: HttpUtil, useValue: { getData } }] });
+    return TestBed.inject(Withdrawals);
+  };
+  const card = { cardId: '', bankName: '中国工商银行', bankCardNumber: '6222021234567890123', bankCode: 'ICBC' };
+  /** Asks as a page does that has read the account before. */
+  const ask = (withdrawals: Withdrawals, outofAmount = 100.05, known = { ...account }) =>
+    withdrawals.request({ userId: 'u1' }, known, { outofAmount, ...card });
+  return { account, records, late, line, start, ask };
+}
+
+it('sends one request for any number of taps, and is free for the next afterwards', async () => {
+  const { records, start, ask } = platform();
+  const withdrawals = start();
+  expect(await Promise.all([ask(withdrawals), ask(withdrawals), ask(withdrawals)])).toEqual([
+    true,
+    undefined,
+    undefined,
+  ]);
+  expect(records).toHaveLength(1);
+  expect(await ask(withdrawals)).toBe(true);
+  expect(records).toHaveLength(2);
+});
+
+it('finds a request whose answer was lost among the records', async () => {
+  const { records, start, ask } = platform('answer lost');
+  expect(await ask(start())).toBe(true);
+  expect(records).toHaveLength(1);
+  expect(localStorage.length).toBe(0);
+});
+
+it('sends nothing more until the records can be read, after a new start neither', async () => {
+  const { records, line, start, ask } = platform('line lost');
+  let withdrawals = start();
+  expect(await ask(withdrawals)).toBe(false);
+  expect(JSON.stringify(localStorage)).not.toContain('6222');
+  withdrawals = start();
+  expect(await ask(withdrawals)).toBe(false);
+  line.isDown = false;
+  expect(await ask(withdrawals)).toBe(true);
+  expect(records).toHaveLength(1);
+});
+
+it('tries again after a request that never arrived', async () => {
+  const { records, start, ask } = platform('request lost');
+  const withdrawals = start();
+  expect(await ask(withdrawals)).toBe(false);
+  expect(await ask(withdrawals)).toBe(true);
+  expect(records).toHaveLength(1);
+});
+
+it.each(['before the account is read again', 'before the second try', 'in the middle of it'])(
+  'pays once for a request that arrives %s',
+  async (moment) => {
+    const { account, records, late, start, ask } = platform('late');
+    const withdrawals = start();
+    expect(await ask(withdrawals, 100)).toBe(false);
+    if (moment.includes('read')) late[0]();
+    const known = { ...account };
+    if (moment.includes('try')) late[0]();
+    const second = ask(withdrawals, 100, known);
+    if (moment.includes('middle')) late[0]();
+    expect(await second).toBe(true);
+    expect(records).toHaveLength(1);
+  },
+);
+
+it('is free again after a refusal, for another sum as well', async () => {
+  const { account, records, start, ask } = platform();
+  const withdrawals = start();
+  expect(await ask(withdrawals, 100, { ...account, versionNumber: 6 })).toBe(false);
+  expect(localStorage.length).toBe(0);
+  expect(await ask(withdrawals, 200)).toBe(true);
+  expect(records.map(({ outofAmount }) => outofAmount)).toEqual([200]);
+});
