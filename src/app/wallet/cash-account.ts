@@ -1,7 +1,10 @@
 import { computed, inject, Injectable } from '@angular/core';
 import type { AccountOwner, CashAccount as Balance, RealName } from '../../api/pay';
 import type { ApiResult } from '../core/api-result';
+import { Dialogs } from '../core/dialogs';
 import { HttpUtil } from '../core/http-util';
+import { type Loaded, loaded } from '../shared/loading/loaded';
+import { onShownAgain } from '../shared/loading/shown-again';
 
 /** The signed-in user's account, as its pages ask for it. */
 @Injectable({ providedIn: 'root' })
@@ -14,11 +17,20 @@ export class CashAccount {
     return userId ? { userId, phone: this.http.getUserAccess()?.phone } : undefined;
   });
 
-  balance(owner: AccountOwner): Promise<ApiResult<Partial<Balance>>> {
-    return this.http.getData('pay/cashaccount/mycashaccount', owner);
-  }
-
   realName({ userId }: AccountOwner): Promise<ApiResult<Partial<RealName>>> {
     return this.http.getData('pay/cashaccount/isrealnameauthentication', { userId });
   }
+}
+
+/** How much there is, for a field of a component; asked for again whenever its page is shown. */
+export function accountBalance(): Loaded<Partial<Balance>> {
+  const http = inject(HttpUtil);
+  const dialogs = inject(Dialogs);
+  const balance = loaded(
+    inject(CashAccount).owner,
+    (owner) => http.getData('pay/cashaccount/mycashaccount', owner),
+    () => dialogs.toast('获取余额失败'),
+  );
+  onShownAgain(() => balance.reload());
+  return balance;
 }

@@ -49,12 +49,16 @@ export class OwnList<Row, Query = void> extends PagedList<Row, Query> {
       const user = owner();
       if (user === shownTo) return;
       shownTo = user;
-      untracked(() => this.begin(this.query));
+      untracked(() => {
+        this.clear();
+        void this.restart(this.query);
+      });
     });
   }
 
-  /** Another choice: the rows of the one before go at once. */
+  /** Another choice: the rows of the one before go at once. A second tap on the same changes nothing. */
   begin(query: Query): void {
+    if (this.loading && !this.rows.length && JSON.stringify(query) === JSON.stringify(this.query)) return;
     this.clear();
     void this.restart(query);
   }

@@ -1,11 +1,12 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
-import { chevronForward, giftOutline, peopleOutline } from 'ionicons/icons';
+import { chevronForward } from 'ionicons/icons';
 import type { UserAccess } from '../../../api/user';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { Pages } from '../../core/pages';
+import { ClubBar } from '../../shared/community/club-bar';
 import { loaded } from '../../shared/loading/loaded';
 import { onShownAgain } from '../../shared/loading/shown-again';
 import { groupedMoney, money } from '../../shared/text/numbers';
@@ -13,7 +14,7 @@ import { groupedMoney, money } from '../../shared/text/numbers';
 /** What the user has earned, and whom he has brought to the platform. */
 @Component({
   selector: 'app-my-assets',
-  imports: [IonIcon],
+  imports: [ClubBar, IonIcon],
   template: `
     <button class="card assets" (click)="pages.open('/asset/myAsset')">
       <h2>资产<ion-icon name="chevron-forward" /></h2>
@@ -32,14 +33,7 @@ import { groupedMoney, money } from '../../shared/text/numbers';
         </li>
       </ul>
     </button>
-    <div class="club">
-      <button class="card" (click)="pages.open('/asset/clubLivenessPage')">
-        <ion-icon name="people-outline" />社群人数<b>{{ baseMsg.value()?.communityNum }}</b>
-      </button>
-      <button class="card" (click)="pages.open('/make-money/make-money-page')">
-        <ion-icon name="gift-outline" />邀请用户
-      </button>
-    </div>
+    <app-club-bar [communityNum]="baseMsg.value()?.communityNum" />
   `,
   styleUrl: './my-assets.scss',
 })
@@ -70,7 +64,7 @@ export class MyAssets {
   protected readonly isLong = computed(() => Object.values(this.sums()).some(({ length }) => length > 10));
 
   constructor() {
-    addIcons({ chevronForward, giftOutline, peopleOutline });
+    addIcons({ chevronForward });
     onShownAgain(() => {
       void this.myAssetMsg.reload();
       void this.baseMsg.reload();

@@ -2,16 +2,7 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
-import {
-  chevronForward,
-  giftOutline,
-  headsetOutline,
-  peopleOutline,
-  personAddOutline,
-  ribbonOutline,
-  schoolOutline,
-  shareSocialOutline,
-} from 'ionicons/icons';
+import { giftOutline, headsetOutline, ribbonOutline, schoolOutline, shareSocialOutline } from 'ionicons/icons';
 import type { AccountOwner } from '../../../api/pay';
 import { type ApiResult, mapped } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
@@ -19,6 +10,7 @@ import { HttpUtil } from '../../core/http-util';
 import { Pages } from '../../core/pages';
 import { pause } from '../../core/pause';
 import { ServerConstants } from '../../core/server-constants';
+import { ClubBar } from '../../shared/community/club-bar';
 import { type Loaded, loaded } from '../../shared/loading/loaded';
 import { onShownAgain } from '../../shared/loading/shown-again';
 import { LazyLoadBgDirective } from '../../shared/media/lazy-load-bg.directive';
@@ -40,7 +32,7 @@ const CHART_DELAY = 500;
 /** The front page of the wallet: what the user has, and what his community earns him. */
 @Component({
   selector: 'app-my-asset',
-  imports: [IonContent, IonIcon, LazyLoadBgDirective, PageHeader, RollingNumber, SevenDays],
+  imports: [ClubBar, IonContent, IonIcon, LazyLoadBgDirective, PageHeader, RollingNumber, SevenDays],
   templateUrl: './my-asset.page.html',
   styleUrl: './my-asset.page.scss',
 })
@@ -96,11 +88,8 @@ export default class MyAssetPage {
 
   constructor() {
     addIcons({
-      chevronForward,
       giftOutline,
       headsetOutline,
-      peopleOutline,
-      personAddOutline,
       ribbonOutline,
       schoolOutline,
       shareSocialOutline,
@@ -114,7 +103,7 @@ export default class MyAssetPage {
   protected readonly sum = (yuan?: number | string): string => groupedMoney(money(yuan));
 
   protected choiceLabelSeleteType(kind: SeriesKind): void {
-    if (this.labelSeleteType() === kind) void this.series.reload();
+    if (this.labelSeleteType() === kind && !this.series.loading()) void this.series.reload();
     this.labelSeleteType.set(kind);
   }
 

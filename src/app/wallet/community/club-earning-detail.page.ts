@@ -144,6 +144,6 @@ export default class ClubEarningDetailPage {
     const { state } = tab;
     if (this.bigTab().bigType === 'sellNum') this.orders.begin({ profitState: 1, orderBelongto: 2, orderState: state });
     else if (this.bigTab().bigType === 'unFinishNum') this.orders.begin({ profitState: 2, orderBelongto: state });
-    else if (isShown) void this.earnings.reload();
+    else if (isShown && !this.earnings.loading()) void this.earnings.reload();
   }
 }

@@ -7,6 +7,7 @@ import type { CommunityCounts, Member } from '../../../api/community';
 import { mapped } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
+import { OneAtATime } from '../../core/one-at-a-time';
 import { dial } from '../../phone/dialler';
 import { ListEnd } from '../../shared/lists/list-end';
 import { PageHeader } from '../../shared/page-header/page-header';
@@ -30,6 +31,8 @@ const PAGE_SIZE = 20;
 export default class ClubLivenessPage {
   private readonly http = inject(HttpUtil);
   private readonly dialogs = inject(Dialogs);
+
+  private readonly asking = new OneAtATime();
 
   protected readonly bigTabs: { bigType: BigType; text: string }[] = [
     { bigType: 'clubUser', text: '社群用户' },
@@ -94,7 +97,8 @@ export default class ClubLivenessPage {
   }
 
   protected async phoneClick(phone: string): Promise<void> {
-    if (await this.dialogs.confirm({ header: '是否拨打电话?', short: true })) dial(phone);
+    const isWanted = await this.asking.run(() => this.dialogs.confirm({ header: '是否拨打电话?', short: true }));
+    if (isWanted) dial(phone);
   }
 
   /** Begins the list of the shown tab anew. */

@@ -16,7 +16,7 @@ interface OrderList extends ListState {
     @for (order of list().rows; track order.orderId) {
       <order-list-card class="card" [orderDetail]="order" />
     }
-    <app-list-end [list]="list()" skeleton="rows" empty="没有数据~" (next)="list().next()" />
+    <app-list-end [list]="list()" empty="没有数据~" (next)="list().next()" />
   `,
   styles: `
     app-list-end {

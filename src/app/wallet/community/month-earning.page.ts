@@ -51,13 +51,17 @@ export default class MonthEarningPage {
   }));
 
   protected choiceMonth(month: (typeof this.months)[number]): void {
-    if (month === this.chosenMonth()) void this.myList.reload();
+    if (month === this.chosenMonth()) this.loadAgain();
     this.chosenMonth.set(month);
     this.changeType.set(this.shownKind().changeType);
   }
 
   protected choiceType(changeType: Code): void {
-    if (changeType === this.changeType()) void this.myList.reload();
+    if (changeType === this.changeType()) this.loadAgain();
     this.changeType.set(changeType);
+  }
+
+  private loadAgain(): void {
+    if (!this.myList.loading()) void this.myList.reload();
   }
 }

@@ -39,7 +39,7 @@ const REFRESH_DELAY = 500;
           <span>{{ row.price }}<ion-icon name="chevron-forward" /></span>
         </div>
       }
-      <app-list-end [list]="consumeList" skeleton="rows" empty="没有相关记录！" (next)="consumeList.next()" />
+      <app-list-end [list]="consumeList" empty="没有相关记录！" (next)="consumeList.next()" />
     </ion-content>
   `,
   styles: `

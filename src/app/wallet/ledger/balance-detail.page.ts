@@ -8,11 +8,10 @@ import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
 import { pause } from '../../core/pause';
 import { ListEnd } from '../../shared/lists/list-end';
-import { loaded } from '../../shared/loading/loaded';
 import { onShownAgain } from '../../shared/loading/shown-again';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { OrderTypeModule } from '../../shared/widgets/order-type';
-import { CashAccount } from '../cash-account';
+import { accountBalance, CashAccount } from '../cash-account';
 import { OwnList } from '../own-list';
 import { NewRecord } from '../withdrawing/new-record';
 
@@ -35,11 +34,7 @@ export default class BalanceDetailPage {
   private readonly account = inject(CashAccount);
   private readonly newRecord = inject(NewRecord);
 
-  private readonly balance = loaded(
-    this.account.owner,
-    (owner) => this.account.balance(owner),
-    () => this.dialogs.toast('获取余额失败'),
-  );
+  private readonly balance = accountBalance();
   protected readonly amount = computed(() => this.balance.value()?.amount ?? 0);
 
   protected readonly wasteList = new OwnList<LedgerRecord>(10, async (owner, pageNumber, pageSize) => {
@@ -58,7 +53,6 @@ export default class BalanceDetailPage {
     this.newRecord.take();
     this.wasteList.begin();
     onShownAgain(() => {
-      void this.balance.reload();
       if (this.newRecord.take()) void this.addNewest();
     });
   }

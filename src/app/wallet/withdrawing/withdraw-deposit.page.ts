@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject, signal, untracked } from '@angular/core';
+import { Component, computed, DestroyRef, effect, inject, signal, untracked } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -17,9 +17,9 @@ import { onShownAgain } from '../../shared/loading/shown-again';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { PhoneBackDirective } from '../../shared/phone-back.directive';
 import { nextAuditDay } from '../calendar';
-import { CashAccount } from '../cash-account';
+import { accountBalance, CashAccount } from '../cash-account';
 import { bankPicture } from './bank-table';
-import { lookUpCard } from './card-lookup';
+import { CardChoice } from './card-choice';
 import { NewRecord } from './new-record';
 import { isCreditCard, noCard, type PayoutCard, withdrawalProblem } from './payout-card';
 import { SavedCards } from './saved-cards';
@@ -27,8 +27,6 @@ import { SettlementAgreement } from './settlement-agreement';
 import { WithdrawalTips } from './withdrawal-tips';
 import { Withdrawals } from './withdrawals';
 
-/** A shorter number isn't whole yet. */
-const LONGEST_PART = 12;
 /** Time to read that the request is there. */
 const LEAVE_AFTER = 800;
 
@@ -56,12 +54,9 @@ export default class WithdrawDepositPage {
   private readonly withdrawals = inject(Withdrawals);
   private readonly newRecord = inject(NewRecord);
   protected readonly pages = inject(Pages);
+  private readonly page = inject(DestroyRef);
 
-  private readonly balance = loaded(
-    this.account.owner,
-    (owner) => this.account.balance(owner),
-    () => this.dialogs.toast('获取余额失败'),
-  );
+  private readonly balance = accountBalance();
   protected readonly amount = computed(() => this.balance.value()?.amount ?? 0);
   protected readonly outofAmount = signal('');
   protected readonly showWarnMsg = computed(
@@ -76,15 +71,9 @@ export default class WithdrawDepositPage {
   private readonly isVerify = computed(() => Number(this.realName.value()?.state) === 3);
   protected readonly name = computed(() => (this.isVerify() && this.realName.value()?.userName) || '');
 
-  protected readonly myBankNum = signal('');
-  private readonly found = signal(noCard());
-  /** What is known of the number in the field, and of no other. */
-  protected readonly card = computed(() =>
-    this.found().bankCardNumber === this.myBankNum() ? this.found() : noCard(this.myBankNum()),
-  );
-  protected readonly isCreditCard = computed(() => isCreditCard(this.card()));
+  protected readonly payout = new CardChoice();
+  protected readonly isCreditCard = computed(() => isCreditCard(this.payout.card()));
   protected readonly bankPicture = bankPicture;
-  private lookup?: Promise<void>;
 
   protected readonly ShowMask = signal(false);
   protected readonly showNaonalQustion = signal(false);
@@ -107,7 +96,7 @@ export default class WithdrawDepositPage {
     // Nobody else's card stays in the form.
     effect(() => {
       this.account.owner();
-      untracked(() => this.take(noCard()));
+      untracked(() => this.payout.take(noCard()));
     });
     loaded(
       this.account.owner,
@@ -116,7 +105,6 @@ export default class WithdrawDepositPage {
     );
     onShownAgain(() => {
       this.auditDate = nextAuditDay();
-      void this.balance.reload();
       void this.realName.reload();
     });
   }
@@ -145,29 +133,19 @@ export default class WithdrawDepositPage {
   }
 
   protected updateCucumber({ cardId, bankCardNumber, bankCode, bankName }: BankCard): void {
-    this.take({ ...noCard(bankCardNumber), bankCode, bankName, cardId, cardType: 'CD' });
+    this.payout.take({ ...noCard(bankCardNumber), bankCode, bankName, cardId, cardType: 'CD' });
     this.hiddenMask();
   }
 
   protected addNewBankCard(): void {
-    this.take(noCard());
+    this.payout.take(noCard());
     this.hiddenMask();
   }
 
-  /** Finds the bank of the number that was typed. */
-  protected getBank(): void {
-    const number = this.myBankNum();
-    if (number.length <= LONGEST_PART || this.card().bankCode) return;
-    this.lookup = lookUpCard(number).then((card) => {
-      // The user may have chosen the bank himself meanwhile.
-      if (this.myBankNum() === number && !this.card().bankCode) this.found.set(card);
-    });
-  }
-
   protected async toChoiceBankPage(): Promise<void> {
+    const number = this.payout.number();
     const { data } = await this.pages.ask('/asset/bankListPage', {}, 'bankCallback');
-    const { bankCode, bankNane: bankName } = data;
-    this.found.set({ ...noCard(this.myBankNum()), bankCode, bankName, cardType: 'CD' });
+    this.payout.takeBank(number, data);
   }
 
   /** The platform hears that the user accepts its agreement by getting his record once more. */
@@ -192,12 +170,11 @@ export default class WithdrawDepositPage {
   protected getMyMoney(): void {
     void this.submitting.run(async () => {
       // The number may have been typed just before the tap.
-      await this.lookup;
+      const card = await this.payout.settled();
       const owner = this.account.owner();
       const { amount = 0, versionNumber = '' } = this.balance.value() ?? {};
       const account = { amount: Number(amount), versionNumber };
       const outofAmount = Number(this.outofAmount());
-      const card = this.card();
       const realName = { isVerified: this.isVerify(), name: this.name() };
       const problem = withdrawalProblem(outofAmount, account.amount, realName, card);
       if (problem || !owner) return this.dialogs.toast(problem ?? '网络异常');
@@ -218,19 +195,15 @@ export default class WithdrawDepositPage {
     this.newRecord.leave();
     void this.dialogs.toast('提现申请已提交');
     await pause(LEAVE_AFTER);
-    if (this.pages.isOpen('/asset/withdrawDepositPage')) await this.pages.back('/asset/balanceDetailPage');
-  }
-
-  private take(card: PayoutCard): void {
-    this.found.set(card);
-    this.myBankNum.set(card.bankCardNumber);
+    if (!this.page.destroyed && this.pages.isOpen('/asset/withdrawDepositPage'))
+      await this.pages.back('/asset/balanceDetailPage');
   }
 
   /** Begins with the card that was used last, unless the user is quicker. */
   private async getLatestCard(owner: AccountOwner): Promise<ApiResult<Partial<BankCard>>> {
     const reply = await this.http.getData('pay/cashbankcard/getbankcardlately', owner);
     const { bankCardNumber, bankCode = '', bankName = '' } = reply.success ? reply.data : {};
-    if (bankCardNumber && !this.myBankNum()) this.take({ ...noCard(bankCardNumber), bankCode, bankName });
+    if (bankCardNumber && !this.payout.number()) this.payout.take({ ...noCard(bankCardNumber), bankCode, bankName });
     return reply;
   }
 

@@ -1,0 +1,44 @@
+import { computed, signal } from '@angular/core';
+import type { Bank } from './bank-table';
+import { lookUpCard } from './card-lookup';
+import { noCard, type PayoutCard } from './payout-card';
+
+/** A shorter number isn't whole yet. */
+const LONGEST_PART = 12;
+
+/** The card in a form: its number, as the user types it, and what is known of that number and of no other. */
+export class CardChoice {
+  readonly number = signal('');
+  private readonly found = signal(noCard());
+  readonly card = computed(() =>
+    this.found().bankCardNumber === this.number() ? this.found() : noCard(this.number()),
+  );
+  private lookup?: Promise<void>;
+
+  take(card: PayoutCard): void {
+    this.found.set(card);
+    this.number.set(card.bankCardNumber);
+  }
+
+  /** The user names the bank himself, for the number that he saw. */
+  takeBank(bankCardNumber: string, { bankCode, bankNane }: Bank): void {
+    if (bankCardNumber !== this.number()) return;
+    this.found.set({ ...noCard(bankCardNumber), bankCode, bankName: bankNane, cardType: 'CD' });
+  }
+
+  /** Finds the bank of a number that was typed. */
+  getBank(): void {
+    const number = this.number();
+    if (number.length <= LONGEST_PART || this.card().bankCode) return;
+    this.lookup = lookUpCard(number).then((card) => {
+      // The user may have typed on, or chosen the bank himself.
+      if (this.number() === number && !this.card().bankCode) this.found.set(card);
+    });
+  }
+
+  /** The card with its bank, where that is still being looked up. */
+  async settled(): Promise<PayoutCard> {
+    await this.lookup;
+    return this.card();
+  }
+}
