@@ -5,6 +5,7 @@ import { Dialogs } from '../core/dialogs';
 import { pause } from '../core/pause';
 import { PagedList } from '../shared/lists/paged-list';
 import { CashAccount } from './cash-account';
+import { Taps } from './taps';
 
 type Page<Row> = ApiResult<Row[]>;
 
@@ -23,6 +24,8 @@ const LONGEST_WAIT = 2000;
 
 /** Rows that are the signed-in user's alone, up to the first empty page. Whoever signs in gets his own. */
 export class OwnList<Row, Query = void> extends PagedList<Row, Query> {
+  private readonly taps = new Taps();
+
   constructor(
     pageSize: number,
     fetchPage: (owner: AccountOwner, pageNumber: number, pageSize: number, query: Query) => Promise<Page<Row>>,
@@ -56,9 +59,9 @@ export class OwnList<Row, Query = void> extends PagedList<Row, Query> {
     });
   }
 
-  /** Another choice: the rows of the one before go at once. A second tap on the same changes nothing. */
+  /** Another choice: the rows of the one before go at once. A double tap is one. */
   begin(query: Query): void {
-    if (this.loading && !this.rows.length && JSON.stringify(query) === JSON.stringify(this.query)) return;
+    if (!this.taps.isNew(query)) return;
     this.clear();
     void this.restart(query);
   }

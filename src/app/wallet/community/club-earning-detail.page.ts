@@ -6,6 +6,7 @@ import { HttpUtil } from '../../core/http-util';
 import { pause } from '../../core/pause';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { OwnList } from '../own-list';
+import { Taps } from '../taps';
 import { CommunityOrders } from './community-orders';
 import { EarningsList, monthEarnings } from './earnings-list';
 
@@ -104,6 +105,7 @@ export default class ClubEarningDetailPage {
   readonly month = input<string>();
 
   private readonly http = inject(HttpUtil);
+  private readonly taps = new Taps();
   private readonly entrance = pause(LIST_DELAY);
 
   protected readonly bigTabs = bigTabs;
@@ -140,10 +142,11 @@ export default class ClubEarningDetailPage {
 
   protected changeSmallType(tab: SmallTab): void {
     const isShown = tab === this.smallTab();
+    const isNew = this.taps.isNew(tab);
     this.smallTab.set(tab);
     const { state } = tab;
     if (this.bigTab().bigType === 'sellNum') this.orders.begin({ profitState: 1, orderBelongto: 2, orderState: state });
     else if (this.bigTab().bigType === 'unFinishNum') this.orders.begin({ profitState: 2, orderBelongto: state });
-    else if (isShown && !this.earnings.loading()) void this.earnings.reload();
+    else if (isShown && isNew) void this.earnings.reload();
   }
 }
