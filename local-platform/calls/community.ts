@@ -1,3 +1,4 @@
+import type { Code } from '../../src/api/call';
 import type { communityCalls } from '../../src/api/community';
 import { paged, refuse } from '../api';
 import type { Answers } from '../api';
@@ -110,4 +111,24 @@ export const communityAnswers: Answers<typeof communityCalls> = {
     const known = wechatContacts.get(user.userId) ?? { relatedWxCode: '', relatedQrcode: '' };
     wechatContacts.set(user.userId, { ...known, userWxCode, userQrcode });
   },
+
+  'order/spotorder/mycommunityorder': (request, { communityOrders }, { user }) => {
+    const { startDate, endDate, profitState, orderBelongto, orderState } = request;
+    const isOpen = (state: Code) => [2, 3].includes(Number(state));
+    const rows = communityOrders.filter(
+      (order) =>
+        order.userId === user.userId &&
+        order.orderBelongto === Number(orderBelongto) &&
+        order.buyDate >= startDate &&
+        order.buyDate <= endDate &&
+        (Number(profitState) !== 2 || isOpen(order.orderState)) &&
+        (!orderState || Number(orderState) === order.orderState),
+    );
+    return paged(rows, request);
+  },
+  'order/addition/queryrebatelist': (request, { communityOrders }, { user }) =>
+    paged(
+      communityOrders.filter(({ userId, orderState }) => userId === user.userId && [2, 3].includes(Number(orderState))),
+      request,
+    ),
 };

@@ -1,4 +1,3 @@
-import type { Code } from '../../src/api/call';
 import type { orderCalls } from '../../src/api/order';
 import { page, paged, refuse } from '../api';
 import type { Answers } from '../api';
@@ -120,26 +119,6 @@ export const orderAnswers: Answers<typeof orderCalls> = {
   'order/ordertruck/deltruck': ({ truckIdList }, data, { user }) => {
     data.truck = data.truck.filter((line) => line.userId !== user.userId || !truckIdList.includes(line.truckId));
   },
-
-  'order/spotorder/mycommunityorder': (request, { communityOrders }, { user }) => {
-    const { startDate, endDate, profitState, orderBelongto, orderState } = request;
-    const isOpen = (state: Code) => [2, 3].includes(Number(state));
-    const rows = communityOrders.filter(
-      (order) =>
-        order.userId === user.userId &&
-        order.orderBelongto === Number(orderBelongto) &&
-        order.buyDate >= startDate &&
-        order.buyDate <= endDate &&
-        (Number(profitState) !== 2 || isOpen(order.orderState)) &&
-        (!orderState || Number(orderState) === order.orderState),
-    );
-    return paged(rows, request);
-  },
-  'order/addition/queryrebatelist': (request, { communityOrders }, { user }) =>
-    paged(
-      communityOrders.filter(({ userId, orderState }) => userId === user.userId && [2, 3].includes(Number(orderState))),
-      request,
-    ),
 
   'order/addition/queryitemevaluationarray': ({ itemId, ...request }, { evaluations }) =>
     paged(

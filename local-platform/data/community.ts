@@ -1,5 +1,4 @@
-import type { CommunityOrder } from '../../src/api/order';
-import type { Member, WechatContacts } from '../../src/api/community';
+import type { CommunityOrder, Member, WechatContacts } from '../../src/api/community';
 import { drawn } from '../pictures';
 import { codeScene } from '../pictures/scenes';
 import type { Item } from './goods';

@@ -61,6 +61,43 @@ export interface WechatContacts {
   relatedQrcode: string;
 }
 
+/** What somebody of a user's community has ordered. */
+export interface CommunityOrder {
+  orderId: string;
+  addressee: string;
+  /** 1 to pay, 2 to send, 3 to receive, 4 completed, 5 closed. */
+  orderState: Code;
+  buyDate: string;
+  /** In yuan, before the coupon; then the coupon, the freight and the user's rebate. */
+  sumPrice: number;
+  couponAmount?: number | null;
+  sendFee?: number | null;
+  awardAmount?: number | null;
+  orderRowList?: CommunityOrderRow[] | null;
+}
+
+export interface CommunityOrderRow {
+  itemName: string;
+  itemPrice: number;
+  goodsAmount: number;
+  /** Stored paths joined by ",". */
+  briefPath?: string | null;
+  /** The chosen specs by their names, as JSON text. */
+  productStandard?: string | null;
+}
+
+/** The orders of a user's community in some time. */
+interface CommunityOrders extends Paged {
+  userId: string;
+  startDate: string;
+  endDate: string;
+  /** 1 all orders, 2 those that aren't completed yet. */
+  profitState: 1 | 2;
+  /** 1 the user's own, 2 those of his community. */
+  orderBelongto: Code;
+  orderState?: Code;
+}
+
 interface ByUser {
   userId: string;
 }
@@ -91,4 +128,8 @@ export const communityCalls = {
 
   'user/userqrcode/getmywxqrcode': maybe<WechatContacts, ByUser>(),
   'user/userqrcode/editrelateqrcode': nothing<ByUser & { userWxCode: string; userQrcode: string }>(),
+
+  'order/spotorder/mycommunityorder': list<CommunityOrder, CommunityOrders>(),
+  /** Orders whose rebate hasn't reached the user yet. */
+  'order/addition/queryrebatelist': list<CommunityOrder, Paged & { userId: string; platformType: 1; intoStatus: 1 }>(),
 };

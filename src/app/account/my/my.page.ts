@@ -30,6 +30,7 @@ import { ResizeImgFullDirective } from '../../shared/media/resize-img-full.direc
 import type { ShareOptions } from '../../shared/sharing/page-sharing';
 import { isMarketingShown } from '../../shared/store-review';
 import { companyStateLabel, companyTypeLabel } from '../../shared/text/labels';
+import { shortName } from '../../shared/text/words';
 import { invitation } from './invitation';
 import { MenuGrid } from './menu-grid';
 import * as menus from './menus';
@@ -119,8 +120,7 @@ export default class MyPage implements AfterViewInit, OnDestroy {
   }
 
   protected nameOf({ userName }: UserAccess): string {
-    const name = userName ?? '';
-    return name.length > 8 ? `${name.slice(0, 8)}...` : name;
+    return shortName(userName);
   }
 
   protected loginAuthentication(): void {

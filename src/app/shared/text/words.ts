@@ -4,6 +4,9 @@ export const trimLR = (text: Text): string => text?.trim() ?? '';
 
 export const trimAll = (text: Text): string => text?.replace(/\s/g, '') ?? '';
 
+/** A user's name, in the room that it has beside his picture. */
+export const shortName = (name: Text): string => (name && name.length > 8 ? `${name.slice(0, 8)}...` : (name ?? ''));
+
 export const mobileNumber = /^1[3-9][0-9]{9}$/;
 
 /** Emoji and other characters outside the basic plane as "&#128512;", for services that can't store them. */

@@ -17,6 +17,7 @@ import { LazyLoadBgDirective } from '../../shared/media/lazy-load-bg.directive';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { isMarketingShown } from '../../shared/store-review';
 import { groupedMoney, money } from '../../shared/text/numbers';
+import { shortName } from '../../shared/text/words';
 import { lastSevenDays, monthOf } from '../calendar';
 import { CashAccount } from '../cash-account';
 import { byDay, type DaySeries, SevenDays } from '../charts/seven-days';
@@ -44,10 +45,7 @@ export default class MyAssetPage {
   protected readonly pages = inject(Pages);
 
   protected readonly user = computed(() => (this.account.owner() ? this.http.getUserAccess() : null));
-  protected readonly name = computed(() => {
-    const name = this.user()?.userName ?? '';
-    return name.length > 8 ? `${name.slice(0, 8)}...` : name;
-  });
+  protected readonly name = computed(() => shortName(this.user()?.userName));
 
   protected readonly myEarning = this.figures((owner) => this.http.getData('pay/cashaccount/myassets', owner));
   protected readonly baseMsg = this.figures(({ userId }) =>

@@ -1,7 +1,7 @@
 import { Component, computed, effect, inject, input, signal, untracked } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import type { Code } from '../../../api/call';
-import type { CommunityOrder } from '../../../api/order';
+import type { CommunityOrder } from '../../../api/community';
 import { HttpUtil } from '../../core/http-util';
 import { pause } from '../../core/pause';
 import { PageHeader } from '../../shared/page-header/page-header';

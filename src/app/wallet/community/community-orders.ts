@@ -1,5 +1,5 @@
 import { Component, input } from '@angular/core';
-import type { CommunityOrder } from '../../../api/order';
+import type { CommunityOrder } from '../../../api/community';
 import { ListEnd, type ListState } from '../../shared/lists/list-end';
 import { OrderListCardComponent } from './order-list-card';
 

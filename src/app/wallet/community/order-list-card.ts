@@ -2,9 +2,10 @@ import { Component, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { personOutline } from 'ionicons/icons';
-import type { CommunityOrder } from '../../../api/order';
+import type { CommunityOrder } from '../../../api/community';
+import { specText } from '../../shared/goods/spec-text';
 import { ResizeImgFullDirective } from '../../shared/media/resize-img-full.directive';
-import { orderStateLabel, paidAmount, standardOf } from './order-words';
+import { orderStateLabel, paidAmount } from './order-words';
 
 /** An order by which the user earns. It can only be looked at. */
 @Component({
@@ -21,7 +22,7 @@ import { orderStateLabel, paidAmount, standardOf } from './order-words';
         <span class="pic"><img [resizeImgFull]="row.briefPath?.split(',')?.[0]" isResize="true" alt="" /></span>
         <p class="two-lines">{{ row.itemName }}</p>
         <b>￥{{ row.itemPrice }}</b>
-        <small class="ellipsis">规格：{{ standardOf(row.productStandard) }}</small>
+        <small class="ellipsis">规格：{{ specText(row.productStandard) }}</small>
         <small>×{{ row.goodsAmount }}</small>
       </div>
     }
@@ -46,7 +47,7 @@ export class OrderListCardComponent {
   readonly orderDetail = input.required<CommunityOrder>();
 
   protected readonly stateLabel = orderStateLabel;
-  protected readonly standardOf = standardOf;
+  protected readonly specText = specText;
   protected readonly paidAmount = paidAmount;
 
   constructor() {

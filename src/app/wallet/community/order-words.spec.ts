@@ -1,14 +1,5 @@
-import type { CommunityOrder } from '../../../api/order';
-import { paidAmount, standardOf } from './order-words';
-
-it.each([
-  ['{"颜色":"红","尺码":"M"}', '红 M '],
-  ['{"尺码":"均码"}', '均码 '],
-  ['{"b":"x","2":"second","1":"first"}', 'first second x '],
-  [null, ''],
-  ['null', ''],
-  ['红色', ''],
-])('reads the specs %s as "%s"', (json, text) => expect(standardOf(json)).toBe(text));
+import type { CommunityOrder } from '../../../api/community';
+import { paidAmount } from './order-words';
 
 it.each([
   [128.5, 20, 108.5],

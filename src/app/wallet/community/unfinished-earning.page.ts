@@ -1,6 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import type { CommunityOrder } from '../../../api/order';
+import type { CommunityOrder } from '../../../api/community';
 import { HttpUtil } from '../../core/http-util';
 import { pause } from '../../core/pause';
 import { PageHeader } from '../../shared/page-header/page-header';
