@@ -1,4 +1,4 @@
-import { type Code, type Flag, list, maybe, nothing, type Paged, record } from './call';
+import { type Code, type Flag, list, nothing, type Paged, record } from './call';
 
 /** The signed-in user, as a sign-in reply tells him. */
 export interface UserAccess {

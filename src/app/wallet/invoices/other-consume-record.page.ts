@@ -25,7 +25,7 @@ const REFRESH_DELAY = 500;
   template: `
     <app-page-header title="消费记录" backTo="/tabs/my">
       <button slot="end" [disabled]="isNothing()" (click)="toGetInvoicePage()">
-        ￥{{ totalNum() }}&nbsp;<wbr />申请开票
+        ￥{{ totalNum() }}&nbsp;<span>申请开票</span>
       </button>
     </app-page-header>
     <ion-content>
@@ -49,10 +49,13 @@ const REFRESH_DELAY = 500;
       line-height: 1.2;
       text-align: right;
     }
+    app-page-header span {
+      display: inline-block;
+    }
     img {
       width: 0.64rem;
     }
-    span {
+    .row span {
       display: flex;
       align-items: center;
       font-weight: 600;
