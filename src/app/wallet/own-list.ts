@@ -40,7 +40,7 @@ export class OwnList<Row, Query = void> extends PagedList<Row, Query> {
       const user = owner();
       if (!user) return failed();
       const answer = fetchPage(user, pageNumber, size, query);
-      if (covers && pageNumber === 1) await coverUntil(answer, dialogs);
+      if (covers && pageNumber === 1) await coverUntil(answer, dialogs, place);
       const page = await answer;
       if (!page.success && !place.destroyed) void dialogs.toast(complaint);
       return page;
@@ -67,10 +67,10 @@ export class OwnList<Row, Query = void> extends PagedList<Row, Query> {
   }
 }
 
-/** Ends when the answer is here, or the cover is off by itself. */
-export async function coverUntil(answer: Promise<unknown>, dialogs: Dialogs): Promise<void> {
+/** Covers the screen while an answer is long in coming, but for no page that was left meanwhile. */
+export async function coverUntil(answer: Promise<unknown>, dialogs: Dialogs, place: DestroyRef): Promise<void> {
   const isHere = answer.then(() => true);
-  if (await Promise.race([isHere, pause(SHORT_WAIT)])) return;
+  if ((await Promise.race([isHere, pause(SHORT_WAIT)])) || place.destroyed) return;
   const uncover = await dialogs.loading(LONGEST_WAIT - SHORT_WAIT);
   await isHere;
   uncover();

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, computed, DestroyRef, inject, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { chevronForward } from 'ionicons/icons';
@@ -27,12 +27,13 @@ export function monthEarnings(
   const http = inject(HttpUtil);
   const dialogs = inject(Dialogs);
   const { owner } = inject(CashAccount);
+  const place = inject(DestroyRef);
   return loaded(
     () => (owner() ? choice() : undefined),
     async (choice) => {
       await start;
       const answer = http.getData('pay/cashaccountrecord/getmyrecordlistthismonth', { ...owner()!, ...choice });
-      await coverUntil(answer, dialogs);
+      await coverUntil(answer, dialogs, place);
       return answer;
     },
     () => dialogs.toast('网络异常'),
