@@ -19,6 +19,33 @@ export interface LegalPerson {
   legalRepresentative: string;
 }
 
+/** Somebody to speak to in a company. */
+export interface DeptContact {
+  userName: string;
+  positionName: string;
+  phone: string;
+  deptWxNumber: string;
+  /** Stored path of the QR code by which WeChat finds the person. */
+  deptWxPath: string;
+}
+
+/** What a business licence says, its dates as "YYYY-MM-DD". Registrations carry it as the JSON text `extJson`. */
+export interface BusinessLicense {
+  socialCreditCode: string;
+  marketEntityName: string;
+  type: string;
+  legalRepresentative: string;
+  registeredCapital: string;
+  incorporationDate: string;
+  surviveStart: string;
+  registrationAuthority: string;
+  checkTime: string;
+  address: string;
+  businessScope: string;
+  /** Stored path of the trademark certificate, which isn't part of the licence. */
+  trademarkCertificate: string;
+}
+
 interface ById {
   companyId?: string;
 }

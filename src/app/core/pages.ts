@@ -1,11 +1,18 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
-import type { LegalPerson } from '../../api/company';
+import type { DeptContact, LegalPerson } from '../../api/company';
 import { EventBus } from './event-bus';
 import { OneAtATime } from './one-at-a-time';
+import type { AddContactResult, CategoryChoice, FilledContent, PickedAddress, UploadIdentityResult } from './picked';
 
 type Plain = Record<never, never>;
+
+/** Where uploaded files belong. What is missing is taken from the signed-in user. */
+interface Uploads {
+  companyId?: string;
+  companyType?: string;
+}
 
 /** Every page that another one opens: the query that it reads, and what it hands back to a page that asks for it. */
 export interface PageMap {
@@ -25,6 +32,65 @@ export interface PageMap {
   '/product/dayHotSales': { reads: { type?: string; themeId?: string } };
   '/product/homeThemeList': { reads: { styleType: string } };
   '/second-level-page/second-level-search-page': { reads: { type: string }; returns: string };
+
+  // Pages that pick or write something for a form. What the form has already comes with the query.
+  '/company-demand-publish/category-selection': { returns: CategoryChoice };
+  '/company-demand-publish/fill-content': {
+    reads: { title: string; pageType: string; placeholder?: string; content?: string };
+    returns: FilledContent;
+  };
+  '/company-demand-publish/map-page': {
+    reads: { province?: string; city?: string; region?: string; address?: string; fromWhere?: string; type?: string };
+    returns: PickedAddress;
+  };
+  /** Gives null where there is no picture, and "" when it was removed. */
+  '/company-demand-publish/upload-banner': {
+    reads: Uploads & { bannerPathData?: string; type?: 'albumBanner' };
+    returns: string | null;
+  };
+  '/company-demand-publish/upload-logo': { reads: Uploads & { logoPathData?: string }; returns: string | null };
+  /** `addContactData` is the JSON text of the company's `deptContactList`, `tel`, `telTwo` and `weixinPath`. */
+  '/company-info/add-contact': {
+    reads: { companyId?: string; addContactData: string; contactTitle?: string };
+    returns: AddContactResult;
+  };
+  /** One of the contacts in the JSON text `contactData`; without an index a new one. Gives the whole list. */
+  '/company-info/input-contact': { reads: { contactData: string; contactindex?: string }; returns: DeptContact[] };
+  '/company-info/studio/upload-team-pic': {
+    reads: Uploads & { teamPicPathData?: string };
+    returns: string | null;
+  };
+  /** Answers on "demandResult". */
+  '/company-info/urgent-demand': { reads: { companyType?: string; demandData?: string }; returns: string };
+  /** The licence (2) comes with what it says, other credentials as paths joined by commas. */
+  '/company-info/upload-identity': {
+    reads: Uploads & {
+      uploadType?: '2' | '3';
+      idCardPicturePathData?: string;
+      extJson?: string;
+      surviveTime?: string;
+      isLasting?: string;
+    };
+    returns: string | UploadIdentityResult;
+  };
+  '/company-info/upload-multiple-page': {
+    reads: Uploads & {
+      imagesDataIn?: string;
+      maxImagesCount?: string;
+      minImagesCount?: string;
+      pageTitle?: string;
+      pageDesc?: string;
+      /** Offers the album for single pictures alone. */
+      imgs?: '0';
+    };
+    returns: string;
+  };
+  '/company-info/upload-video': { reads: Uploads & { videoData?: string }; returns: string };
+
+  '/company-info/brand/brand-intro-info': Plain;
+  '/company-info/retailers/retailers-intro-info': Plain;
+  '/company-info/shopping-center/shopping-center-intro-info': Plain;
+  '/company-info/studio/studio-intro-info': Plain;
 
   '/asset/balanceDetailPage': Plain;
   '/asset/bankListPage': { returns: { data: { bankCode: string; bankNane: string; searchText: string } } };
@@ -182,11 +248,15 @@ export class Pages {
     });
   }
 
-  /** For the page itself: hands the value to whoever asked, and leaves. Nothing happens once it has been left. */
-  answer<P extends AskedPath>(path: P, value: Returned<P>): void {
+  /**
+   * For the page itself: hands the value to whoever asked, and leaves, so many ms `later` if it says so. Nothing happens
+   * once it has been left.
+   */
+  answer<P extends AskedPath>(path: P, value: Returned<P>, later = 0): void {
     if (!this.isOpen(path)) return;
     this.events.publish(this.router.parseUrl(this.router.url).queryParams['callback'], value);
-    void this.back();
+    if (later) setTimeout(() => this.isOpen(path) && void this.back(), later);
+    else void this.back();
   }
 
   /** Whether the user is on this page, or on one below this path. Answers may come when he has gone on. */

@@ -1,0 +1,42 @@
+import type { BusinessLicense, DeptContact } from '../../api/company';
+
+// What pages hand back on which something is picked or written for another page.
+
+/** Forms join the names in this order. */
+export interface PickedAddress {
+  province: string;
+  /** Empty where there is none, as is `region`. */
+  city: string;
+  region: string;
+  address: string;
+  /** JSON text of a place on the map that nobody looks up: its `lng` and `lat` are empty. */
+  coordinate: string;
+}
+
+/** Each class that was chosen, followed by those below it: their names and their values, joined by commas. */
+export interface CategoryChoice {
+  lastbtnname: string;
+  lastbtnvalue: string;
+  index: 1;
+}
+
+/** A text, and what it is: the `pageType` that was asked for. */
+export interface FilledContent {
+  key: string;
+  value: string;
+}
+
+export interface AddContactResult {
+  contactData: DeptContact[];
+  weixinPath: string | null;
+  tel: string | null;
+  telTwo: string | null;
+}
+
+export interface UploadIdentityResult {
+  idCardPicturePathResults: string;
+  extJson: BusinessLicense;
+  /** The last day of the business term; empty for one without an end. */
+  surviveTime: string;
+  isLasting: boolean;
+}
