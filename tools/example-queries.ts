@@ -39,4 +39,24 @@ export const exampleQueries: Record<string, Record<string, string>> = {
   'asset/get-invoice': { type: '1', isAll: 'true', totalNum: '1280.50' },
   'second-level-page/second-level-search-page': { type: 'brand', callback: 'chosen' },
   ordering: { offer: '十二色基础款圆领T恤' },
+  'company-demand-publish/category-selection': { callback: 'chosen' },
+  'company-demand-publish/fill-content': {
+    callback: 'chosen',
+    title: '品牌介绍',
+    pageType: 'brandDesc',
+    placeholder: '请输入1600字以内的品牌介绍相关内容',
+  },
+  'company-demand-publish/map-page': {
+    callback: 'chosen',
+    province: '浙江省',
+    city: '杭州市',
+    region: '西湖区',
+    address: '文三路 88 号锦衣大厦 6 楼',
+  },
+  'company-info/upload-multiple-page': {
+    callback: 'chosen',
+    imagesDataIn: 'portraits/1.jpg,portraits/2.jpg,portraits/3.jpg,portraits/4.jpg',
+    pageTitle: '终端形象',
+    pageDesc: '店铺外部、内部陈列等图片，建议每张图片大小500K以内，最多9张图片。',
+  },
 };

@@ -41,7 +41,13 @@ export const commonsAnswers: Answers<typeof commonsCalls> = {
 
   'commons/staticdata/querystaticdatabytype': staticList,
   'commons/staticdata/querystaticdatabykey': staticList,
-  'commons/staticdata/querygoodsclass': (_, { goodsClasses }) => goodsClasses,
+  'commons/staticdata/querygoodsclass': (_, { goodsClasses }) =>
+    goodsClasses.map(({ name, value, childList }) => ({
+      name,
+      value,
+      extern: '1',
+      childList: (childList ?? []).map((child) => ({ name: child.name, value: child.value, parent: name })),
+    })),
   'commons/staticdata/queryspotgoodsclass': (_, { goodsClasses }) => goodsClasses,
   'commons/searchhistory/showhotsearchtermbypage': () =>
     page(

@@ -6,6 +6,17 @@ export interface StaticOption {
   value: string;
 }
 
+/** A class of goods by which companies say what they deal in. There are two levels. */
+export interface GoodsClass {
+  name: string;
+  value: string;
+  /** "1" on the first level. */
+  extern?: string;
+  /** On the second level: the name of the class above. */
+  parent?: string;
+  childList?: GoodsClass[] | null;
+}
+
 /** A class of spot goods; the top ones are the clothing lines. */
 export interface SpotGoodsClass {
   name: string;
@@ -77,7 +88,7 @@ export const commonsCalls = {
 
   'commons/staticdata/querystaticdatabytype': list<StaticOption, { type: string }>(),
   'commons/staticdata/querystaticdatabykey': list<StaticOption, { type: string }>(),
-  'commons/staticdata/querygoodsclass': list<SpotGoodsClass>(),
+  'commons/staticdata/querygoodsclass': list<GoodsClass>(),
   'commons/staticdata/queryspotgoodsclass': list<SpotGoodsClass>(),
 
   'commons/searchhistory/showhotsearchtermbypage': list<{ seachValue?: string }, Paged & { searchPage?: number }>(),

@@ -41,8 +41,19 @@ export const routes: Routes = [
   { path: 'my-tools', children: comingSoon },
   { path: 'third-party', children: comingSoon },
   { path: 'more-info-list', children: comingSoon },
-  { path: 'company-demand-publish', children: comingSoon },
-  { path: 'company-info', children: comingSoon },
+  {
+    path: 'company-demand-publish',
+    loadChildren: () => import('./picking/form-pages.routes').then((m) => [...m.formPages, ...comingSoon]),
+  },
+  {
+    path: 'company-info',
+    loadChildren: () =>
+      import('./companies/registration/sub-pages.routes').then((m) => [
+        ...m.subPages,
+        { path: 'studio', children: m.studioSubPages },
+        ...comingSoon,
+      ]),
+  },
   { path: '', redirectTo: 'tabs/index', pathMatch: 'full' },
   { path: '**', redirectTo: 'tabs/index' },
 ];

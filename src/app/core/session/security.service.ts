@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 import type { Given } from '../../../api';
-import type { SpotGoodsClass, StaticOption, VersionOffer } from '../../../api/commons';
+import type { GoodsClass, StaticOption, VersionOffer } from '../../../api/commons';
 import type { RegisteredCompany } from '../../../api/company';
 import type { UserAccess } from '../../../api/user';
 import { type ApiResult, failed } from '../api-result';
@@ -68,7 +68,7 @@ export class SecurityService extends Session {
   }
 
   /** The tree of goods classes. An empty one counts as none. */
-  async queryGoodsClass(): Promise<ApiResult<SpotGoodsClass[]>> {
+  async queryGoodsClass(): Promise<ApiResult<GoodsClass[]>> {
     const classes = await this.ask({ path: 'commons/staticdata/querygoodsclass', method: 'GET', params: {} });
     return classes.success && !classes.data.length ? failed() : classes;
   }

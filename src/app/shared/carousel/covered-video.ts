@@ -50,6 +50,14 @@ export class CoveredVideo {
     effect(() => void this.showCover(this.path()));
   }
 
+  /** Browsers may refuse to before the user has touched the page. */
+  play(): void {
+    this.isCovered.set(false);
+    this.video()
+      .nativeElement.play()
+      .catch(() => this.isCovered.set(true));
+  }
+
   /** `covered` brings the first picture back; otherwise the frame that was seen last stays. */
   pause(covered = false): void {
     const video = this.video().nativeElement;
@@ -60,9 +68,8 @@ export class CoveredVideo {
 
   protected toggle(): void {
     const video = this.video().nativeElement;
-    if (!video.paused) return this.pause(true);
-    this.isCovered.set(false);
-    video.play().catch(() => this.isCovered.set(true));
+    if (video.paused) this.play();
+    else this.pause(true);
   }
 
   protected showState(): void {

@@ -1,0 +1,102 @@
+import { Component, computed, inject, input, linkedSignal } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { IonContent } from '@ionic/angular/ion-content';
+import { Dialogs } from '../../core/dialogs';
+import { Pages } from '../../core/pages';
+import { PageHeader } from '../../shared/page-header/page-header';
+import { PhoneBackDirective } from '../../shared/phone-back.directive';
+
+const USUAL_LIMIT = 1600;
+const limits: Record<string, number> = { infoContent: 3000, albumAbstract: 40 };
+
+/** Texts that their form can do without: an empty one clears the field. */
+const optional = [
+  'projectUrl',
+  'infoContent',
+  'jobPerformance',
+  'studioDesc',
+  'companyPolicy',
+  'pictureDesc',
+  'brandDesc',
+];
+
+/** One long text. */
+@Component({
+  selector: 'app-fill-content',
+  imports: [FormsModule, IonContent, PageHeader, PhoneBackDirective],
+  template: `
+    <app-page-header [title]="title()" ownBack (back)="goBack()">
+      <button type="button" slot="end" (click)="save()">保存</button>
+    </app-page-header>
+    <ion-content (phoneBack)="goBack()">
+      <div class="card">
+        <textarea
+          [attr.aria-label]="title()"
+          [placeholder]="placeholder()"
+          [maxlength]="limit()"
+          [ngModel]="text()"
+          (ngModelChange)="text.set($event)"
+        ></textarea>
+        <p>{{ text()?.length ?? 0 }}/{{ limit() }}</p>
+      </div>
+    </ion-content>
+  `,
+  styles: `
+    .card {
+      display: flex;
+      flex-direction: column;
+      height: min(100% - 2 * var(--gap), 9rem);
+    }
+
+    textarea {
+      flex: 1;
+      padding: 0;
+      border: 0;
+      outline: 0;
+      background: none;
+      line-height: 1.6;
+      resize: none;
+
+      &::placeholder {
+        color: var(--hint);
+      }
+    }
+
+    p {
+      color: var(--ink-3);
+      font-size: var(--text-note);
+      text-align: right;
+    }
+  `,
+})
+export default class FillContentPage {
+  readonly title = input('');
+  readonly pageType = input('');
+  readonly placeholder = input('');
+  readonly content = input<string>();
+
+  private readonly pages = inject(Pages);
+  private readonly dialogs = inject(Dialogs);
+  protected readonly text = linkedSignal(() => this.content());
+  protected readonly limit = computed(() => limits[this.pageType()] ?? USUAL_LIMIT);
+
+  protected save(): void {
+    const value = this.text() ?? '';
+    if (!value && !optional.includes(this.pageType())) return void this.dialogs.toast('添加内容不能为空！');
+    this.pages.answer('/company-demand-publish/fill-content', { key: this.pageType(), value });
+  }
+
+  protected async goBack(): Promise<void> {
+    if (this.text() === this.content() || (await this.givesUp())) await this.pages.back();
+  }
+
+  private async givesUp(): Promise<boolean> {
+    const alert = await this.dialogs.alert({
+      header: '您已填写了信息，需要保存吗？',
+      message: '坚持返回：没有保存会丢失信息',
+      short: true,
+      buttons: [{ text: '坚持返回', role: 'leave' }, '继续填写'],
+    });
+    return (await alert.onDidDismiss()).role === 'leave';
+  }
+}
