@@ -1,4 +1,5 @@
 import { type Code, maybe, record } from './call';
+import type { BusinessLicense } from './company';
 
 /** Temporary credentials with which the client signs the addresses of stored files. */
 export interface ReadAccess {
@@ -32,6 +33,8 @@ export const filemanageCalls = {
   'filemanage/ossfile/getvideofirstpicture': maybe<{ firstPicture: string }, { videoPath: string }>(),
   /** What an identity card's front says. The picture comes as JPEG in Base64. */
   'filemanage/ai/idcard': maybe<{ userName: string; userIdcardNumber: string }, { idcardOne: string }>(),
+  /** What can be read on the picture of a business licence, sent as JPEG in Base64. Dates come as "2015年06月08日". */
+  'filemanage/ai/businesslicense': maybe<BusinessLicense, { idcardOne: string }>(),
   /** A form of two fields: the picture is called "files". */
   'filemanage/upload/uploadpicture': record<
     { picturePath?: string },

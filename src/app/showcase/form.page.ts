@@ -5,6 +5,7 @@ import { BelongType } from '../core/constants';
 import { Dialogs } from '../core/dialogs';
 import { OneAtATime } from '../core/one-at-a-time';
 import { ChoiceField } from '../shared/demand-pop/choice-field';
+import { DateField } from '../shared/forms/date-field';
 import { field, problemOf } from '../shared/forms/field';
 import { FormUploads } from '../shared/forms/form-uploads';
 import { ImagePickersModule } from '../shared/media/pickers/image-pickers.module';
@@ -15,12 +16,13 @@ import { isWhole, PlaceField } from '../shared/regions/place-field';
 /** A form of everything that is picked: places, values of a list, pictures. */
 @Component({
   selector: 'app-form',
-  imports: [ChoiceField, ImagePickersModule, IonContent, PageHeader, PlaceField, ReactiveFormsModule],
+  imports: [ChoiceField, DateField, ImagePickersModule, IonContent, PageHeader, PlaceField, ReactiveFormsModule],
   template: `
     <app-page-header title="注册信息"><button slot="end" (click)="publish()">发布</button></app-page-header>
     <ion-content>
       <form id="registration" class="form" [formGroup]="form" (ngSubmit)="submit()">
         <div class="field needed"><label>所在地区</label><app-place-field formControlName="place" /></div>
+        <div class="field"><label>成立日期</label><app-date-field formControlName="date" /></div>
         <div class="field needed">
           <label>风格</label><app-choice-field formControlName="style" options="design_style" />
         </div>
@@ -65,6 +67,7 @@ export default class FormPage {
   protected sent = '';
   protected readonly form = new FormGroup({
     place: field({ province: '浙江省', city: '杭州市', region: '' }, '请选择完整的省/市/区!', isWhole),
+    date: field(''),
     style: field('通勤,甜美', '请选择风格!'),
     price: field(''),
     coop: field<string[]>([]),

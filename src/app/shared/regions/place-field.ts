@@ -1,11 +1,10 @@
 import { Component, computed, input, signal } from '@angular/core';
 import { NG_VALUE_ACCESSOR } from '@angular/forms';
-import { IonModal } from '@ionic/angular/ion-modal';
 import { IonPicker } from '@ionic/angular/ion-picker';
 import { IonPickerColumn } from '@ionic/angular/ion-picker-column';
 import { IonPickerColumnOption } from '@ionic/angular/ion-picker-column-option';
+import { ChoiceSheet } from '../forms/choice-sheet';
 import { FormPart } from '../forms/form-part';
-import { PhoneBackDirective } from '../phone-back.directive';
 import { type RegionRecord, regionsOf, RegionTable } from './region-table';
 
 /** The names of a place, as the platform stores them. */
@@ -22,9 +21,9 @@ export const isWhole = ({ province, city, region }: Place): boolean => !!provinc
 /** Province, city and district on three wheels, as one field of a form: `<app-place-field formControlName="place" />`. */
 @Component({
   selector: 'app-place-field',
-  imports: [IonModal, IonPicker, IonPickerColumn, IonPickerColumnOption, PhoneBackDirective],
+  imports: [ChoiceSheet, IonPicker, IonPickerColumn, IonPickerColumnOption],
   templateUrl: './place-field.html',
-  styleUrls: ['../forms/chosen.scss', './place-field.scss'],
+  styleUrl: '../forms/chosen.scss',
   providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: PlaceField, multi: true }],
 })
 export class PlaceField extends FormPart<Place> {
@@ -61,12 +60,6 @@ export class PlaceField extends FormPart<Place> {
     const [province, city, region] = this.chosen.map(({ name }) => name);
     this.place.set({ province, city, region });
     this.give(this.place());
-    this.isOpen = false;
-  }
-
-  protected close(): void {
-    this.isOpen = false;
-    this.touched();
   }
 
   /** Puts the wheels to the right on their first region. */

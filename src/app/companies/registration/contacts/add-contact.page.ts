@@ -1,0 +1,96 @@
+import { Component, effect, inject, input, signal } from '@angular/core';
+import { FormGroup, ReactiveFormsModule } from '@angular/forms';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { addCircleOutline } from 'ionicons/icons';
+import type { DeptContact } from '../../../../api/company';
+import { Dialogs } from '../../../core/dialogs';
+import { HttpUtil } from '../../../core/http-util';
+import { Pages } from '../../../core/pages';
+import { field, problemOf } from '../../../shared/forms/field';
+import { PageHeader } from '../../../shared/page-header/page-header';
+import { readJson } from '../../../shared/text/json';
+import { ContactForm, contactForm, newContact } from './contact-form';
+
+const MOST_CONTACTS = 5;
+
+interface Given {
+  deptContactList?: DeptContact[] | null;
+  tel?: string | null;
+  telTwo?: string | null;
+  weixinPath?: string | null;
+}
+
+/** Whom to speak to in a company: a single contact to be typed here, or a list of up to five. */
+@Component({
+  selector: 'app-add-contact',
+  imports: [ContactForm, IonContent, IonIcon, PageHeader, ReactiveFormsModule],
+  templateUrl: './add-contact.page.html',
+  styleUrl: './add-contact.page.scss',
+})
+export default class AddContactPage {
+  /** JSON text of what the form has. */
+  readonly addContactData = input<string>();
+  readonly contactTitle = input<string>();
+
+  private readonly pages = inject(Pages);
+  private readonly dialogs = inject(Dialogs);
+  private readonly http = inject(HttpUtil);
+
+  protected readonly list = signal<DeptContact[]>([]);
+  protected readonly isList = signal(false);
+  /** The first contact: it has to be whole before others are added. */
+  protected readonly first = contactForm();
+  protected readonly numbers = new FormGroup({ tel: field(''), telTwo: field('') });
+  private weixinPath?: string | null;
+
+  constructor() {
+    addIcons({ addCircleOutline });
+    effect(() => this.take(readJson<Given>(this.addContactData()) ?? {}));
+  }
+
+  protected async add(): Promise<void> {
+    const isWhole = problemOf(this.first) === undefined;
+    if (isWhole && this.list().length < MOST_CONTACTS) return this.modify();
+    const message = isWhole ? `最多添加${MOST_CONTACTS}位联系人!` : '填完现有联系人列表才可以添加更多!';
+    await this.dialogs.alert({ header: '温馨提示', message, short: true, buttons: ['我知道了'] });
+  }
+
+  /** Has the contact in this place of the list changed, or a new one added. */
+  protected async modify(contactindex?: number): Promise<void> {
+    const query = { contactData: JSON.stringify(this.contacts()), contactindex };
+    this.show(await this.pages.ask('/company-info/input-contact', query, 'inputContactCallback'));
+    this.isList.set(true);
+  }
+
+  protected async saveStudioRegDraft(): Promise<void> {
+    const problem = problemOf(this.first);
+    if (problem) return this.dialogs.toast(problem);
+    const { tel, telTwo } = this.numbers.getRawValue();
+    this.pages.answer('/company-info/add-contact', {
+      contactData: this.contacts(),
+      weixinPath: this.weixinPath || null,
+      tel: tel || null,
+      telTwo: telTwo || null,
+    });
+  }
+
+  private take({ deptContactList, tel, telTwo, weixinPath }: Given): void {
+    const known = deptContactList?.length ? deptContactList : [newContact(this.http.getUserAccess()?.phone)];
+    this.show(known);
+    this.isList.set(known.length > 1);
+    this.numbers.setValue({ tel: tel ?? '', telTwo: telTwo ?? '' });
+    this.weixinPath = weixinPath;
+  }
+
+  private show(contacts: DeptContact[]): void {
+    this.list.set(contacts);
+    this.first.patchValue(contacts[0]);
+  }
+
+  private contacts(): DeptContact[] {
+    const [first, ...others] = this.list();
+    return [{ ...first, ...this.first.getRawValue() }, ...others];
+  }
+}

@@ -1,0 +1,61 @@
+import { Component, computed, effect, inject, input } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import type { DeptContact } from '../../../../api/company';
+import { Dialogs } from '../../../core/dialogs';
+import { Pages } from '../../../core/pages';
+import { problemOf } from '../../../shared/forms/field';
+import { PageHeader } from '../../../shared/page-header/page-header';
+import { readJson } from '../../../shared/text/json';
+import { ContactForm, contactForm, newContact } from './contact-form';
+
+/** One contact of a list: a new one, or the one at `contactindex`. */
+@Component({
+  selector: 'app-input-contact',
+  imports: [ContactForm, IonContent, PageHeader],
+  template: `
+    <app-page-header [title]="contactindex() ? '修改联系人' : '添加联系人'" backTo="/tabs/my" />
+    <ion-content><app-contact-form [contact]="contact" /></ion-content>
+    <div class="dock">
+      @if (contactindex()) {
+        <button type="button" class="button" (click)="dlelte()">删除</button>
+      }
+      <button type="button" class="button full" (click)="add()">确定</button>
+    </div>
+  `,
+})
+export default class InputContactPage {
+  /** JSON text of the whole list. */
+  readonly contactData = input<string>();
+  readonly contactindex = input<string>();
+
+  private readonly pages = inject(Pages);
+  private readonly dialogs = inject(Dialogs);
+
+  protected readonly contact = contactForm();
+  private readonly list = computed(() => readJson<DeptContact[]>(this.contactData()) ?? []);
+  private readonly index = computed(() => Number(this.contactindex() ?? this.list().length));
+
+  constructor() {
+    effect(() => this.contact.patchValue(this.list()[this.index()] ?? newContact()));
+  }
+
+  protected async add(): Promise<void> {
+    const problem = problemOf(this.contact);
+    if (problem) return this.dialogs.toast(problem);
+    const changed = { ...(this.list()[this.index()] ?? newContact()), ...this.contact.getRawValue() };
+    this.answer([...this.list().slice(0, this.index()), changed, ...this.list().slice(this.index() + 1)]);
+  }
+
+  protected async dlelte(): Promise<void> {
+    const header = '温馨提示';
+    if (this.list().length < 2) {
+      await this.dialogs.alert({ header, message: '至少保留一位联系人!', short: true, buttons: ['知道了'] });
+    } else if (await this.dialogs.confirm({ header, message: '确定删除当前联系人列表吗？', short: true })) {
+      this.answer(this.list().filter((_, index) => index !== this.index()));
+    }
+  }
+
+  private answer(list: DeptContact[]): void {
+    this.pages.answer('/company-info/input-contact', list);
+  }
+}

@@ -1,0 +1,57 @@
+import { Component, computed, inject, input, linkedSignal } from '@angular/core';
+import { IonCheckbox } from '@ionic/angular/ion-checkbox';
+import { IonContent } from '@ionic/angular/ion-content';
+import { HttpUtil } from '../../../core/http-util';
+import { Pages } from '../../../core/pages';
+import { PageHeader } from '../../../shared/page-header/page-header';
+import { demandsFor, demandsIn, MOST_DEMANDS } from './demands';
+
+/** The partners that a company needs most. */
+@Component({
+  selector: 'app-urgent-demand',
+  imports: [IonCheckbox, IonContent, PageHeader],
+  template: `
+    <app-page-header title="当前急需的需求" backTo="/tabs/my">
+      <button type="button" slot="end" (click)="save()">保存</button>
+    </app-page-header>
+    <ion-content>
+      <p class="note">限选两项：</p>
+      <div class="form">
+        @for (demand of demands(); track demand) {
+          @let isChosen = chosen().includes(demand);
+          <ion-checkbox
+            class="field"
+            justify="space-between"
+            [checked]="isChosen"
+            [disabled]="!isChosen && chosen().length >= most"
+            (ionChange)="updateDemand(demand, $event.detail.checked)"
+          >
+            {{ demand }}
+          </ion-checkbox>
+        }
+      </div>
+    </ion-content>
+  `,
+})
+export default class UrgentDemandPage {
+  readonly companyType = input<string>();
+  readonly demandData = input<string>();
+
+  private readonly pages = inject(Pages);
+  private readonly http = inject(HttpUtil);
+
+  protected readonly most = MOST_DEMANDS;
+  protected readonly demands = computed(() =>
+    demandsFor(Number(this.companyType() || this.http.getUserAccess()?.companyType)),
+  );
+  protected readonly chosen = linkedSignal(() => demandsIn(this.demandData() ?? '', this.demands()));
+
+  protected updateDemand(demand: string, isChosen: boolean): void {
+    this.chosen.update((chosen) => [...chosen.filter((one) => one !== demand), ...(isChosen ? [demand] : [])]);
+  }
+
+  protected save(): void {
+    const chosen = this.demands().filter((demand) => this.chosen().includes(demand));
+    this.pages.answer('/company-info/urgent-demand', chosen.join(','));
+  }
+}
