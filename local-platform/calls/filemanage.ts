@@ -1,3 +1,4 @@
+import { setTimeout as pause } from 'node:timers/promises';
 import type { filemanageCalls } from '../../src/api/filemanage';
 import { refuse } from '../api';
 import type { Answers } from '../api';
@@ -17,6 +18,21 @@ const videoCover = drawn('covers/video.jpg', () =>
   ),
 );
 
+/** Read with what a registration office prints: "无" where it names none. */
+const readLicence = {
+  socialCreditCode: '91330106MA2KXQ7L3T',
+  marketEntityName: '杭州锦衣坊服饰有限公司',
+  type: '有限责任公司(自然人投资或控股)',
+  legalRepresentative: '陈思远',
+  registeredCapital: '伍佰万元整',
+  incorporationDate: '2015年06月08日',
+  registrationAuthority: '杭州市西湖区市场监督管理局',
+  checkTime: '2021年03月16日',
+  address: '浙江省杭州市西湖区文三路88号锦衣大厦6楼',
+  businessScope: '服装服饰、针纺织品的设计、批发、零售；货物及技术进出口；会议及展览服务。',
+};
+let licencesRead = 0;
+
 export const filemanageAnswers: Answers<typeof filemanageCalls> = {
   'filemanage/ossfile/getreadaccess': (_, __, { origin }) => readAccess(origin),
 
@@ -33,6 +49,14 @@ export const filemanageAnswers: Answers<typeof filemanageCalls> = {
   // It reads the owner's name from any picture.
   'filemanage/ai/idcard': ({ idcardOne }, _, { user }) =>
     idcardOne ? { userName: user.userName, userIdcardNumber: '110101199003077758' } : {},
+
+  'filemanage/ai/businesslicense': async ({ idcardOne }, _, { user }) => {
+    const isJpeg = String(idcardOne).startsWith('/9j/');
+    if (!user || !isJpeg) throw refuse('filemanage_licence_unreadable_busi', '图片格式不正确');
+    await pause(1500);
+    // Now and then a photo can't be read.
+    return ++licencesRead % 5 ? readLicence : {};
+  },
 
   // The phone's own file transfer brings the file here, without an app token.
   'filemanage/upload/uploadpicture': async ({ files }, data, { visitor }) => {

@@ -4,7 +4,6 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { Dialogs } from '../../core/dialogs';
 import { Pages } from '../../core/pages';
 import { PageHeader } from '../../shared/page-header/page-header';
-import { PhoneBackDirective } from '../../shared/phone-back.directive';
 
 const USUAL_LIMIT = 1600;
 const limits: Record<string, number> = { infoContent: 3000, albumAbstract: 40 };
@@ -23,12 +22,12 @@ const optional = [
 /** One long text. */
 @Component({
   selector: 'app-fill-content',
-  imports: [FormsModule, IonContent, PageHeader, PhoneBackDirective],
+  imports: [FormsModule, IonContent, PageHeader],
   template: `
     <app-page-header [title]="title()" ownBack (back)="goBack()">
       <button type="button" slot="end" (click)="save()">保存</button>
     </app-page-header>
-    <ion-content (phoneBack)="goBack()">
+    <ion-content>
       <div class="card">
         <textarea
           [attr.aria-label]="title()"

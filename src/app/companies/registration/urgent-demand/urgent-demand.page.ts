@@ -19,18 +19,25 @@ import { demandsFor, demandsIn, MOST_DEMANDS } from './demands';
       <div class="form">
         @for (demand of demands(); track demand) {
           @let isChosen = chosen().includes(demand);
-          <ion-checkbox
-            class="field"
-            justify="space-between"
-            [checked]="isChosen"
-            [disabled]="!isChosen && chosen().length >= most"
-            (ionChange)="updateDemand(demand, $event.detail.checked)"
-          >
-            {{ demand }}
-          </ion-checkbox>
+          <div class="field">
+            <ion-checkbox
+              justify="space-between"
+              [checked]="isChosen"
+              [disabled]="!isChosen && chosen().length >= most"
+              (ionChange)="updateDemand(demand, $event.detail.checked)"
+            >
+              {{ demand }}
+            </ion-checkbox>
+          </div>
         }
       </div>
     </ion-content>
+  `,
+  styles: `
+    ion-checkbox {
+      width: 100%;
+      min-height: 0.96rem;
+    }
   `,
 })
 export default class UrgentDemandPage {
