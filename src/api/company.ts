@@ -46,6 +46,15 @@ export interface BusinessLicense {
   trademarkCertificate: string;
 }
 
+/** A company's legal person with both sides of the identity card, by the names that registrations keep them under. */
+export interface LegalPerson {
+  /** Stored paths. */
+  legalIdCardFront: string;
+  legalIdCardBack: string;
+  legalPersonIdNum: string;
+  legalRepresentative: string;
+}
+
 interface ById {
   companyId?: string;
 }
