@@ -1,7 +1,11 @@
-import type { companyCalls } from '../../src/api/company';
+import type { companyCalls, GoodsClassNames, RegistrationIds, SavedRegistration } from '../../src/api/company';
 import { refuse } from '../api';
-import type { Answers } from '../api';
+import type { Answers, Context } from '../api';
 import type { Data } from '../data';
+import type { Company } from '../data/companies';
+import { daysAgo, idOf } from '../data/ids';
+import { typeIds } from '../data/registrations';
+import { companyRights } from '../data/users';
 import { drawn } from '../pictures';
 import { codeScene } from '../pictures/scenes';
 
@@ -20,11 +24,126 @@ const advisers = [
   { adviserPhone: '13800000018', weixinPath: '' },
 ];
 
+/** A new company. Whoever registers it runs it. */
+function found(companyType: number, data: Data, { user }: Context): Company {
+  if (user.companyId) throw refuse('company_company_exist_busi', '您已有所属企业');
+  const number = data.companies.length + 1;
+  const typeId = typeIds[companyType as keyof typeof typeIds];
+  const company: Company = {
+    companyId: idOf(10, number),
+    contactId: idOf(11, number),
+    deptId: idOf(12, number),
+    ...(typeId && { [typeId]: idOf(13, number) }),
+    companyType,
+    companyState: 1,
+    companyName: '',
+    companyAbbreviation: '',
+    companyLogo: '',
+    province: '',
+    city: '',
+    modifyDate: '',
+    reasonType: '',
+    reason: '',
+  };
+  data.companies.push(company);
+  Object.assign(user, { companyId: company.companyId, judgeId: companyRights, jobPosition: '总经理' });
+  return company;
+}
+
+/** The names of goods classes that arrive by their values. */
+function goodsClassNames(values: string, { goodsClasses }: Data): GoodsClassNames {
+  const chosen = values.split(',');
+  return Object.fromEntries(
+    goodsClasses
+      .map(({ name, value, childList }) => {
+        const below = (childList ?? []).filter((child) => chosen.includes(child.value)).map((child) => child.name);
+        return [name, below, chosen.includes(value)] as const;
+      })
+      .filter(([, below, isChosen]) => isChosen || below.length)
+      .map(([name, below]) => [name, below]),
+  );
+}
+
+/** Which fields of a retailer's registration make up what it looks for. */
+const intentionFields = [
+  'intentionBrand',
+  'brandGoodsClass',
+  'brandAgeRanger',
+  'intentionStyle',
+  'cooperationMode',
+  'studioGoodsClass',
+  'studioAgeRanger',
+  'studioHotPrice',
+  'studioColdPrice',
+];
+
+/** What came, in the form in which it is kept. Null changes nothing. */
+function kept(sent: SavedRegistration, company: Company, data: Data): Partial<Company> {
+  const { companyId, token, deptContactJson, ...fields } = sent;
+  const changes = Object.entries({ ...fields, deptContactList: deptContactJson })
+    .filter(([, value]) => value !== null && value !== undefined)
+    .map(([name, value]) => [name, /goodsclass/i.test(name) && value ? goodsClassNames(String(value), data) : value]);
+  if (company.companyType !== 3) return Object.fromEntries(changes);
+  const isIntention = ([name]: unknown[]) => intentionFields.includes(String(name));
+  const intention = Object.fromEntries(changes.filter(isIntention));
+  return {
+    ...Object.fromEntries(changes.filter((change) => !isIntention(change))),
+    cooperationIntention: { ...company.cooperationIntention, ...intention },
+  };
+}
+
+/** Saves a registration, unless the platform is looking at it or it isn't the user's. */
+function save(companyType: number, sent: SavedRegistration, data: Data, context: Context): Company {
+  const name = String(sent.companyName ?? sent.studioName ?? '').trim();
+  if (!name) throw refuse('company_param_empty_busi', '请填写企业名称');
+  const namesake = data.companies.find((row) => row.companyName === name && row.companyId !== sent.companyId);
+  if (namesake) throw refuse('company_companyname_exist_busi', '该企业名称已被注册');
+  const company = sent.companyId ? ownCompany(sent, data) : found(companyType, data, context);
+  if (company.companyId !== context.user.companyId) throw refuse('company_company_foreign_busi', '您不能修改该企业');
+  if ([2, 3].includes(company.companyState)) throw refuse('companyinfo_state_error', '审核中的资料不能修改');
+  const changes = kept(sent, company, data);
+  return Object.assign(company, changes, {
+    companyName: name,
+    companyAbbreviation: changes.abbreviation || changes.brandName || changes.projectName || name.slice(0, 6),
+    companyLogo: changes.logoPath || changes.projectLogo || company.companyLogo,
+    modifyDate: daysAgo(0),
+  });
+}
+
+const saveDraft =
+  (companyType: number) =>
+  (sent: SavedRegistration, data: Data, context: Context): RegistrationIds => {
+    const { companyId, contactId = '', deptId = '', ...rest } = save(companyType, sent, data, context);
+    const typeId = typeIds[companyType as keyof typeof typeIds];
+    return { companyId, contactId, deptId, ...(typeId && { [typeId]: rest[typeId] }) };
+  };
+
+const submit =
+  (companyType: number) =>
+  (sent: SavedRegistration, data: Data, context: Context): void => {
+    if (!sent.address || !sent.licensePath) throw refuse('company_param_empty_busi', '请完善企业资料');
+    save(companyType, sent, data, context).companyState = 2;
+  };
+
 export const companyAnswers: Answers<typeof companyCalls> = {
   'company/brandsinfo/querybrandbycompanyid': ownCompany,
   'company/studio/checkstudiobycompanyid': ownCompany,
   'company/channelsinfo/querychannelsinfovbycompanyid': ownCompany,
   'company/mall/querymycompany': ownCompany,
+  'company/thirdparty/querythirdpartydetails': ownCompany,
+
+  'company/brandsinfo/brandsavedraft': saveDraft(1),
+  'company/studio/studiosavedraft': saveDraft(2),
+  'company/channelsinfo/channelsavedraft': saveDraft(3),
+  'company/mall/mallsavedraft': saveDraft(4),
+  'company/thirdparty/thirdpartysavedraft': saveDraft(9),
+
+  'company/brandsinfo/brandsubmit': submit(1),
+  'company/studio/studiosubmit': submit(2),
+  'company/channelsinfo/channelsubmit': submit(3),
+  'company/mall/mallsubmit': submit(4),
+  'company/thirdparty/thirdpartysubmit': submit(9),
+
   'company/adviser/getadviser': () => advisers,
   'company/brandsshow/selectallbrandsnewbybrandid': () => [],
 };

@@ -1,8 +1,9 @@
 import { drawn } from '../pictures';
 import { logoScene } from '../pictures/scenes';
 import { daysAgo, idOf } from './ids';
+import { type Registration, registrationOf } from './registrations';
 
-export interface Company {
+export interface Company extends Registration {
   companyId: string;
   /** 1 brand, 2 studio, 3 retailer, 4 shopping centre, 5 factory, 6 fabrics, 7 trims, 9 third party. */
   companyType: number;
@@ -57,13 +58,19 @@ export const createCompanies = (): Company[] =>
   rows.map(([companyType, companyState, short, companyName, place, supplierType], index) => {
     const [province, city] = place.split(' ');
     const [reasonType, reason] = reasons[companyState] ?? ['', ''];
+    const number = index + 1;
+    const logo = drawn(`logos/${number}.png`, () => logoScene(short.slice(0, 2), colours[index % colours.length]));
+    const registered = registrationOf({ number, companyType, short, full: companyName, province, city, logo });
     return {
-      companyId: idOf(10, index + 1),
+      ...registered,
+      // Only begun.
+      ...(companyState === 1 && { licensePath: '', logoPath: '', ageRange: '-', style: '-', deptContactList: [] }),
+      companyId: idOf(10, number),
       companyType,
       companyState,
       companyName,
       companyAbbreviation: short,
-      companyLogo: drawn(`logos/${index + 1}.png`, () => logoScene(short.slice(0, 2), colours[index % colours.length])),
+      companyLogo: logo,
       province,
       city,
       ...(supplierType && { supplierCode: `S${1000 + index}`, supplierType }),

@@ -1,4 +1,4 @@
-import { type Code, list, record } from './call';
+import { type Code, type Flag, list, maybe, nothing } from './call';
 
 /** What a company's people see of its registration, whatever its type. */
 export interface RegisteredCompany {
@@ -55,6 +55,148 @@ export interface LegalPerson {
   legalRepresentative: string;
 }
 
+/** Goods classes by name: each of the first level with those below it. */
+export type GoodsClassNames = Record<string, string[]>;
+
+/** What the registrations of all types hold. Several names, codes or stored paths are one text, joined by commas. */
+export interface CompanyInfo extends RegisteredCompany {
+  contactId: string;
+  deptId: string;
+  companyName: string;
+  province: string;
+  city: string;
+  region: string;
+  address: string;
+  /** JSON text of a place on the map. */
+  coordinate: string;
+  licensePath: string;
+  deptContactList: DeptContact[];
+  tel: string;
+  telTwo: string;
+  /** Stored path of the QR code by which WeChat finds the company. */
+  weixinPath: string;
+}
+
+export interface BrandInfo extends CompanyInfo {
+  brandId: string;
+  brandName: string;
+  logoPath: string;
+  bannerPath: string;
+  goodsClass: GoodsClassNames;
+  /** "-" for none, as in `style`. */
+  ageRange: string;
+  style: string;
+  hotPrice: string | null;
+  coldPrice: string | null;
+  urgentDemand: string;
+  brandDesc: string;
+  brandSize: string;
+  companyPolicy: string;
+  appearence: string;
+  video: string;
+  brandNewPath: string;
+}
+
+export interface StudioInfo extends CompanyInfo {
+  studioId: string;
+  studioName: string;
+  abbreviation: string;
+  logoPath: string;
+  bannerPath: string;
+  goodsClass: GoodsClassNames;
+  /** "-" for none, as in `style`. */
+  ageRange: string;
+  style: string;
+  /** JSON text of what the licence, the legal person's identity card and the trademark certificate say. */
+  extJson: string;
+  surviveTime: string;
+  isLasting: Flag;
+  studioDesc: string;
+  presentBrand: string;
+  haveFactory: Code;
+  groupPhotoPath: string;
+  productDisplayPath: string;
+  videoPath: string;
+  hotPrice: string | null;
+  coldPrice: string | null;
+  urgentDemand: string;
+}
+
+/** What a retailer looks for: brands to work with, or studios to buy from. What belongs to the other kind is empty. */
+export interface CooperationIntention {
+  intentionBrand: string;
+  /** The values of goods classes, joined by commas. What is stored comes as names. */
+  brandGoodsClass: string | GoodsClassNames;
+  brandAgeRanger: string;
+  /** Of either kind. */
+  intentionStyle: string;
+  cooperationMode: string;
+  studioGoodsClass: string | GoodsClassNames;
+  studioAgeRanger: string;
+  studioHotPrice: string;
+  studioColdPrice: string;
+}
+
+export interface ChannelInfo extends CompanyInfo {
+  channelId: string;
+  hotPrice: string | null;
+  coldPrice: string | null;
+  cooperationIntention: Partial<CooperationIntention>;
+  logoPath: string;
+  /** In yuan. */
+  lastYearTurnover: Code;
+  channelSize: string;
+  onceWorkBrand: string;
+  appearence: string;
+  videoPath: string;
+}
+
+export interface MallInfo extends CompanyInfo {
+  mallId: string;
+  projectName: string;
+  /** In units of 10,000 m². */
+  projectSize: Code;
+  averageRent: Code;
+  /** In units of 10,000 visits. */
+  avgmonthPeopleflow: Code;
+  projectLogo: string;
+  projectBanner: string;
+  urgentDemand: string;
+  pictureDesc: string;
+  inBrands: string;
+  imageShow: string;
+  videoPath: string;
+}
+
+export interface ThirdPartyInfo extends CompanyInfo {
+  abbreviation: string;
+  /** Codes. */
+  businessType: string;
+  logoPath: string;
+  bannerPath: string;
+  appearence: string;
+  companyDesc: string;
+  videoPath: string;
+}
+
+/** A registration as it is saved: null leaves what is stored, "" empties it. The company is "" for a new one. */
+export interface SavedRegistration {
+  companyId: string;
+  deptContactJson: DeptContact[] | null;
+  [field: string]: unknown;
+}
+
+/** Which records a saved registration has. */
+export interface RegistrationIds {
+  companyId: string;
+  contactId: string;
+  deptId: string;
+  brandId?: string;
+  studioId?: string;
+  channelId?: string;
+  mallId?: string;
+}
+
 interface ById {
   companyId?: string;
 }
@@ -67,10 +209,24 @@ export interface Adviser {
 }
 
 export const companyCalls = {
-  'company/brandsinfo/querybrandbycompanyid': record<RegisteredCompany, ById>(),
-  'company/studio/checkstudiobycompanyid': record<RegisteredCompany, ById>(),
-  'company/channelsinfo/querychannelsinfovbycompanyid': record<RegisteredCompany, ById>(),
-  'company/mall/querymycompany': record<RegisteredCompany, ById>(),
+  'company/brandsinfo/querybrandbycompanyid': maybe<BrandInfo, ById>(),
+  'company/studio/checkstudiobycompanyid': maybe<StudioInfo, ById>(),
+  'company/channelsinfo/querychannelsinfovbycompanyid': maybe<ChannelInfo, ById>(),
+  'company/mall/querymycompany': maybe<MallInfo, ById>(),
+  'company/thirdparty/querythirdpartydetails': maybe<ThirdPartyInfo, ById>(),
+
+  'company/brandsinfo/brandsavedraft': maybe<RegistrationIds, SavedRegistration>(),
+  'company/studio/studiosavedraft': maybe<RegistrationIds, SavedRegistration>(),
+  'company/channelsinfo/channelsavedraft': maybe<RegistrationIds, SavedRegistration>(),
+  'company/mall/mallsavedraft': maybe<RegistrationIds, SavedRegistration>(),
+  'company/thirdparty/thirdpartysavedraft': maybe<RegistrationIds, SavedRegistration>(),
+
+  'company/brandsinfo/brandsubmit': nothing<SavedRegistration>(),
+  'company/studio/studiosubmit': nothing<SavedRegistration>(),
+  'company/channelsinfo/channelsubmit': nothing<SavedRegistration>(),
+  'company/mall/mallsubmit': nothing<SavedRegistration>(),
+  'company/thirdparty/thirdpartysubmit': nothing<SavedRegistration>(),
+
   'company/adviser/getadviser': list<Adviser, { adviserType: Code; companyId?: string }>(),
   'company/brandsshow/selectallbrandsnewbybrandid': list<object, { brandId: string }>(),
 };

@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
 import type { Given } from '../../../api';
 import type { GoodsClass, StaticOption, VersionOffer } from '../../../api/commons';
-import type { RegisteredCompany } from '../../../api/company';
+import type { BrandInfo } from '../../../api/company';
 import type { UserAccess } from '../../../api/user';
 import { type ApiResult, failed } from '../api-result';
 import { Session } from './session';
@@ -73,7 +73,7 @@ export class SecurityService extends Session {
     return classes.success && !classes.data.length ? failed() : classes;
   }
 
-  querybrandbycompanyid(companyId: string): Promise<ApiResult<RegisteredCompany>> {
+  querybrandbycompanyid(companyId: string): Promise<ApiResult<Partial<BrandInfo>>> {
     return this.ask({ path: 'company/brandsinfo/querybrandbycompanyid', method: 'GET', params: { companyId } });
   }
 
