@@ -77,6 +77,24 @@ export class HttpUtil {
     if (record?.userId) this.user.set(record);
   }
 
+  /** Changes some of the user's record, whatever else has changed in it since the caller read it. */
+  patchUserAccess(change: Partial<UserAccess>): void {
+    const record = this.getUserAccess();
+    if (record) this.setUserAccess({ ...record, ...change });
+  }
+
+  /** Asks the platform for the user's record, which every screen reads from then on. */
+  async refreshUserAccess(): Promise<ApiResult<UserAccess>> {
+    const userId = this.viewer();
+    const reply = await this.getData('user/userinfo/getmyuserinfo', { terminalType: 1 });
+    const now = this.getUserAccess();
+    // Signed out meanwhile, or somebody else has signed in.
+    if (!reply.success || now?.userId !== userId) return reply;
+    const { token, isAppHomeCompany, isNewCFlag, userCode, userGrade } = now;
+    this.setUserAccess({ ...reply.data, token, isAppHomeCompany, isNewCFlag, userCode, userGrade });
+    return reply;
+  }
+
   /** Notes a phone number that signed in on this device; `mark` marks one that was noted before. */
   setRecommendAccess(phone: string, mark = false): void {
     if (!phone) return;

@@ -261,7 +261,7 @@ export class Pages {
 
   /** Whether the user is on this page, or on one below this path. Answers may come when he has gone on. */
   isOpen(path: string): boolean {
-    return this.router.url.startsWith(path);
+    return this.router.url.replace(/[?#].*|$/, '/').startsWith(`${path}/`);
   }
 
   /** Back past the pages in between. A page that isn't below this one takes its place. */

@@ -154,17 +154,12 @@ export default class MyPage implements AfterViewInit, OnDestroy {
     );
   }
 
-  /** Fetches the user's record, which every other screen reads from then on. */
   private async getMyUserInfo(userId: string): Promise<ApiResult<UserAccess>> {
     this.identity.complete(this.http.getUserAccess());
-    const reply = await this.http.getData('user/userinfo/getmyuserinfo', { terminalType: 1 });
-    const now = this.http.getUserAccess();
-    // Signed out meanwhile, or somebody else has signed in.
-    if (!reply.success || now?.userId !== userId) return reply;
-    const { token, isAppHomeCompany, isNewCFlag, userCode, userGrade } = now;
-    const user = { ...reply.data, token, isAppHomeCompany, isNewCFlag, userCode, userGrade };
-    this.http.setUserAccess(user);
-    if (Number(user.companyState) === 6) void MyPage.notices.run(() => this.showNotPassReason(user));
+    const reply = await this.http.refreshUserAccess();
+    if (reply.success && this.http.viewer() === userId && Number(reply.data.companyState) === 6) {
+      void MyPage.notices.run(() => this.showNotPassReason(reply.data));
+    }
     return reply;
   }
 
