@@ -72,6 +72,7 @@ export async function startPlatform({ port = 0, clientFolder = '' } = {}): Promi
     ['/card-lookup/', async (_, { query }) => cardLookup(query)],
     ['/api/', call],
     ['POST /chat/', (rest, visit) => call(`chat/${rest}`, visit)],
+    ['POST /unit/', (rest, visit) => call(`unit/${rest}`, visit)],
     ['/img/filemanage/', (rest, visit) => call(`filemanage/${rest}`, visit)],
     ['/img/', (key) => storedFile(key, data)],
     [

@@ -14,6 +14,7 @@ export const userAnswers: Answers<typeof userCalls> = {
   'user/userinfo/modifyuserinformation': (changes, _, { user }) => {
     for (const field of changeable) if (field in changes) Object.assign(user, { [field]: changes[field] });
   },
+  'user/userinfo/updateusertemporarystatus': () => undefined,
   'user/security/sharecode': (_, __, { user }) => ({ userCode: user.userCode, shareTocken: `share-${user.userCode}` }),
 
   'user/feedback/queryhelpcenterlistforuser': (request, { helpArticles }) => paged(helpArticles, request),

@@ -48,7 +48,8 @@ export const newUser = (number: number, phone: string, more: Partial<User> = {})
   userName: `用户${phone.slice(-4)}`,
   fullName: '',
   userPhoto: '',
-  judgeId: '',
+  // Whoever registers a company has to have the right to run one.
+  judgeId: '1005',
   jobPosition: '',
   userType: 1,
   userLevel: 0,

@@ -60,6 +60,15 @@ interface Viewer {
 
 type Customer = Viewer & { userType?: Code; customerType: 1 };
 
+/** An address in parts. */
+export interface AnalysedAddress {
+  province: string;
+  city: string;
+  county: string;
+  /** What is left of it. */
+  address: string;
+}
+
 /** Sent to the chat server. */
 export const chatCalls = {
   'chat/getMyChatList': list<ChatRow, Customer & Paged & { companyId?: string }>(),
@@ -79,4 +88,5 @@ export const chatCalls = {
   >(),
   'chat/getUserOnline': list<{ user_id: string; campany_name: string }, { companyId: string }>(),
   'chat/offLine': value<string, Viewer & { type: 2 }>(),
+  'unit/AnalysisAddress': record<AnalysedAddress, { address: string }>(),
 };

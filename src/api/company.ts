@@ -179,11 +179,15 @@ export interface ThirdPartyInfo extends CompanyInfo {
   videoPath: string;
 }
 
-/** A registration as it is saved: null leaves what is stored, "" empties it. The company is "" for a new one. */
-export interface SavedRegistration {
-  companyId: string;
+/** What is saved of a registration: null leaves what is stored, "" empties it. */
+export interface SavedFields {
   deptContactJson: DeptContact[] | null;
   [field: string]: unknown;
+}
+
+export interface SavedRegistration extends SavedFields {
+  /** Empty for a new company. */
+  companyId: string;
 }
 
 /** Which records a saved registration has. */

@@ -86,6 +86,8 @@ export const userCalls = {
   'user/userinfo/getmyuserinfo': record<UserAccess, { terminalType: 1 }>(),
   /** One changed field beside the id. */
   'user/userinfo/modifyuserinformation': nothing<{ userId?: string; [field: string]: unknown }>(),
+  /** The company type for which the user wants the client to present itself. */
+  'user/userinfo/updateusertemporarystatus': nothing<{ userId: string; companyType: string }>(),
 
   'user/feedback/queryhelpcenterbyhelpid': record<HelpArticle, { helpId: Code }>(),
   'user/feedback/queryhelpcenterlistforuser': list<HelpArticle, Paged>(),

@@ -47,12 +47,7 @@ export const routes: Routes = [
   },
   {
     path: 'company-info',
-    loadChildren: () =>
-      import('./companies/registration/sub-pages.routes').then((m) => [
-        ...m.subPages,
-        { path: 'studio', children: m.studioSubPages },
-        ...comingSoon,
-      ]),
+    loadChildren: () => import('./companies/company-info.module').then((m) => m.CompanyInfoModule),
   },
   { path: '', redirectTo: 'tabs/index', pathMatch: 'full' },
   { path: '**', redirectTo: 'tabs/index' },

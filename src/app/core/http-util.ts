@@ -16,7 +16,7 @@ import { SessionSecrets } from './session/session-secrets';
 import { SignedInUser } from './session/signed-in-user';
 
 /** What a call takes: nothing where it sends nothing, and where it goes when that isn't the platform itself. */
-type Arguments<P extends Path> = P extends `chat/${string}`
+type Arguments<P extends Path> = P extends `${'chat' | 'unit'}/${string}`
   ? [params: Sent<P>, target: 'chat']
   : Record<never, never> extends Sent<P>
     ? [params?: Sent<P>, target?: 'other']
@@ -77,10 +77,10 @@ export class HttpUtil {
     if (record?.userId) this.user.set(record);
   }
 
-  /** Changes some of the user's record, whatever else has changed in it since the caller read it. */
-  patchUserAccess(change: Partial<UserAccess>): void {
+  /** Changes some of a user's record, as it is stored by now. Nothing happens once he isn't the signed-in one. */
+  patchUserAccess(userId: string, change: Partial<UserAccess>): void {
     const record = this.getUserAccess();
-    if (record) this.setUserAccess({ ...record, ...change });
+    if (record?.userId === userId) this.setUserAccess({ ...record, ...change });
   }
 
   /** Asks the platform for the user's record, which every screen reads from then on. */

@@ -4,7 +4,14 @@ import { NavController } from '@ionic/angular/nav-controller';
 import type { DeptContact, LegalPerson } from '../../api/company';
 import { EventBus } from './event-bus';
 import { OneAtATime } from './one-at-a-time';
-import type { AddContactResult, CategoryChoice, FilledContent, PickedAddress, UploadIdentityResult } from './picked';
+import type {
+  AddContactResult,
+  CategoryChoice,
+  FilledContent,
+  KnownIntention,
+  PickedAddress,
+  UploadIdentityResult,
+} from './picked';
 
 type Plain = Record<never, never>;
 
@@ -12,6 +19,11 @@ type Plain = Record<never, never>;
 interface Uploads {
   companyId?: string;
   companyType?: string;
+}
+
+/** For a new company; otherwise the user changes what his company has registered. */
+interface Registration {
+  reads: { pageAction?: 'register' };
 }
 
 /** Every page that another one opens: the query that it reads, and what it hands back to a page that asks for it. */
@@ -87,7 +99,17 @@ export interface PageMap {
   };
   '/company-info/upload-video': { reads: Uploads & { videoData?: string }; returns: string };
 
+  '/company-info/brand/brand-reg': Registration;
+  '/company-info/retailers/retailers-reg': Registration;
+  '/company-info/shopping-center/shopping-center-reg': Registration;
+  '/company-info/studio/studio-reg': Registration;
+  '/company-info/third-party/third-party-reg': Registration;
   '/company-info/brand/brand-intro-info': Plain;
+  /** `cooperationIntention` is the JSON text of what is known. */
+  '/company-info/retailers/retailers-intention': {
+    reads: { cooperationIntention: string };
+    returns: KnownIntention;
+  };
   '/company-info/retailers/retailers-intro-info': Plain;
   '/company-info/shopping-center/shopping-center-intro-info': Plain;
   '/company-info/studio/studio-intro-info': Plain;

@@ -1,4 +1,4 @@
-import type { BusinessLicense, DeptContact } from '../../api/company';
+import type { BusinessLicense, CooperationIntention, DeptContact } from '../../api/company';
 
 // What pages hand back on which something is picked or written for another page.
 
@@ -40,3 +40,8 @@ export interface UploadIdentityResult {
   surviveTime: string;
   isLasting: boolean;
 }
+
+/** What a retailer looks for, with the names of the goods classes that the user has chosen. */
+export type KnownIntention = Partial<
+  CooperationIntention & { brandGoodsClassStr: string; studioGoodsClassStr: string }
+>;

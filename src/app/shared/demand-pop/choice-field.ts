@@ -18,7 +18,7 @@ import { StaticLists } from '../static-lists';
 import { DemandPopComponent, type PopKey, type PopOption } from './demand-pop.component';
 
 /** The pane of each static list that has one of its own, and that of the ways to cooperate, which the pop-up knows. */
-const PANES: Record<string, PopKey> = {
+export const PANES: Record<string, PopKey> = {
   rang_price_ss: 'hotPrice',
   rang_price_fw: 'coldPrice',
   range_age: 'ageRanger',

@@ -136,9 +136,9 @@ export class DemandPopComponent implements DoCheck, OnDestroy {
       : (this.secondpopData() ?? []).map(({ name }) => name ?? '');
   }
 
-  /** Spring and summer prices without an upper end are stored as "1000-99999" and read "1000+". */
+  /** Prices without an upper end are stored as "1000-99999" and read "1000+". */
   protected shown(label: string): string {
-    return this.hotPriceShow || this.studioHotPriceShow ? label.replace('-99999', '+') : label;
+    return label.replace('-99999', '+');
   }
 
   protected isChosen(label: string): boolean {

@@ -57,6 +57,9 @@ export const companyStateLabel = labelOf({
   7: '失效',
 });
 
+/** The same where a company's own people look at its registration: they are told of an approved one too. */
+export const reviewStateLabel = (state: Code): string => (Number(state) === 5 ? '审核通过' : companyStateLabel(state));
+
 /** The type of a line in the wallet's ledger. */
 export const walletRecordLabel = labelOf({
   1: '订单差额退款',

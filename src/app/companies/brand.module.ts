@@ -1,0 +1,10 @@
+import { NgModule } from '@angular/core';
+import { RouterModule } from '@angular/router';
+
+/** The pages of brands. */
+@NgModule({
+  imports: [
+    RouterModule.forChild([{ path: 'brand-reg', loadComponent: () => import('./registration/brand/brand-reg.page') }]),
+  ],
+})
+export class BrandModule {}

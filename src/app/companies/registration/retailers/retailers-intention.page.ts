@@ -1,0 +1,59 @@
+import { Component, inject, input, type OnInit, viewChild } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { HttpUtil } from '../../../core/http-util';
+import { Pages } from '../../../core/pages';
+import { hasRight } from '../../../core/session/user-access';
+import { DemandPopComponent } from '../../../shared/demand-pop/demand-pop.component';
+import { problemOf } from '../../../shared/forms/field';
+import { PageHeader } from '../../../shared/page-header/page-header';
+import { StaticLists } from '../../../shared/static-lists';
+import { FormRows } from '../rows/form-rows';
+import type { Row } from '../rows/row';
+import { brandsWanted, type IntentionForm, studiosWanted, wantsStudios } from './intention-forms';
+
+/** Whom a retailer would like to work with: brands, or studios where its intention is of that kind already. */
+@Component({
+  selector: 'app-retailers-intention',
+  imports: [DemandPopComponent, FormRows, IonContent, PageHeader],
+  template: `
+    <app-page-header title="合作意向（找品牌商）" backTo="/tabs/my" />
+    <ion-content>
+      <p class="note">{{ intention.hint }}</p>
+      <app-form-rows class="form" [rows]="intention.rows" (chosen)="open($event)" />
+    </ion-content>
+    @if (canSave) {
+      <div class="dock"><button type="button" class="button full" (click)="godown()">保存</button></div>
+    }
+    <demand-pop />
+  `,
+})
+export default class RetailersIntentionPage implements OnInit {
+  readonly cooperationIntention = input('{}');
+
+  private readonly http = inject(HttpUtil);
+  private readonly pages = inject(Pages);
+  private readonly lists = inject(StaticLists);
+  private readonly pop = viewChild.required(DemandPopComponent);
+
+  protected intention!: IntentionForm;
+  protected canSave = false;
+
+  ngOnInit(): void {
+    const known = JSON.parse(this.cooperationIntention());
+    this.intention = wantsStudios(known) ? studiosWanted(known) : brandsWanted(known);
+  }
+
+  ionViewWillEnter(): void {
+    this.canSave = hasRight(this.http.getUserAccess(), '1005');
+  }
+
+  protected open(row: Row): void {
+    const { pages, lists } = this;
+    void row.fill({ pages, lists, pop: this.pop() });
+  }
+
+  protected godown(): void {
+    if (problemOf(this.intention.form) !== undefined) return;
+    this.pages.answer('/company-info/retailers/retailers-intention', this.intention.value());
+  }
+}

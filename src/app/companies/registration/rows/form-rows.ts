@@ -1,0 +1,33 @@
+import { booleanAttribute, Component, input, output } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { imageOutline, videocamOutline } from 'ionicons/icons';
+import { InputFilterDirective } from '../../../shared/input/input-filter.directive';
+import { give, type Row } from './row';
+
+/** The rows of a company's form. */
+@Component({
+  selector: 'app-form-rows',
+  imports: [InputFilterDirective, IonIcon],
+  templateUrl: './form-rows.html',
+  styleUrls: ['../../../shared/forms/chosen.scss', './form-rows.scss'],
+})
+export class FormRows {
+  readonly rows = input.required<Row[]>();
+  readonly unmarked = input(false, { transform: booleanAttribute });
+  /** A tap on a row that isn't typed. */
+  readonly chosen = output<Row>();
+
+  constructor() {
+    addIcons({ imageOutline, videocamOutline });
+  }
+
+  protected isWrong({ control }: Row): boolean {
+    return !this.unmarked() && control.touched && control.invalid;
+  }
+
+  /** Typing alone turns no row red, and neither does leaving it empty. */
+  protected type({ control }: Row, { target }: Event): void {
+    give(control, (target as HTMLInputElement).value);
+  }
+}

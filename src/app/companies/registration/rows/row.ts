@@ -1,0 +1,63 @@
+import type { FormControl } from '@angular/forms';
+import type { Filling, Way } from './ways';
+
+/** What may be typed into a row. */
+export interface Typing {
+  maxlength: number;
+  placeholder?: string;
+  /** Digits, and a point with two more. */
+  money?: boolean;
+}
+
+/** A row of a company's form: it is typed, or a tap leads to where its value is picked or written. */
+export interface Row {
+  label: string;
+  control: FormControl;
+  needed: boolean;
+  typing?: Typing;
+  /** In place of words, once there is something. */
+  icon?: string;
+  /** Empty while there is nothing. */
+  words(): string;
+  /** True when the row has got something. */
+  fill(by: Filling): Promise<boolean>;
+  /** Saves a draft by itself as soon as it has got something. */
+  savesDraft?: boolean;
+}
+
+/** Gives a field what the user wants there: a registration that is loaded later doesn't replace it. */
+export function give<T>(control: FormControl<T>, value: T): void {
+  control.setValue(value);
+  control.markAsDirty();
+}
+
+// Rows are made while their form is empty: what doesn't hold then has to be filled.
+
+export const typed = (
+  label: string,
+  control: FormControl<string>,
+  maxlength: number,
+  more: Omit<Typing, 'maxlength'> = {},
+): Row => ({
+  label,
+  control,
+  needed: control.invalid,
+  typing: { maxlength, ...more },
+  words: () => control.value,
+  fill: async () => false,
+});
+
+export const picked = <T>(label: string, control: FormControl<T>, way: Way<T>): Row => ({
+  label,
+  control,
+  needed: control.invalid,
+  icon: way.icon,
+  words: () => way.words(control.value),
+  fill: async (by) => {
+    const value = await way.fill(control.value, by);
+    if (value === undefined) return false;
+    give(control, value);
+    if (!way.quiet) control.markAsTouched();
+    return true;
+  },
+});

@@ -1,0 +1,164 @@
+import type { DeptContact } from '../../../../api/company';
+import type { Pages } from '../../../core/pages';
+import type { AddContactResult, PickedAddress } from '../../../core/picked';
+import { PANES } from '../../../shared/demand-pop/choice-field';
+import type { DemandPopComponent, PopOption } from '../../../shared/demand-pop/demand-pop.component';
+import type { StaticLists } from '../../../shared/static-lists';
+
+/** What the ways below need of the page that has the row. */
+export interface Filling {
+  pages: Pages;
+  lists: StaticLists;
+  pop: DemandPopComponent;
+  /** Whose pages and files it is about, where the way leads to a page that wants to know. */
+  company?: { companyId: string; companyType: string };
+}
+
+/** How a row that isn't typed shows its value, and how the user gives it another one. */
+export interface Way<T> {
+  icon?: string;
+  words(value: T): string;
+  /** Nothing when the row keeps what it has. */
+  fill(value: T, by: Filling): Promise<T | undefined>;
+  /** An empty value that comes this way doesn't turn the row red yet. */
+  quiet?: true;
+}
+
+/** The names in a text that joins them by commas. Some services write "-" for none. */
+const listOf = (names: string): string[] => names.split(',').filter((name) => name && name !== '-');
+const isFilledIn = (value: unknown): string => (value ? '已填写' : '');
+const asItIs = (value: string): string => value;
+
+// Pages
+
+export const nowhere: PickedAddress = { province: '', city: '', region: '', address: '', coordinate: '' };
+
+export const address: Way<PickedAddress> = {
+  words: ({ province, city, region, address }) => [province, city, region, address].join(' ').trim(),
+  fill: async (place, { pages }) => {
+    const { coordinate, ...known } = place;
+    const query = { ...known, fromWhere: 'otherModule' };
+    return { ...place, ...(await pages.ask('/company-demand-publish/map-page', query, 'afterSelectRegion')) };
+  },
+};
+
+export const credentials: Way<string> = {
+  icon: 'image-outline',
+  words: asItIs,
+  fill: async (idCardPicturePathData, { pages, company }) => {
+    const query = { ...company, idCardPicturePathData };
+    const paths = await pages.ask('/company-info/upload-identity', query, 'uploadIdentityCallback');
+    return (paths as string | null) ?? undefined;
+  },
+};
+
+export const logo: Way<string> = {
+  icon: 'image-outline',
+  words: asItIs,
+  fill: async (logoPathData, { pages, company }) => {
+    const query = { ...company, logoPathData };
+    return (await pages.ask('/company-demand-publish/upload-logo', query, 'LogoMadalPagepCallback')) ?? undefined;
+  },
+};
+
+export const banner: Way<string> = {
+  icon: 'image-outline',
+  words: asItIs,
+  quiet: true,
+  fill: async (bannerPathData, { pages, company }) => {
+    const query = { ...company, bannerPathData };
+    return (await pages.ask('/company-demand-publish/upload-banner', query, 'BannerMadalPagepCallback')) ?? undefined;
+  },
+};
+
+/** Several pictures, under a title and with what they have to be like. */
+export const pictures = (page: { pageTitle: string; pageDesc: string; maxImagesCount: number }): Way<string> => ({
+  icon: 'image-outline',
+  words: asItIs,
+  fill: async (imagesDataIn, { pages, company }) => {
+    const query = { ...company, ...page, imagesDataIn };
+    return (await pages.ask('/company-info/upload-multiple-page', query, 'uploadMultiplePageCallback')) ?? undefined;
+  },
+});
+
+export const video: Way<string> = {
+  icon: 'videocam-outline',
+  words: asItIs,
+  fill: async (videoData, { pages, company }) =>
+    (await pages.ask('/company-info/upload-video', { ...company, videoData }, 'uploadVideoCallback')) ?? undefined,
+};
+
+export const longText = (page: { title: string; pageType: string; placeholder: string }): Way<string> => ({
+  words: isFilledIn,
+  fill: async (content, { pages }) =>
+    (await pages.ask('/company-demand-publish/fill-content', { ...page, content }, 'callBackContent')).value,
+});
+
+/** Goods classes by name, and by value once the user has chosen them: what is stored comes by name alone. */
+export interface Classes {
+  names: string;
+  values: string | null;
+}
+
+export const noClasses: Classes = { names: '', values: null };
+
+export const categories: Way<Classes> = {
+  words: ({ names }) => names,
+  fill: async (_, { pages }) => {
+    const choice = await pages.ask('/company-demand-publish/category-selection', {}, 'afterCategorySelect');
+    return { names: choice.lastbtnname.replaceAll(',', ' '), values: choice.lastbtnvalue || null };
+  },
+};
+
+export const urgentDemand: Way<string> = {
+  words: isFilledIn,
+  quiet: true,
+  fill: (demandData, { pages, company }) =>
+    pages.ask('/company-info/urgent-demand', { companyType: company?.companyType, demandData }, 'demandResult'),
+};
+
+/** The people to speak to in a company, and its own numbers. */
+export interface Contacts {
+  deptContactList: DeptContact[];
+  tel: string;
+  telTwo: string;
+  weixinPath: string;
+}
+
+export const nobody: Contacts = { deptContactList: [], tel: '', telTwo: '', weixinPath: '' };
+
+export const contacts = (contactTitle: string): Way<Contacts> => ({
+  words: ({ deptContactList }) => isFilledIn(deptContactList.length),
+  fill: async (known, { pages, company }) => {
+    const query = { companyId: company?.companyId, addContactData: JSON.stringify(known), contactTitle };
+    const result: AddContactResult | null = await pages.ask('/company-info/add-contact', query, 'addContactCallback');
+    if (!result) return undefined;
+    const { contactData: deptContactList, tel, telTwo, weixinPath } = result;
+    return { deptContactList, tel: tel ?? '', telTwo: telTwo ?? '', weixinPath: weixinPath ?? '' };
+  },
+});
+
+export const MARKETING_FIRST = '优先填写市场拓展总监、企划推广总监，快速精准达成招商推广等合作。';
+
+// Panes
+
+/** Names from a list that the platform hands out, joined by commas. */
+export const names = (list: string): Way<string> => ({
+  // A price band without an upper end is stored as "1000-99999".
+  words: (chosen) => listOf(chosen).join(' ').replaceAll('-99999', '+'),
+  fill: async (chosen, { pop, lists }) => {
+    const options = list === 'coopType' ? [] : lists.options(list);
+    return (await pop.choose(PANES[list], listOf(chosen), options))?.join(',');
+  },
+});
+
+/** Values from a list of the form's own, joined by commas in the order in which they were chosen. */
+export const valuesOf = (options: (PopOption & { name: string; value: string })[]): Way<string> => {
+  const nameOf = (value: string) => options.find((option) => option.value === value)?.name ?? value;
+  const valueOf = (name: string) => options.find((option) => option.name === name)?.value ?? name;
+  const shown = (values: string) => listOf(values).map(nameOf);
+  return {
+    words: (values) => shown(values).join(' '),
+    fill: async (values, { pop }) => (await pop.choose('businessType', shown(values), options))?.map(valueOf).join(','),
+  };
+};

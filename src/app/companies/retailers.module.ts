@@ -1,0 +1,13 @@
+import { NgModule } from '@angular/core';
+import { RouterModule } from '@angular/router';
+
+/** The pages of retailers. */
+@NgModule({
+  imports: [
+    RouterModule.forChild([
+      { path: 'retailers-reg', loadComponent: () => import('./registration/retailers/retailers-reg.page') },
+      { path: 'retailers-intention', loadComponent: () => import('./registration/retailers/retailers-intention.page') },
+    ]),
+  ],
+})
+export class RetailersModule {}

@@ -1,0 +1,14 @@
+import { NgModule } from '@angular/core';
+import { RouterModule } from '@angular/router';
+import { studioSubPages } from './registration/sub-pages.routes';
+
+/** The pages of design studios. */
+@NgModule({
+  imports: [
+    RouterModule.forChild([
+      { path: 'studio-reg', loadComponent: () => import('./registration/studio/studio-reg.page') },
+      ...studioSubPages,
+    ]),
+  ],
+})
+export class StudioModule {}
