@@ -1,30 +1,11 @@
-import type { Page } from '@playwright/test';
 import sharp from 'sharp';
+import { photo, pick } from './photos';
 import { expect, test } from './test';
 
 test.use({ edition: 'showcase' });
 
-async function photo(name: string, width: number, height: number) {
-  const type = name.endsWith('.png') ? 'png' : 'jpeg';
-  const picture = sharp({ create: { width, height, channels: 3, background: '#b8695a' } });
-  return { name, mimeType: `image/${type}`, buffer: await picture.toFormat(type).toBuffer() };
-}
-
-type Files = Awaited<ReturnType<typeof photo>>[];
-
-/** Goes through the sheet of a picker and chooses the files. */
-async function pick(page: Page, picker: string, way: string, files: Files) {
-  await page.locator(picker).getByRole('button', { name: '上传图片' }).click();
-  const [chooser] = await Promise.all([
-    page.waitForEvent('filechooser'),
-    // The sheet before may still be closing.
-    page.getByRole('button', { name: way, exact: true }).last().click(),
-  ]);
-  await chooser.setFiles(files);
-}
-
 test('pictures are picked, put in order, shrunk, uploaded and shown from the store', async ({ page, platform }) => {
-  platform.data.files.set('old.jpg', { type: 'image/jpeg', body: (await photo('old.jpg', 300, 300)).buffer });
+  platform.data.files.set('old.jpg', { type: 'image/jpeg', body: (await photo('old.jpg')).buffer });
   await page.goto('/pickers?key=old.jpg');
   const files = [await photo('裙子.png', 1600, 1001), await photo('small.jpg', 800, 900)];
   await pick(page, 'img_multiple_select', '从手机相册选择（多张）', files);
@@ -50,7 +31,7 @@ test('pictures are picked, put in order, shrunk, uploaded and shown from the sto
 
 test('a picture that does not arrive stays new and is sent again', async ({ page, platform }) => {
   await page.goto('/pickers');
-  const files = [await photo('a.jpg', 300, 300), await photo('b.png', 300, 300)];
+  const files = [await photo('a.jpg'), await photo('b.png')];
   await pick(page, 'img_multiple_select', '从手机相册选择（多张）', files);
   const refuse = (body: string | null) => !!body?.includes('b.png');
   await page.route('**/oss', (route) =>
@@ -72,7 +53,7 @@ test('a form sends its pictures before itself, and keeps those that did not arri
   await page.locator('app-place-field').getByRole('button').click();
   await page.getByRole('button', { name: '确定' }).click();
   await pick(page, 'img_one_select', '从手机相册选择', [await photo('licence.png', 1000, 300)]);
-  const files = [await photo('a.jpg', 1600, 300), await photo('b.jpg', 300, 300)];
+  const files = [await photo('a.jpg', 1600, 300), await photo('b.jpg')];
   await pick(page, 'img_multiple_select', '从手机相册选择（多张）', files);
   const refuse = (body: string | null) => !!body?.includes('b.jpg');
   await page.route('**/oss', (route) =>
@@ -98,7 +79,7 @@ test('a form sends its pictures before itself, and keeps those that did not arri
 test('a picture that cannot be read is named when it is picked, and the others are taken', async ({ page }) => {
   await page.goto('/pickers');
   const broken = { name: 'b.jpg', mimeType: 'image/jpeg', buffer: Buffer.from('no picture') };
-  await pick(page, 'img_multiple_select', '从手机相册选择（多张）', [await photo('a.jpg', 300, 300), broken]);
+  await pick(page, 'img_multiple_select', '从手机相册选择（多张）', [await photo('a.jpg'), broken]);
   await expect(page.getByText('1张图片已损坏或格式不支持，请换一张')).toBeVisible();
   await expect(page.locator('#count')).toHaveText('1');
   await pick(page, 'img_one_select', '拍照', [broken]);
@@ -108,9 +89,9 @@ test('a picture that cannot be read is named when it is picked, and the others a
 });
 
 test('a full picker takes no more', async ({ page, platform }) => {
-  platform.data.files.set('old.jpg', { type: 'image/jpeg', body: (await photo('old.jpg', 300, 300)).buffer });
+  platform.data.files.set('old.jpg', { type: 'image/jpeg', body: (await photo('old.jpg')).buffer });
   await page.goto('/pickers?key=old.jpg&most=2');
-  const files = [await photo('a.jpg', 300, 300), await photo('b.png', 300, 300)];
+  const files = [await photo('a.jpg'), await photo('b.png')];
   await pick(page, 'img_multiple_select', '从手机相册选择（多张）', files);
   const full = page.getByText('已达到图片总数量，不能再添加了');
   await expect(full).toBeVisible();
@@ -122,9 +103,9 @@ test('a full picker takes no more', async ({ page, platform }) => {
 
 test('one picture replaces the one before; videos are checked', async ({ page, platform }) => {
   await page.goto('/pickers');
-  await pick(page, 'img_one_select', '拍照', [await photo('a.jpg', 300, 300)]);
+  await pick(page, 'img_one_select', '拍照', [await photo('a.jpg')]);
   await expect(page.locator('img_one_select img')).toHaveAttribute('src', /^blob:/);
-  await pick(page, 'img_one_select', '从手机相册选择', [await photo('b.png', 300, 300)]);
+  await pick(page, 'img_one_select', '从手机相册选择', [await photo('b.png')]);
   await page.getByRole('button', { name: '保存执照' }).click();
   await expect(page.locator('#stored')).toHaveText(/^upload\S+\/1\/\S+\.png$/);
   expect(platform.data.files.size).toBe(1);

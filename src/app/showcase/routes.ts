@@ -2,6 +2,7 @@ import type { Routes } from '@angular/router';
 import ShowcasePage from './showcase.page';
 
 const pieces: Routes = [
+  { path: 'ask', loadComponent: () => import('./ask.page') },
   { path: 'blocks', loadComponent: () => import('./blocks.page') },
   { path: 'inputs', loadComponent: () => import('./inputs.page') },
   { path: 'pickers', loadComponent: () => import('./pickers.page') },
