@@ -61,6 +61,10 @@ export default class RegisterEdidtypePage {
   private readonly dialogs = inject(Dialogs);
   private readonly pages = inject(Pages);
 
+  constructor() {
+    addIcons({ helpCircleOutline });
+  }
+
   protected alertIntroduction(): void {
     const html = GLOBAL_CONSTANTS.ROLE_TYPE_AND_AUTH_INTRODUCTION;
     void this.dialogs.alert({ header: '如何选择用户类型', html, cssClass: 'w-alert', buttons: ['我知道了'] });

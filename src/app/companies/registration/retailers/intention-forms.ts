@@ -50,7 +50,7 @@ export function brandsWanted(known: KnownIntention): IntentionForm {
   });
   const { controls } = form;
   const rows = [
-    typed('意向品牌(选填)', controls.intentionBrand, 100, { placeholder: '多个品牌用空格隔开' }),
+    typed('意向品牌(选填)', controls.intentionBrand, 100, { hint: '多个品牌用空格隔开' }),
     picked('意向品类', controls.goodsClass, ways.categories),
     picked('意向年龄段', controls.brandAgeRanger, ways.names('range_age')),
     picked('意向风格', controls.intentionStyle, ways.names('design_style')),

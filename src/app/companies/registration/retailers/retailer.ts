@@ -1,6 +1,6 @@
 import { inject } from '@angular/core';
 import { FormGroup } from '@angular/forms';
-import type { ChannelInfo, CooperationIntention } from '../../../../api/company';
+import type { ChannelInfo } from '../../../../api/company';
 import { HttpUtil } from '../../../core/http-util';
 import type { KnownIntention } from '../../../core/picked';
 import { field } from '../../../shared/forms/field';
@@ -11,6 +11,7 @@ import * as ways from '../rows/ways';
 import { isComplete, savedIntention } from './intention';
 
 const intention: ways.Way<KnownIntention> = {
+  hint: '请填写',
   words: (known) => (isComplete(known) ? '已填写' : ''),
   quiet: true,
   fill: async (known, { pages }) => {

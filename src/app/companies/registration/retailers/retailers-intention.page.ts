@@ -2,11 +2,13 @@ import { Component, inject, input, type OnInit, viewChild } from '@angular/core'
 import { IonContent } from '@ionic/angular/ion-content';
 import { HttpUtil } from '../../../core/http-util';
 import { Pages } from '../../../core/pages';
+import type { KnownIntention } from '../../../core/picked';
 import { hasRight } from '../../../core/session/user-access';
 import { DemandPopComponent } from '../../../shared/demand-pop/demand-pop.component';
 import { problemOf } from '../../../shared/forms/field';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { StaticLists } from '../../../shared/static-lists';
+import { readJson } from '../../../shared/text/json';
 import { FormRows } from '../rows/form-rows';
 import type { Row } from '../rows/row';
 import { brandsWanted, type IntentionForm, studiosWanted, wantsStudios } from './intention-forms';
@@ -28,7 +30,7 @@ import { brandsWanted, type IntentionForm, studiosWanted, wantsStudios } from '.
   `,
 })
 export default class RetailersIntentionPage implements OnInit {
-  readonly cooperationIntention = input('{}');
+  readonly cooperationIntention = input<string>();
 
   private readonly http = inject(HttpUtil);
   private readonly pages = inject(Pages);
@@ -39,7 +41,7 @@ export default class RetailersIntentionPage implements OnInit {
   protected canSave = false;
 
   ngOnInit(): void {
-    const known = JSON.parse(this.cooperationIntention());
+    const known = readJson<KnownIntention>(this.cooperationIntention()) ?? {};
     this.intention = wantsStudios(known) ? studiosWanted(known) : brandsWanted(known);
   }
 

@@ -4,7 +4,6 @@ import type { Filling, Way } from './ways';
 /** What may be typed into a row. */
 export interface Typing {
   maxlength: number;
-  placeholder?: string;
   /** Digits, and a point with two more. */
   money?: boolean;
 }
@@ -15,6 +14,7 @@ export interface Row {
   control: FormControl;
   needed: boolean;
   typing?: Typing;
+  hint: string;
   /** In place of words, once there is something. */
   icon?: string;
   /** Empty while there is nothing. */
@@ -37,11 +37,12 @@ export const typed = (
   label: string,
   control: FormControl<string>,
   maxlength: number,
-  more: Omit<Typing, 'maxlength'> = {},
+  { hint = '请输入', ...more }: { hint?: string; money?: boolean } = {},
 ): Row => ({
   label,
   control,
   needed: control.invalid,
+  hint,
   typing: { maxlength, ...more },
   words: () => control.value,
   fill: async () => false,
@@ -51,6 +52,7 @@ export const picked = <T>(label: string, control: FormControl<T>, way: Way<T>): 
   label,
   control,
   needed: control.invalid,
+  hint: way.hint,
   icon: way.icon,
   words: () => way.words(control.value),
   fill: async (by) => {

@@ -16,6 +16,8 @@ export interface Filling {
 
 /** How a row that isn't typed shows its value, and how the user gives it another one. */
 export interface Way<T> {
+  /** Stands in the row while there is nothing. */
+  hint: string;
   icon?: string;
   words(value: T): string;
   /** Nothing when the row keeps what it has. */
@@ -34,6 +36,7 @@ const asItIs = (value: string): string => value;
 export const nowhere: PickedAddress = { province: '', city: '', region: '', address: '', coordinate: '' };
 
 export const address: Way<PickedAddress> = {
+  hint: '请选择',
   words: ({ province, city, region, address }) => [province, city, region, address].join(' ').trim(),
   fill: async (place, { pages }) => {
     const { coordinate, ...known } = place;
@@ -43,6 +46,7 @@ export const address: Way<PickedAddress> = {
 };
 
 export const credentials: Way<string> = {
+  hint: '请上传',
   icon: 'image-outline',
   words: asItIs,
   fill: async (idCardPicturePathData, { pages, company }) => {
@@ -53,6 +57,7 @@ export const credentials: Way<string> = {
 };
 
 export const logo: Way<string> = {
+  hint: '请上传',
   icon: 'image-outline',
   words: asItIs,
   fill: async (logoPathData, { pages, company }) => {
@@ -62,6 +67,7 @@ export const logo: Way<string> = {
 };
 
 export const banner: Way<string> = {
+  hint: '请上传',
   icon: 'image-outline',
   words: asItIs,
   quiet: true,
@@ -73,6 +79,7 @@ export const banner: Way<string> = {
 
 /** Several pictures, under a title and with what they have to be like. */
 export const pictures = (page: { pageTitle: string; pageDesc: string; maxImagesCount: number }): Way<string> => ({
+  hint: '请上传',
   icon: 'image-outline',
   words: asItIs,
   fill: async (imagesDataIn, { pages, company }) => {
@@ -82,6 +89,7 @@ export const pictures = (page: { pageTitle: string; pageDesc: string; maxImagesC
 });
 
 export const video: Way<string> = {
+  hint: '请上传',
   icon: 'videocam-outline',
   words: asItIs,
   fill: async (videoData, { pages, company }) =>
@@ -89,6 +97,7 @@ export const video: Way<string> = {
 };
 
 export const longText = (page: { title: string; pageType: string; placeholder: string }): Way<string> => ({
+  hint: '请填写',
   words: isFilledIn,
   fill: async (content, { pages }) =>
     (await pages.ask('/company-demand-publish/fill-content', { ...page, content }, 'callBackContent')).value,
@@ -103,6 +112,7 @@ export interface Classes {
 export const noClasses: Classes = { names: '', values: null };
 
 export const categories: Way<Classes> = {
+  hint: '请选择',
   words: ({ names }) => names,
   fill: async (_, { pages }) => {
     const choice = await pages.ask('/company-demand-publish/category-selection', {}, 'afterCategorySelect');
@@ -111,6 +121,7 @@ export const categories: Way<Classes> = {
 };
 
 export const urgentDemand: Way<string> = {
+  hint: '请填写',
   words: isFilledIn,
   quiet: true,
   fill: (demandData, { pages, company }) =>
@@ -128,6 +139,7 @@ export interface Contacts {
 export const nobody: Contacts = { deptContactList: [], tel: '', telTwo: '', weixinPath: '' };
 
 export const contacts = (contactTitle: string): Way<Contacts> => ({
+  hint: '请填写',
   words: ({ deptContactList }) => isFilledIn(deptContactList.length),
   fill: async (known, { pages, company }) => {
     const query = { companyId: company?.companyId, addContactData: JSON.stringify(known), contactTitle };
@@ -144,6 +156,7 @@ export const MARKETING_FIRST = '优先填写市场拓展总监、企划推广总
 
 /** Names from a list that the platform hands out, joined by commas. */
 export const names = (list: string): Way<string> => ({
+  hint: '请选择',
   // A price band without an upper end is stored as "1000-99999".
   words: (chosen) => listOf(chosen).join(' ').replaceAll('-99999', '+'),
   fill: async (chosen, { pop, lists }) => {
@@ -158,6 +171,7 @@ export const valuesOf = (options: (PopOption & { name: string; value: string })[
   const valueOf = (name: string) => options.find((option) => option.name === name)?.value ?? name;
   const shown = (values: string) => listOf(values).map(nameOf);
   return {
+    hint: '请选择',
     words: (values) => shown(values).join(' '),
     fill: async (values, { pop }) => (await pop.choose('businessType', shown(values), options))?.map(valueOf).join(','),
   };

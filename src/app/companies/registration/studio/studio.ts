@@ -4,6 +4,7 @@ import type { BusinessLicense, LegalPerson } from '../../../../api/company';
 import { HttpUtil } from '../../../core/http-util';
 import type { UploadIdentityResult } from '../../../core/picked';
 import { field } from '../../../shared/forms/field';
+import { readJson } from '../../../shared/text/json';
 import { classesField, contactsField, nameField, placeField, savedFields } from '../form/fields';
 import type { Registration } from '../form/registration';
 import { give, picked, typed } from '../rows/row';
@@ -12,13 +13,7 @@ import * as ways from '../rows/ways';
 /** What the licence, the legal person's identity card and the trademark certificate say. Each changes its own part. */
 type Credentials = Partial<BusinessLicense & LegalPerson>;
 
-function credentialsIn(extJson: string): Credentials {
-  try {
-    return JSON.parse(extJson || '{}') ?? {};
-  } catch {
-    return {};
-  }
-}
+const credentialsIn = (extJson: string): Credentials => readJson(extJson) ?? {};
 
 const withCredentials = (extJson: string, changes: Credentials): string =>
   JSON.stringify({ ...credentialsIn(extJson), ...changes });
@@ -28,6 +23,7 @@ const credential = (
   name: keyof Credentials,
   ask: (extJson: string, by: ways.Filling) => Promise<Credentials | undefined>,
 ): ways.Way<string> => ({
+  hint: '请上传',
   icon: 'image-outline',
   words: (extJson) => credentialsIn(extJson)[name] ?? '',
   fill: async (extJson, by) => {
