@@ -1,4 +1,10 @@
-import type { companyCalls, GoodsClassNames, RegistrationIds, SavedRegistration } from '../../src/api/company';
+import type {
+  companyCalls,
+  GoodsClassNames,
+  RegistrationIds,
+  SavedIntroduction,
+  SavedRegistration,
+} from '../../src/api/company';
 import { refuse } from '../api';
 import type { Answers, Context } from '../api';
 import type { Data } from '../data';
@@ -125,6 +131,18 @@ const submit =
     save(companyType, sent, data, context).companyState = 2;
   };
 
+/** Takes what a company says of itself. Most types have that reviewed too; a company that waits for a review may add it. */
+const introduce =
+  (isReviewed: boolean) =>
+  (sent: SavedIntroduction, data: Data, { user }: Context): { companyId: string } => {
+    const company = ownCompany(sent, data);
+    if (company.companyId !== user.companyId) throw refuse('company_company_foreign_busi', '您不能修改该企业');
+    if (company.companyState === 3) throw refuse('companyinfo_state_error', '审核中的资料不能修改');
+    Object.assign(company, kept({ ...sent, deptContactJson: null }, company, data), { modifyDate: daysAgo(0) });
+    if (isReviewed) company.companyState = 2;
+    return { companyId: company.companyId };
+  };
+
 export const companyAnswers: Answers<typeof companyCalls> = {
   'company/brandsinfo/querybrandbycompanyid': ownCompany,
   'company/studio/checkstudiobycompanyid': ownCompany,
@@ -143,6 +161,11 @@ export const companyAnswers: Answers<typeof companyCalls> = {
   'company/channelsinfo/channelsubmit': submit(3),
   'company/mall/mallsubmit': submit(4),
   'company/thirdparty/thirdpartysubmit': submit(9),
+
+  'company/brandsinfo/modifybrandsintroductioninformation': introduce(true),
+  'company/studio/modifystudiointroductioninformation': introduce(true),
+  'company/channelsinfo/modifychannelsintroductioninformation': introduce(false),
+  'company/mall/modifymallintroductioninformation': introduce(true),
 
   'company/adviser/getadviser': () => advisers,
   'company/brandsshow/selectallbrandsnewbybrandid': () => [],

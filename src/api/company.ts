@@ -190,6 +190,12 @@ export interface SavedRegistration extends SavedFields {
   companyId: string;
 }
 
+/** What a company says of itself beyond its registration: null leaves what is stored, "" empties it. */
+export interface SavedIntroduction {
+  companyId: string;
+  [field: string]: unknown;
+}
+
 /** Which records a saved registration has. */
 export interface RegistrationIds {
   companyId: string;
@@ -230,6 +236,11 @@ export const companyCalls = {
   'company/channelsinfo/channelsubmit': nothing<SavedRegistration>(),
   'company/mall/mallsubmit': nothing<SavedRegistration>(),
   'company/thirdparty/thirdpartysubmit': nothing<SavedRegistration>(),
+
+  'company/brandsinfo/modifybrandsintroductioninformation': maybe<{ companyId: string }, SavedIntroduction>(),
+  'company/studio/modifystudiointroductioninformation': maybe<{ companyId: string }, SavedIntroduction>(),
+  'company/channelsinfo/modifychannelsintroductioninformation': maybe<{ companyId: string }, SavedIntroduction>(),
+  'company/mall/modifymallintroductioninformation': maybe<{ companyId: string }, SavedIntroduction>(),
 
   'company/adviser/getadviser': list<Adviser, { adviserType: Code; companyId?: string }>(),
   'company/brandsshow/selectallbrandsnewbybrandid': list<object, { brandId: string }>(),

@@ -7,6 +7,10 @@ import { RouterModule } from '@angular/router';
     RouterModule.forChild([
       { path: 'retailers-reg', loadComponent: () => import('./registration/retailers/retailers-reg.page') },
       { path: 'retailers-intention', loadComponent: () => import('./registration/retailers/retailers-intention.page') },
+      {
+        path: 'retailers-intro-info',
+        loadComponent: () => import('./registration/retailers/retailers-intro-info.page'),
+      },
     ]),
   ],
 })

@@ -9,6 +9,10 @@ import { RouterModule } from '@angular/router';
         path: 'shopping-center-reg',
         loadComponent: () => import('./registration/shopping-center/shopping-center-reg.page'),
       },
+      {
+        path: 'shopping-center-intro-info',
+        loadComponent: () => import('./registration/shopping-center/shopping-center-intro-info.page'),
+      },
     ]),
   ],
 })

@@ -7,6 +7,7 @@ import { studioSubPages } from './registration/sub-pages.routes';
   imports: [
     RouterModule.forChild([
       { path: 'studio-reg', loadComponent: () => import('./registration/studio/studio-reg.page') },
+      { path: 'studio-intro-info', loadComponent: () => import('./registration/studio/studio-intro-info.page') },
       ...studioSubPages,
     ]),
   ],

@@ -1,9 +1,9 @@
 import { booleanAttribute, Component, input, output } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
-import { imageOutline, videocamOutline } from 'ionicons/icons';
+import { checkmarkCircle, ellipseOutline, imageOutline, videocamOutline } from 'ionicons/icons';
 import { InputFilterDirective } from '../../../shared/input/input-filter.directive';
-import { give, type Row } from './row';
+import { type Choice, give, type Row } from './row';
 
 /** The rows of a company's form. */
 @Component({
@@ -19,7 +19,7 @@ export class FormRows {
   readonly chosen = output<Row>();
 
   constructor() {
-    addIcons({ imageOutline, videocamOutline });
+    addIcons({ checkmarkCircle, ellipseOutline, imageOutline, videocamOutline });
   }
 
   protected isWrong({ control }: Row): boolean {
@@ -29,5 +29,10 @@ export class FormRows {
   /** Typing alone turns no row red, and neither does leaving it empty. */
   protected type({ control }: Row, { target }: Event): void {
     give(control, (target as HTMLInputElement).value);
+  }
+
+  /** A tap on what is ticked leaves nothing ticked. */
+  protected choose({ control }: Row, { none }: Choice, value: unknown): void {
+    give(control, control.value === value ? none : value);
   }
 }

@@ -6,14 +6,23 @@ export interface Typing {
   maxlength: number;
   /** Digits, and a point with two more. */
   money?: boolean;
+  digits?: boolean;
 }
 
-/** A row of a company's form: it is typed, or a tap leads to where its value is picked or written. */
+/** A few values, of which the row has one or `none`. */
+export interface Choice {
+  options: { name: string; value: unknown }[];
+  none: unknown;
+}
+
+/** A row of a company's form: it is typed or ticked, or a tap leads to where its value is picked or written. */
 export interface Row {
   label: string;
   control: FormControl;
   needed: boolean;
   typing?: Typing;
+  /** All to be seen in the row. */
+  choice?: Choice;
   hint: string;
   /** In place of words, once there is something. */
   icon?: string;
@@ -37,7 +46,7 @@ export const typed = (
   label: string,
   control: FormControl<string>,
   maxlength: number,
-  { hint = '请输入', ...more }: { hint?: string; money?: boolean } = {},
+  { hint = '请输入', ...more }: { hint?: string; money?: boolean; digits?: boolean } = {},
 ): Row => ({
   label,
   control,
@@ -45,6 +54,16 @@ export const typed = (
   hint,
   typing: { maxlength, ...more },
   words: () => control.value,
+  fill: async () => false,
+});
+
+export const oneOf = (label: string, control: FormControl, choice: Choice): Row => ({
+  label,
+  control,
+  needed: control.invalid,
+  hint: '',
+  choice,
+  words: () => '',
   fill: async () => false,
 });
 

@@ -78,7 +78,12 @@ export const banner: Way<string> = {
 };
 
 /** Several pictures, under a title and with what they have to be like. */
-export const pictures = (page: { pageTitle: string; pageDesc: string; maxImagesCount: number }): Way<string> => ({
+export const pictures = (page: {
+  pageTitle: string;
+  pageDesc: string;
+  minImagesCount?: number;
+  maxImagesCount: number;
+}): Way<string> => ({
   hint: '请上传',
   icon: 'image-outline',
   words: asItIs,
@@ -102,6 +107,10 @@ export const longText = (page: { title: string; pageType: string; placeholder: s
   fill: async (content, { pages }) =>
     (await pages.ask('/company-demand-publish/fill-content', { ...page, content }, 'callBackContent')).value,
 });
+
+/** A long text that companies write about themselves. */
+export const essay = (title: string, pageType: string): Way<string> =>
+  longText({ title, pageType, placeholder: `请输入1600字以内的${title}相关内容` });
 
 /** Goods classes by name, and by value once the user has chosen them: what is stored comes by name alone. */
 export interface Classes {

@@ -1,0 +1,65 @@
+import { Component } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import type { Path } from '../../../../api';
+import type { CompanyInfo } from '../../../../api/company';
+import { OneAtATime } from '../../../core/one-at-a-time';
+import { DemandPopComponent } from '../../../shared/demand-pop/demand-pop.component';
+import { RestingButton } from '../../../shared/forms/resting-button.directive';
+import { PageHeader } from '../../../shared/page-header/page-header';
+import { FormRows } from '../rows/form-rows';
+import { type CompanyFields, CompanyForm, UNREACHABLE } from './company-form';
+
+/** What companies of one type may say of themselves. */
+export interface Introduction<Info extends Partial<CompanyInfo> = Partial<CompanyInfo>> extends CompanyFields<Info> {
+  /** What is saved beside the ids. */
+  payload(): object;
+  savePath: Extract<Path, `company/${string}introductioninformation`>;
+  /** The platform looks at the company anew, and the button rests after a tap. */
+  isReviewed: boolean;
+}
+
+/** How long the button rests, in ms. */
+const REST_TIME = 4000;
+
+/** The form by which a company introduces itself once it has registered: `<app-introduction-form [of]="brand" />`. */
+@Component({
+  selector: 'app-introduction-form',
+  imports: [DemandPopComponent, FormRows, IonContent, PageHeader, RestingButton],
+  template: `
+    <app-page-header backTo="/tabs/my" [title]="of().title" />
+    <ion-content>
+      <p class="note">完善介绍信息可更好地展示和获取更精准的信息</p>
+      <app-form-rows class="form" [rows]="of().rows" (chosen)="fill($event)" />
+    </ion-content>
+    <div class="dock">
+      <button type="button" class="button full" [restsFor]="of().isReviewed ? restTime : 0" (click)="submit()">
+        提交
+      </button>
+    </div>
+    <demand-pop />
+  `,
+  // The parts are those of the page itself.
+  styles: ':host { display: contents; }',
+})
+export class IntroductionForm extends CompanyForm<Introduction> {
+  protected readonly restTime = REST_TIME;
+  private readonly submitting = new OneAtATime();
+
+  protected submit(): void {
+    void this.submitting.run(async () => {
+      if (await this.isKnown()) await this.save();
+    });
+  }
+
+  private async save(): Promise<void> {
+    const { savePath, ids, payload, isReviewed } = this.of();
+    const userId = this.http.viewer();
+    const sent = { companyId: this.companyId, ...ids, ...payload() };
+    const { success, data } = await this.http.getData(savePath, sent);
+    if (!success) return this.dialogs.toast(data.errorMessage || UNREACHABLE);
+    if (isReviewed) this.http.patchUserAccess(userId, { companyState: '2' });
+    else if (data.companyId) this.http.patchUserAccess(userId, { companyId: data.companyId });
+    await this.dialogs.toast('已提交');
+    this.leave();
+  }
+}

@@ -1,0 +1,64 @@
+import { Component, inject } from '@angular/core';
+import { FormGroup } from '@angular/forms';
+import { HttpUtil } from '../../../core/http-util';
+import { field } from '../../../shared/forms/field';
+import { type Introduction, IntroductionForm } from '../form/introduction-form';
+import { picked, typed } from '../rows/row';
+import * as ways from '../rows/ways';
+
+function mallIntroduction(): Introduction {
+  const http = inject(HttpUtil);
+  const form = new FormGroup({
+    pictureDesc: field(''),
+    inBrands: field(''),
+    imageShow: field(''),
+    videoPath: field(''),
+  });
+  const { controls } = form;
+
+  return {
+    title: '介绍信息（每项均可选填）',
+    page: '/company-info/shopping-center/shopping-center-intro-info',
+    form,
+    rows: [
+      picked('项目介绍', controls.pictureDesc, ways.essay('项目介绍', 'pictureDesc')),
+      typed('进驻的服装品牌', controls.inBrands, 100),
+      picked(
+        '形象展示图片',
+        controls.imageShow,
+        ways.pictures({
+          pageTitle: '购物中心(百货)形象展示',
+          pageDesc:
+            '上传购物中心图片（外景、内景、服装板块图片）、布局图、平面图、服装楼层平面图；建议每张图片大小500K以内，宽度750px、高度1500px以内，图片格式png/jpg，如果图片过大会自动压缩，请留意图片在手机上的清晰度，最多9张图片',
+          maxImagesCount: 9,
+        }),
+      ),
+      picked('宣传视频', controls.videoPath, ways.video),
+    ],
+
+    load: (companyId) => http.getData('company/mall/querymycompany', { companyId }),
+    ids: { mallId: '', contactId: '', deptId: '' },
+    payload: () => ({
+      ...form.getRawValue(),
+      zone: '',
+      companyDesc: '',
+      companySize: '',
+      companyPolicy: '',
+      appearence: '',
+      logoPath: '',
+      bannerPath: '',
+    }),
+    savePath: 'company/mall/modifymallintroductioninformation',
+    isReviewed: true,
+  };
+}
+
+/** What a shopping centre says of itself. */
+@Component({
+  selector: 'app-shopping-center-intro-info',
+  imports: [IntroductionForm],
+  template: '<app-introduction-form [of]="introduction" />',
+})
+export default class ShoppingCenterIntroInfoPage {
+  protected readonly introduction = mallIntroduction();
+}
