@@ -1,5 +1,5 @@
 import { Component, effect, inject, input, signal } from '@angular/core';
-import { FormGroup, ReactiveFormsModule } from '@angular/forms';
+import { FormGroup } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
@@ -11,7 +11,9 @@ import { Pages } from '../../../core/pages';
 import { field, problemOf } from '../../../shared/forms/field';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { readJson } from '../../../shared/text/json';
-import { ContactForm, contactForm, newContact } from './contact-form';
+import { FormRows } from '../rows/form-rows';
+import { typed } from '../rows/row';
+import { contactForm, contactRows, newContact } from './contact';
 
 const MOST_CONTACTS = 5;
 
@@ -25,7 +27,7 @@ interface Given {
 /** Whom to speak to in a company: a single contact to be typed here, or a list of up to five. */
 @Component({
   selector: 'app-add-contact',
-  imports: [ContactForm, IonContent, IonIcon, PageHeader, ReactiveFormsModule],
+  imports: [FormRows, IonContent, IonIcon, PageHeader],
   templateUrl: './add-contact.page.html',
   styleUrl: './add-contact.page.scss',
 })
@@ -41,8 +43,13 @@ export default class AddContactPage {
   protected readonly list = signal<DeptContact[]>([]);
   protected readonly isList = signal(false);
   /** The first contact: it has to be whole before others are added. */
-  protected readonly first = contactForm();
-  protected readonly numbers = new FormGroup({ tel: field(''), telTwo: field('') });
+  private readonly first = contactForm();
+  protected readonly firstRows = contactRows(this.first);
+  private readonly numbers = new FormGroup({ tel: field(''), telTwo: field('') });
+  protected readonly numberRows = [
+    typed('公司固话(选填)', this.numbers.controls.tel, 20),
+    typed('公司手机(选填)', this.numbers.controls.telTwo, 11),
+  ];
   private weixinPath?: string | null;
 
   constructor() {

@@ -6,15 +6,16 @@ import { Pages } from '../../../core/pages';
 import { problemOf } from '../../../shared/forms/field';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { readJson } from '../../../shared/text/json';
-import { ContactForm, contactForm, newContact } from './contact-form';
+import { FormRows } from '../rows/form-rows';
+import { contactForm, contactRows, newContact } from './contact';
 
 /** One contact of a list: a new one, or the one at `contactindex`. */
 @Component({
   selector: 'app-input-contact',
-  imports: [ContactForm, IonContent, PageHeader],
+  imports: [FormRows, IonContent, PageHeader],
   template: `
     <app-page-header [title]="contactindex() ? '修改联系人' : '添加联系人'" backTo="/tabs/my" />
-    <ion-content><app-contact-form [contact]="contact" /></ion-content>
+    <ion-content><app-form-rows class="form" [rows]="rows" /></ion-content>
     <div class="dock">
       @if (contactindex()) {
         <button type="button" class="button" (click)="dlelte()">删除</button>
@@ -31,7 +32,8 @@ export default class InputContactPage {
   private readonly pages = inject(Pages);
   private readonly dialogs = inject(Dialogs);
 
-  protected readonly contact = contactForm();
+  private readonly contact = contactForm();
+  protected readonly rows = contactRows(this.contact);
   private readonly list = computed(() => readJson<DeptContact[]>(this.contactData()) ?? []);
   private readonly index = computed(() => Number(this.contactindex() ?? this.list().length));
 

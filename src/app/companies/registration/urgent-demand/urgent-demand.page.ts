@@ -36,7 +36,7 @@ import { demandsFor, demandsIn, MOST_DEMANDS } from './demands';
   styles: `
     ion-checkbox {
       width: 100%;
-      min-height: 0.96rem;
+      padding: 0.28rem 0;
     }
   `,
 })
