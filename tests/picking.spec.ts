@@ -1,19 +1,9 @@
-import type { Page } from '@playwright/test';
+import { answer, ask, button } from './asking';
 import { people, signIn } from './client';
 import { photo, pick } from './photos';
 import { expect, test } from './test';
 
 test.use({ edition: 'showcase' });
-
-/** Opens a page as a form does that wants something from it. */
-async function ask(page: Page, path: string, query: Record<string, string> = {}) {
-  await page.goto(`/ask?${new URLSearchParams({ page: path, ...query })}`);
-  await page.getByRole('button', { name: '打开' }).click();
-  await page.waitForURL((url) => url.pathname === path);
-}
-
-const answer = (page: Page) => page.locator('#answer');
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
 test('a page for one picture hands back what it shows, and stays while that is not stored', async ({
   page,

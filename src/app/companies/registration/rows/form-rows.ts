@@ -5,6 +5,8 @@ import { checkmarkCircle, ellipseOutline, imageOutline, videocamOutline } from '
 import { InputFilterDirective } from '../../../shared/input/input-filter.directive';
 import { type Choice, give, type Row } from './row';
 
+let forms = 0;
+
 /** The rows of a company's form. */
 @Component({
   selector: 'app-form-rows',
@@ -17,6 +19,9 @@ export class FormRows {
   readonly unmarked = input(false, { transform: booleanAttribute });
   /** A tap on a row that isn't typed. */
   readonly chosen = output<Row>();
+
+  /** The page below may have rows of the same names. */
+  protected readonly prefix = `form-${++forms}-`;
 
   constructor() {
     addIcons({ checkmarkCircle, ellipseOutline, imageOutline, videocamOutline });
