@@ -1,5 +1,6 @@
 import { NgModule } from '@angular/core';
 import { RouterModule, type Routes } from '@angular/router';
+import PlaceholderPage from '../core/placeholder.page';
 import { subPages } from './registration/sub-pages.routes';
 
 /** Whatever is opened below "company-info" lies over the page before it, of whichever company type that is. */
@@ -18,6 +19,8 @@ const routes: Routes = [
     loadChildren: () => import('./third-party-registration.module').then((m) => m.ThirdPartyModule),
   },
   { path: 'studio', loadChildren: () => import('./studio.module').then((m) => m.StudioModule) },
+  // Pages that aren't there yet.
+  { path: '**', component: PlaceholderPage },
 ];
 
 /** The pages on which companies register, follow their review and show themselves. */
