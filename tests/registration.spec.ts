@@ -135,3 +135,120 @@ test('a brand registers, and goes on to its introduction', async ({ page, platfo
   await expect(page).toHaveURL(/tabs\/my$/);
   await expect(page.getByText('待审核')).toBeVisible();
 });
+
+test('a retailer says whom it looks for, which saves a draft by itself', async ({ page, platform }) => {
+  const form = await begin(page, '零售商');
+  const drafts = () => platform.requests.filter(({ path }) => path.endsWith('channelsavedraft'));
+  await form.type({ '公司/店铺名称': '南京小满服饰店' });
+  const intention = await form.open('当前急需的需求', 'app-retailers-intention');
+  await intention.getByRole('button', { name: '保存' }).click();
+  await expect(intention.locator('.error-item')).toHaveCount(4);
+  await form.classes('意向品类', intention);
+  await form.choose({ 意向年龄段: ['18-35岁'], 意向风格: ['通勤', '复古'], 合作方式: ['代理'] }, intention);
+  await intention.getByRole('button', { name: '保存' }).click();
+  await expect(page.getByText('已保存草稿')).toBeVisible();
+  await expect(form.row('当前急需的需求')).toHaveText('已填写');
+
+  // Opened again, it keeps the classes that were chosen.
+  await form.open('当前急需的需求', 'app-retailers-intention');
+  await intention.getByRole('button', { name: '保存' }).click();
+  await expect.poll(drafts).toHaveLength(2);
+  await form.contact();
+  await expect.poll(drafts).toHaveLength(3);
+  await form.address('地址');
+  await form.pictures({ 认证资料: credentials });
+  await form.choose({ '价位段（春夏）': ['100-300'], '价位段（秋冬）': ['200-500'] });
+  await form.press('提交审核');
+  await page.getByRole('button', { name: '稍后完善' }).click();
+  await expect(page).toHaveURL(/tabs\/my$/);
+
+  expect(platform.data.companies.filter(({ companyName }) => companyName === '南京小满服饰店')).toEqual([
+    expect.objectContaining({
+      companyState: 2,
+      cooperationIntention: expect.objectContaining({ brandGoodsClass: { 女装: [] }, intentionStyle: '通勤,复古' }),
+      deptContactList: [expect.objectContaining({ userName: '王芳' })],
+    }),
+  ]);
+});
+
+test('a shopping centre is told what is missing in the order in which it is checked', async ({ page, platform }) => {
+  const form = await begin(page, '购物中心(百货)');
+  await form.type({ 企业全称: '杭州湖滨商业有限公司', 项目名称: '湖滨里', '项目体量(万㎡)': '12.' });
+  await form.press('提交审核');
+  await expect(page.getByText('请先填写项目体量')).toBeVisible();
+  await expect(page.locator('.error-item')).toHaveCount(9);
+  await form.type({ '项目体量(万㎡)': '12.5', '服装板块租金(元/㎡)': '380', '月均客流量(万人次/月)': '150' });
+  await form.address('项目地址');
+  await form.pictures({ 认证资料: credentials, 项目Logo: logo, 广告图: banner });
+  await form.demand();
+  await form.contact();
+  await expect(page.locator('.error-item')).toHaveCount(0);
+  await form.press('提交审核');
+  await page.getByRole('button', { name: '稍后完善' }).click();
+  await expect(page.getByText('待审核')).toBeVisible();
+  expect(platform.data.companies.at(-1)).toMatchObject({
+    companyType: 4,
+    projectSize: '12.5',
+    urgentDemand: '找优质零售商',
+  });
+});
+
+test('a third party comes back to its draft and submits it', async ({ page, platform }) => {
+  let form = await begin(page, '第三方');
+  await form.choose({ 业务类型: ['培训教育', '咨询'] });
+  await form.type({ 公司全称: '上海云裳咨询有限公司', 公司简称: '云裳' });
+  await form.press('保存草稿');
+  await expect(page.getByText('已保存草稿')).toBeVisible();
+  await form.press('返回');
+
+  platform.data.companies.at(-1)!.companyDesc = '培训';
+  await page.goto('/company-info/third-party/third-party-reg');
+  form = new Form(page);
+  await expect(page.getByText('草稿', { exact: true })).toBeVisible();
+  await expect(form.row('业务类型')).toHaveText('培训教育 咨询');
+  await form.address('企业地址');
+  await form.pictures({ 认证资料: credentials, 企业Logo: logo });
+  await form.contact();
+  await form.press('提交审核');
+  await expect(page.getByText('已提交审核')).toBeVisible();
+  await expect(page.locator('app-registration-form')).toHaveCount(0);
+  expect(platform.data.companies.filter(({ companyType }) => companyType === 9)).toHaveLength(2);
+  expect(platform.data.companies.at(-1)).toMatchObject({ companyState: 2, businessType: '2,1', companyDesc: '培训' });
+});
+
+test('whatever request fails, nothing typed or stored is lost', async ({ page, platform }) => {
+  await signIn(page, people.mallOwner);
+  const company = platform.data.companies[3];
+  const stored = structuredClone(company);
+  const saved = () => platform.requests.filter(({ path }) => /savedraft|submit/.test(path));
+  let lost = 0;
+  await page.route('**/querymycompany*', (route) => (lost++, route.abort()));
+  await page.goto('/company-info/shopping-center/shopping-center-reg');
+  const form = new Form(page);
+  await expect(page.getByText('网络异常，请重新尝试')).toBeVisible();
+  await form.type({ 项目名称: '锦里新天街' });
+
+  // What the platform holds isn't known yet: it must not be saved over.
+  await form.press('保存草稿');
+  await form.press('提交审核');
+  await expect.poll(() => lost).toBe(3);
+  expect(saved()).toHaveLength(0);
+
+  await page.unroute('**/querymycompany*');
+  await page.route('**/mallsavedraft*', (route) => route.abort());
+  await expect(page.getByRole('button', { name: '保存草稿' })).toBeEnabled();
+  await form.press('保存草稿');
+  await expect(form.row('企业全称')).toHaveValue(stored.companyName);
+  await expect(page.getByText('网络异常，请重新尝试').last()).toBeVisible();
+  await page.unroute('**/mallsavedraft*');
+  await form.press('提交审核');
+  await expect(page.getByText('已提交审核')).toBeVisible();
+  const { modifyDate, coordinate, ...kept } = stored;
+  expect(company).toMatchObject({
+    ...kept,
+    projectName: '锦里新天街',
+    companyAbbreviation: '锦里新天街',
+    companyState: 2,
+    averageRent: '380',
+  });
+});
