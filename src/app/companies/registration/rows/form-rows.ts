@@ -16,6 +16,8 @@ let forms = 0;
 })
 export class FormRows {
   readonly rows = input.required<Row[]>();
+  /** What is stored is still on its way here. */
+  readonly awaited = input(false);
   readonly unmarked = input(false, { transform: booleanAttribute });
   /** A tap on a row that isn't typed. */
   readonly chosen = output<Row>();
@@ -25,6 +27,10 @@ export class FormRows {
 
   constructor() {
     addIcons({ checkmarkCircle, ellipseOutline, imageOutline, videocamOutline });
+  }
+
+  protected hintOf({ hint }: Row): string {
+    return this.awaited() ? '正在加载...' : hint;
   }
 
   protected isWrong({ control }: Row): boolean {
