@@ -252,3 +252,27 @@ test('whatever request fails, nothing typed or stored is lost', async ({ page, p
     averageRent: '380',
   });
 });
+
+const registered = [
+  ['brandOwner', '/company-info/brand/brand-reg'],
+  ['studioOwner', '/company-info/studio/studio-reg'],
+  ['retailer', '/company-info/retailers/retailers-reg'],
+  ['mallOwner', '/company-info/shopping-center/shopping-center-reg'],
+  ['thirdParty', '/company-info/third-party/third-party-reg'],
+] as const;
+
+for (const [person, path] of registered) {
+  test(`a registration that is saved as it came stays as it is: ${person}`, async ({ page, platform }) => {
+    await signIn(page, people[person]);
+    const { companyId } = platform.data.users.find(({ phone }) => phone === people[person])!;
+    const company = platform.data.companies.find((row) => row.companyId === companyId)!;
+    const before = structuredClone(company);
+    await page.goto(path);
+    await new Form(page).press('保存草稿');
+    await expect(page.getByText('已保存草稿')).toBeVisible();
+    // Numbers come back as texts, and every record says when it was saved.
+    const asText = (_: string, value: unknown) => (typeof value === 'number' ? String(value) : value);
+    const { modifyDate, ...kept } = JSON.parse(JSON.stringify(before, asText));
+    expect(JSON.parse(JSON.stringify(company, asText))).toMatchObject(kept);
+  });
+}

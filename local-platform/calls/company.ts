@@ -110,7 +110,12 @@ function save(companyType: number, sent: SavedRegistration, data: Data, context:
   const changes = kept(sent, company, data);
   return Object.assign(company, changes, {
     companyName: name,
-    companyAbbreviation: changes.abbreviation || changes.brandName || changes.projectName || name.slice(0, 6),
+    companyAbbreviation:
+      changes.abbreviation ||
+      changes.brandName ||
+      changes.projectName ||
+      company.companyAbbreviation ||
+      name.slice(0, 6),
     companyLogo: changes.logoPath || changes.projectLogo || company.companyLogo,
     modifyDate: daysAgo(0),
   });
