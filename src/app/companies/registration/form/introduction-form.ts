@@ -7,12 +7,11 @@ import { DemandPopComponent } from '../../../shared/demand-pop/demand-pop.compon
 import { RestingButton } from '../../../shared/forms/resting-button.directive';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { FormRows } from '../rows/form-rows';
-import { type CompanyFields, CompanyForm, UNREACHABLE } from './company-form';
+import { type CompanyFields, CompanyForm } from './company-form';
+import { type Problem, StoredCompany, UNREACHABLE } from './stored-company';
 
 /** What companies of one type may say of themselves. */
 export interface Introduction<Info extends Partial<CompanyInfo> = Partial<CompanyInfo>> extends CompanyFields<Info> {
-  /** What is saved beside the ids. */
-  payload(): object;
   savePath: Extract<Path, `company/${string}introductioninformation`>;
   /** The platform looks at the company anew, and the button rests after a tap. */
   isReviewed: boolean;
@@ -29,7 +28,7 @@ const REST_TIME = 4000;
     <app-page-header backTo="/tabs/my" [title]="of().title" />
     <ion-content>
       <p class="note">完善介绍信息可更好地展示和获取更精准的信息</p>
-      <app-form-rows class="form" [rows]="of().rows" (chosen)="fill($event)" />
+      <app-form-rows class="form" [rows]="of().rows" [awaited]="company.loading()" (chosen)="fill($event)" />
     </ion-content>
     <div class="dock">
       <button type="button" class="button full" [restsFor]="of().isReviewed ? restTime : 0" (click)="submit()">
@@ -42,24 +41,25 @@ const REST_TIME = 4000;
   styles: ':host { display: contents; }',
 })
 export class IntroductionForm extends CompanyForm<Introduction> {
+  protected readonly company = new StoredCompany(this.of);
   protected readonly restTime = REST_TIME;
   private readonly submitting = new OneAtATime();
 
   protected submit(): void {
     void this.submitting.run(async () => {
-      if (await this.isKnown()) await this.save();
+      const problem = await this.company.inTurn(() => this.save());
+      await this.dialogs.toast(problem ?? '已提交');
+      if (!problem) this.leave();
     });
   }
 
-  private async save(): Promise<void> {
-    const { savePath, ids, payload, isReviewed } = this.of();
+  private async save(): Promise<Problem> {
+    const { savePath, isReviewed } = this.of();
     const userId = this.http.viewer();
-    const sent = { companyId: this.companyId, ...ids, ...payload() };
-    const { success, data } = await this.http.getData(savePath, sent);
-    if (!success) return this.dialogs.toast(data.errorMessage || UNREACHABLE);
+    const { success, data } = await this.http.getData(savePath, this.company.payload());
+    if (!success) return data.errorMessage || UNREACHABLE;
     if (isReviewed) this.http.patchUserAccess(userId, { companyState: '2' });
     else if (data.companyId) this.http.patchUserAccess(userId, { companyId: data.companyId });
-    await this.dialogs.toast('已提交');
-    this.leave();
+    return undefined;
   }
 }

@@ -1,21 +1,18 @@
-import { Component, computed, inject, input, type OnInit, viewChild } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { DEFAULT_COMPANY_ID } from '../../../core/constants';
-import { Dialogs } from '../../../core/dialogs';
-import { HttpUtil } from '../../../core/http-util';
 import { Identity } from '../../../core/identity';
 import { OneAtATime } from '../../../core/one-at-a-time';
-import { Pages } from '../../../core/pages';
 import { pause } from '../../../core/pause';
 import { DemandPopComponent } from '../../../shared/demand-pop/demand-pop.component';
 import { RestingButton } from '../../../shared/forms/resting-button.directive';
 import { PageHeader } from '../../../shared/page-header/page-header';
-import { StaticLists } from '../../../shared/static-lists';
 import { reviewStateLabel } from '../../../shared/text/labels';
 import { FormRows } from '../rows/form-rows';
 import type { Row } from '../rows/row';
+import { CompanyForm } from './company-form';
 import type { Registration } from './registration';
-import { StoredRegistration, UNREACHABLE } from './stored-registration';
+import { UNREACHABLE } from './stored-company';
+import { StoredRegistration } from './stored-registration';
 
 /** How long a button rests after a tap, and how long the user reads that a change was submitted, in ms. */
 const REST_TIME = 4000;
@@ -31,41 +28,20 @@ const LAST_LOOK = 500;
   templateUrl: './registration-form.html',
   styleUrl: './registration-form.scss',
 })
-export class RegistrationForm implements OnInit {
-  readonly of = input.required<Registration>();
+export class RegistrationForm extends CompanyForm<Registration> {
   /** "register" for those who come to register; without it the company's own pages have opened the form. */
   readonly pageAction = input<string>();
 
-  private readonly http = inject(HttpUtil);
   private readonly identity = inject(Identity);
-  private readonly dialogs = inject(Dialogs);
-  private readonly pages = inject(Pages);
-  private readonly lists = inject(StaticLists);
-  private readonly pop = viewChild.required(DemandPopComponent);
 
-  protected readonly stored = new StoredRegistration(this.of);
-  protected readonly state = computed(() => reviewStateLabel(this.stored.info().companyState ?? 1));
+  protected readonly company = new StoredRegistration(this.of);
+  protected readonly state = computed(() => reviewStateLabel(this.company.info().companyState ?? 1));
   protected readonly restTime = REST_TIME;
-  private readonly opening = new OneAtATime();
   private readonly drafting = new OneAtATime();
   private readonly submitting = new OneAtATime();
 
-  ngOnInit(): void {
-    void this.isLoaded();
-  }
-
   protected async open(row: Row): Promise<void> {
-    // What comes back from a page would take the place of what is stored and wasn't shown there.
-    const isLoaded = await this.opening.run(() => this.isLoaded());
-    if (!isLoaded || !this.isShown) return;
-    const { pages, lists } = this;
-    const { companyId, companyType } = this.http.getUserAccess() ?? {};
-    const company = {
-      companyId: companyId || DEFAULT_COMPANY_ID,
-      companyType: this.of().filedUnder ?? String(companyType ?? ''),
-    };
-    const isFilled = await row.fill({ pages, lists, pop: this.pop(), company });
-    if (isFilled && row.savesDraft) await this.draft();
+    if ((await this.fill(row)) && row.savesDraft) await this.draft();
   }
 
   protected saveDraft(): void {
@@ -74,19 +50,13 @@ export class RegistrationForm implements OnInit {
 
   protected submit(): void {
     void this.submitting.run(async () => {
-      const problem = await this.stored.submit();
+      const problem = await this.company.submit();
       await (problem ? this.dialogs.toast(problem) : this.finish());
     });
   }
 
-  private async isLoaded(): Promise<boolean> {
-    const problem = await this.stored.load();
-    if (problem) await this.dialogs.toast(problem);
-    return !problem;
-  }
-
   private async draft(): Promise<void> {
-    await this.dialogs.toast((await this.stored.saveDraft()) ?? '已保存草稿');
+    await this.dialogs.toast((await this.company.saveDraft()) ?? '已保存草稿');
   }
 
   private async finish(): Promise<void> {
@@ -122,13 +92,5 @@ export class RegistrationForm implements OnInit {
     }
     await this.dialogs.toast(data.errorMessage || UNREACHABLE);
     if (leavesWhenRefused || !data.errorMessage) this.leave();
-  }
-
-  private get isShown(): boolean {
-    return this.pages.isOpen(this.of().page);
-  }
-
-  private leave(): void {
-    if (this.isShown) void this.pages.back('/tabs/my');
   }
 }
