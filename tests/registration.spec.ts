@@ -193,6 +193,47 @@ test('a shopping centre is told what is missing in the order in which it is chec
   });
 });
 
+test('a design studio registers with what its licence says', async ({ page, platform }) => {
+  const form = await begin(page, '原创设计');
+  const drafts = () => platform.requests.filter(({ path }) => path.endsWith('studiosavedraft'));
+  await form.type({ 企业名称: '春山原创设计工作室', 企业简称或店铺名: '春山' });
+  const licence = await form.open('营业执照', 'app-upload-identity');
+  await pick(page, 'app-upload-identity img_one_select', '从手机相册选择', await photo('a.jpg'));
+  await expect(licence.getByLabel('法定代表人')).toHaveValue('陈思远');
+  await licence.getByText('长期').click();
+  await licence.getByRole('button', { name: '确定', exact: true }).click();
+  await expect(form.row('通讯地址')).toHaveText('浙江省 杭州市 西湖区 文三路88号锦衣大厦6楼');
+  await expect.poll(drafts).toHaveLength(1);
+
+  const card = await form.open('企业法人', 'app-identity-authentication');
+  for (const side of ['正面', '反面']) {
+    await pick(
+      page,
+      `app-identity-authentication span:has-text("${side}") img_one_select`,
+      '从手机相册选择',
+      await photo('a.jpg'),
+    );
+  }
+  await card.getByLabel('姓名').fill('陈思远');
+  await expect(card.getByLabel('身份证号码')).not.toHaveValue('');
+  await card.getByRole('button', { name: '提交' }).click();
+  await expect.poll(drafts).toHaveLength(2);
+  await form.pictures({ '企业LOGO/店铺LOGO': logo });
+  await form.classes('经营品类');
+  await form.choose({ 年龄段: ['18-35岁'], 设计风格: ['复古'] });
+  await form.contact();
+  await form.press('提交审核');
+  await page.getByRole('button', { name: '继续填写' }).click();
+  await expect(page).toHaveURL(/studio-intro-info$/);
+  const { extJson, ...company } = platform.data.companies.at(-1)!;
+  expect(company).toMatchObject({ companyType: 2, companyState: 2, abbreviation: '春山', isLasting: true });
+  expect(JSON.parse(extJson!)).toMatchObject({
+    socialCreditCode: '91330106MA2KXQ7L3T',
+    legalRepresentative: '陈思远',
+    legalPersonIdNum: expect.any(String),
+  });
+});
+
 test('a third party comes back to its draft and submits it', async ({ page, platform }) => {
   let form = await begin(page, '第三方');
   await form.choose({ 业务类型: ['培训教育', '咨询'] });
