@@ -29,6 +29,11 @@ export class FormRows {
     addIcons({ checkmarkCircle, ellipseOutline, imageOutline, videocamOutline });
   }
 
+  /** A long label breaks before what it has in brackets. */
+  protected partsOf({ label }: Row): string[] {
+    return label.split(/(?=[(（])/);
+  }
+
   protected hintOf({ hint }: Row): string {
     return this.awaited() ? '正在加载...' : hint;
   }
