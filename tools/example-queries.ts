@@ -2,6 +2,12 @@ import { daysAgo, idOf } from '../local-platform/data/ids';
 
 const thisMonth = daysAgo(0).slice(0, 7);
 
+const contacts = ['王芳', '欧阳思远'].map((userName) => ({
+  userName,
+  positionName: '市场拓展总监',
+  phone: '13800000001',
+}));
+
 /** Pages that show nothing without a query: their path in the route table, and one that the demo data can answer. */
 export const exampleQueries: Record<string, Record<string, string>> = {
   'product/subjectDetailPage': { themeId: idOf(40, 2) },
@@ -53,6 +59,14 @@ export const exampleQueries: Record<string, Record<string, string>> = {
     region: '西湖区',
     address: '文三路 88 号锦衣大厦 6 楼',
   },
+  'company-info/add-contact': {
+    callback: 'chosen',
+    contactTitle: '优先填写市场拓展总监、企划推广总监，快速精准达成招商推广等合作。',
+    addContactData: JSON.stringify({ deptContactList: contacts, tel: '0571-86000000' }),
+  },
+  'company-info/input-contact': { callback: 'chosen', contactData: JSON.stringify(contacts), contactindex: '1' },
+  'company-info/upload-identity': { callback: 'chosen', uploadType: '2', isLasting: 'true' },
+  'company-info/urgent-demand': { callback: 'chosen', companyType: '1', demandData: '找原创设计' },
   'company-info/upload-multiple-page': {
     callback: 'chosen',
     imagesDataIn: 'portraits/1.jpg,portraits/2.jpg,portraits/3.jpg,portraits/4.jpg',

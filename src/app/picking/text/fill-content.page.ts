@@ -2,6 +2,7 @@ import { Component, computed, inject, input, linkedSignal } from '@angular/core'
 import { FormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import { Dialogs } from '../../core/dialogs';
+import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
 import { PageHeader } from '../../shared/page-header/page-header';
 
@@ -76,6 +77,7 @@ export default class FillContentPage {
 
   private readonly pages = inject(Pages);
   private readonly dialogs = inject(Dialogs);
+  private readonly leaving = new OneAtATime();
   protected readonly text = linkedSignal(() => this.content());
   protected readonly limit = computed(() => limits[this.pageType()] ?? USUAL_LIMIT);
 
@@ -85,8 +87,10 @@ export default class FillContentPage {
     this.pages.answer('/company-demand-publish/fill-content', { key: this.pageType(), value });
   }
 
-  protected async goBack(): Promise<void> {
-    if (this.text() === this.content() || (await this.givesUp())) await this.pages.back();
+  protected goBack(): void {
+    void this.leaving.run(async () => {
+      if (this.text() === this.content() || (await this.givesUp())) await this.pages.back();
+    });
   }
 
   private async givesUp(): Promise<boolean> {

@@ -7,6 +7,7 @@ import { addCircleOutline } from 'ionicons/icons';
 import type { DeptContact } from '../../../../api/company';
 import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
+import { OneAtATime } from '../../../core/one-at-a-time';
 import { Pages } from '../../../core/pages';
 import { field, problemOf } from '../../../shared/forms/field';
 import { PageHeader } from '../../../shared/page-header/page-header';
@@ -39,6 +40,7 @@ export default class AddContactPage {
   private readonly pages = inject(Pages);
   private readonly dialogs = inject(Dialogs);
   private readonly http = inject(HttpUtil);
+  private readonly telling = new OneAtATime();
 
   protected readonly list = signal<DeptContact[]>([]);
   protected readonly isList = signal(false);
@@ -61,7 +63,8 @@ export default class AddContactPage {
     const isWhole = problemOf(this.first) === undefined;
     if (isWhole && this.list().length < MOST_CONTACTS) return this.modify();
     const message = isWhole ? `最多添加${MOST_CONTACTS}位联系人!` : '填完现有联系人列表才可以添加更多!';
-    await this.dialogs.alert({ header: '温馨提示', message, short: true, buttons: ['我知道了'] });
+    const alert = { header: '温馨提示', message, short: true, buttons: ['我知道了'] };
+    await this.telling.run(() => this.dialogs.alert(alert));
   }
 
   /** Has the contact in this place of the list changed, or a new one added. */

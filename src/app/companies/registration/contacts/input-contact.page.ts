@@ -2,6 +2,7 @@ import { Component, computed, effect, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import type { DeptContact } from '../../../../api/company';
 import { Dialogs } from '../../../core/dialogs';
+import { OneAtATime } from '../../../core/one-at-a-time';
 import { Pages } from '../../../core/pages';
 import { problemOf } from '../../../shared/forms/field';
 import { PageHeader } from '../../../shared/page-header/page-header';
@@ -31,6 +32,7 @@ export default class InputContactPage {
 
   private readonly pages = inject(Pages);
   private readonly dialogs = inject(Dialogs);
+  private readonly deleting = new OneAtATime();
 
   private readonly contact = contactForm();
   protected readonly rows = contactRows(this.contact);
@@ -48,13 +50,15 @@ export default class InputContactPage {
     this.answer([...this.list().slice(0, this.index()), changed, ...this.list().slice(this.index() + 1)]);
   }
 
-  protected async dlelte(): Promise<void> {
+  protected dlelte(): void {
     const header = '温馨提示';
-    if (this.list().length < 2) {
-      await this.dialogs.alert({ header, message: '至少保留一位联系人!', short: true, buttons: ['知道了'] });
-    } else if (await this.dialogs.confirm({ header, message: '确定删除当前联系人列表吗？', short: true })) {
-      this.answer(this.list().filter((_, index) => index !== this.index()));
-    }
+    void this.deleting.run(async () => {
+      if (this.list().length < 2) {
+        await this.dialogs.alert({ header, message: '至少保留一位联系人!', short: true, buttons: ['知道了'] });
+      } else if (await this.dialogs.confirm({ header, message: '确定删除当前联系人列表吗？', short: true })) {
+        this.answer(this.list().filter((_, index) => index !== this.index()));
+      }
+    });
   }
 
   private answer(list: DeptContact[]): void {
