@@ -73,4 +73,14 @@ export const exampleQueries: Record<string, Record<string, string>> = {
     pageTitle: '终端形象',
     pageDesc: '店铺外部、内部陈列等图片，建议每张图片大小500K以内，最多9张图片。',
   },
+  'company-info/retailers/retailers-intention': {
+    callback: 'chosen',
+    cooperationIntention: JSON.stringify({
+      studioGoodsClass: { 女装: ['上装', '裙装'] },
+      studioAgeRanger: '18-35岁',
+      intentionStyle: '复古,甜美',
+      studioHotPrice: '50-100,500-99999',
+      studioColdPrice: '200-500',
+    }),
+  },
 };

@@ -4,6 +4,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { helpCircleOutline } from 'ionicons/icons';
 import { Dialogs } from '../../../core/dialogs';
+import { OneAtATime } from '../../../core/one-at-a-time';
 import { Pages } from '../../../core/pages';
 import { GLOBAL_CONSTANTS, type RegisterType } from '../../../shared/companies/company-constants';
 import { PageHeader } from '../../../shared/page-header/page-header';
@@ -60,6 +61,7 @@ const forms = {
 export default class RegisterEdidtypePage {
   private readonly dialogs = inject(Dialogs);
   private readonly pages = inject(Pages);
+  private readonly explaining = new OneAtATime();
 
   constructor() {
     addIcons({ helpCircleOutline });
@@ -67,7 +69,11 @@ export default class RegisterEdidtypePage {
 
   protected alertIntroduction(): void {
     const html = GLOBAL_CONSTANTS.ROLE_TYPE_AND_AUTH_INTRODUCTION;
-    void this.dialogs.alert({ header: '如何选择用户类型', html, cssClass: 'w-alert', buttons: ['我知道了'] });
+    void this.explaining.run(async () => {
+      const buttons = ['我知道了'];
+      const alert = await this.dialogs.alert({ header: '如何选择用户类型', html, cssClass: 'w-alert', buttons });
+      await alert.onDidDismiss();
+    });
   }
 
   /** Back leads from the form to the page before this one. */
