@@ -1,0 +1,73 @@
+import { FormGroup } from '@angular/forms';
+import { TestBed } from '@angular/core/testing';
+import type { UserAccess } from '../../../../api/user';
+import { succeeded } from '../../../core/api-result';
+import { EventBus } from '../../../core/event-bus';
+import { HttpUtil } from '../../../core/http-util';
+import { Identity } from '../../../core/identity';
+import { field } from '../../../shared/forms/field';
+import type { Registration } from './registration';
+import { StoredRegistration } from './stored-registration';
+
+/** A new company's form, and the platform: `answers` tells what becomes of each draft, in turn. */
+function start(...answers: ('lost' | object)[]) {
+  let user: Partial<UserAccess> = { userId: 'u1', companyId: '0'.repeat(24) };
+  const sent: object[] = [];
+  const http = {
+    viewer: () => 'u1',
+    getUserAccess: () => user,
+    patchUserAccess: (_: string, change: object) => (user = { ...user, ...change }),
+    refreshUserAccess: async () => succeeded((user = { ...user, companyId: 'c1' })),
+    post: async (_: string, payload: object) => {
+      sent.push(payload);
+      const answer = answers.shift();
+      if (answer === 'lost') throw { _body: '{}' };
+      return { _body: JSON.stringify(answer) };
+    },
+    getData: async (_: string, payload: object) => (sent.push(payload), succeeded({})),
+  };
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: HttpUtil, useValue: http },
+      { provide: Identity, useValue: { companyType: '1' } },
+      { provide: EventBus, useValue: {} },
+    ],
+  });
+  const name = field('', '请先填写企业全称');
+  const registration = {
+    form: new FormGroup({ companyName: name }),
+    name,
+    nameless: '没有名称',
+    load: async () => succeeded({ companyName: '旧名称', brandId: 'b1' }),
+    ids: { brandId: '' },
+    payload: () => ({ companyName: name.value }),
+    companyType: '1',
+    refusedBy: 'message',
+  } as unknown as Registration;
+  const stored = TestBed.runInInjectionContext(() => new StoredRegistration(() => registration));
+  const type = (text: string) => (name.setValue(text), name.markAsDirty());
+  return { stored, sent, type };
+}
+
+it('submits the company that the draft before has begun, although both were tapped at once', async () => {
+  const { stored, sent, type } = start({ flag: true, data: { companyId: 'c1', brandId: 'b1' } });
+  expect(await stored.saveDraft()).toBe('没有名称');
+  type('新名称');
+  expect(await Promise.all([stored.saveDraft(), stored.submit()])).toEqual([undefined, undefined]);
+  expect(sent).toEqual([
+    { companyId: '', brandId: '', companyName: '新名称' },
+    { companyId: 'c1', brandId: 'b1', companyName: '新名称' },
+  ]);
+});
+
+it('looks for the company first when the answer to its first draft was lost', async () => {
+  const { stored, sent, type } = start('lost', {
+    flag: false,
+    data: { errorMessage: '详情' },
+    message: '名称已被注册',
+  });
+  type('新名称');
+  expect(await stored.saveDraft()).toBe('网络异常，请重新尝试');
+  expect(await stored.saveDraft()).toBe('名称已被注册');
+  expect(sent[1]).toEqual({ companyId: 'c1', brandId: 'b1', companyName: '新名称' });
+});
