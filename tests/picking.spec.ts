@@ -133,7 +133,7 @@ test('goods classes are chosen with those below them, once the tree is there', a
   await button(page, '加载失败，点击重试').click();
 
   const [women, men] = platform.data.goodsClasses;
-  const classes = page.locator('.classes');
+  const classes = page.locator('.choice-grid');
   await classes.getByText(women.name).click();
   await classes.getByText(women.childList![1].name).click();
   await classes.getByText(women.childList![0].name).click();

@@ -62,7 +62,7 @@ class Form {
   async classes(label: string, within = this.form): Promise<void> {
     await within.getByLabel(label, { exact: true }).click();
     const page = this.page.locator('app-category-selection');
-    await page.locator('.classes').getByText('女装').click();
+    await page.locator('.choice-grid').getByText('女装').click();
     await page.getByRole('button', { name: '确定', exact: true }).click();
     await expect(within.getByLabel(label, { exact: true })).toHaveText('女装');
   }
