@@ -148,7 +148,7 @@ test('an introduction keeps what is stored, whatever fails on the way', async ({
   await page.goto('/company-info/brand/brand-intro-info');
   await page.getByLabel('实体店数').fill('120家');
   await button(page, '提交').click();
-  await expect(page.getByText('网络异常，请重新尝试')).toBeVisible();
+  await expect(page.getByText('网络异常，请重新尝试').first()).toBeVisible();
   await page.unroute('**/querybrandbycompanyid*');
 
   await page.getByLabel('品牌介绍').click();
