@@ -317,3 +317,19 @@ for (const [person, path] of registered) {
     expect(JSON.parse(JSON.stringify(company, asText))).toMatchObject(kept);
   });
 }
+
+test('an identity is kept on the phone, whatever the platform says to it', async ({ page }) => {
+  await page.route('**/updateusertemporarystatus', (route) => route.abort());
+  await signIn(page, people.newcomer);
+  const identity = () =>
+    page.evaluate(() => [localStorage.getItem('tempCompanyType'), localStorage.getItem('isSpotGoods')]);
+  await page.goto('/company-info/choice-identity');
+  await page.getByRole('button', { name: '零售商' }).click();
+  await expect(page).toHaveURL(/tabs\/my$/);
+  expect(await identity()).toEqual(['3', 'Y']);
+
+  await page.goto('/company-info/choice-identity');
+  await page.getByRole('button', { name: '第三方' }).click();
+  await expect(page).toHaveURL(/tabs\/my$/);
+  expect(await identity()).toEqual(['9', 'N']);
+});

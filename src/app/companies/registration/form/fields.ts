@@ -35,6 +35,9 @@ export function savedFields({ place, contacts, goodsClass, ...others }: Values):
 export const unchanged = (...names: string[]): Record<string, null> =>
   Object.fromEntries(names.map((name) => [name, null]));
 
+/** Fields that the platform wants to be there and empty. */
+export const emptied = (...names: string[]): Record<string, ''> => Object.fromEntries(names.map((name) => [name, '']));
+
 type Stored = Partial<CompanyInfo> & { goodsClass?: GoodsClassNames; [name: string]: unknown };
 
 /** Some services write "-" for none. */

@@ -1,6 +1,80 @@
-import { Component, input } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
+import { FormGroup } from '@angular/forms';
+import { HttpUtil } from '../../../core/http-util';
+import { field } from '../../../shared/forms/field';
+import { contactsField, emptied, nameField, placeField, savedFields } from '../form/fields';
+import type { Registration } from '../form/registration';
 import { RegistrationForm } from '../form/registration-form';
-import { thirdParty } from './third-party';
+import { picked, typed } from '../rows/row';
+import * as ways from '../rows/ways';
+import { BusinessType } from './business-type';
+
+function thirdParty(): Registration {
+  const http = inject(HttpUtil);
+  const form = new FormGroup({
+    businessType: field('', '请先选择业务类型'),
+    companyName: nameField('请先填写公司全称'),
+    abbreviation: nameField('请先选择公司简称'),
+    place: placeField('请先选择企业地址'),
+    licensePath: field('', '请先上传认证资料'),
+    logoPath: field('', '请先上传品牌logo'),
+    contacts: contactsField(),
+    bannerPath: field(''),
+    appearence: field(''),
+    companyDesc: field(''),
+    videoPath: field(''),
+  });
+  const { controls } = form;
+
+  return {
+    title: '第三方注册',
+    page: '/company-info/third-party/third-party-reg',
+    companyType: '9',
+    showsSpotGoods: false,
+
+    form,
+    rows: [
+      picked('业务类型', controls.businessType, ways.valuesOf(BusinessType)),
+      typed('公司全称', controls.companyName, 40),
+      typed('公司简称', controls.abbreviation, 40),
+      picked('企业地址', controls.place, ways.address),
+      picked('认证资料', controls.licensePath, ways.credentials),
+      picked('企业Logo', controls.logoPath, ways.logo),
+      picked('联系信息', controls.contacts, ways.contacts(ways.MARKETING_FIRST)),
+      picked('广告图（选填）', controls.bannerPath, ways.banner),
+      picked(
+        '公司形象（选填）',
+        controls.appearence,
+        ways.pictures({
+          pageTitle: '公司形象',
+          pageDesc:
+            '公司外部、内部陈列等图片，建议每张图片大小500K以内，宽度750px、高度750px以内，图片格式png/jpg，如果图片过大会自动压缩，请留意图片在手机上的清晰度，最多9张图片。',
+          maxImagesCount: 9,
+        }),
+      ),
+      picked(
+        '公司介绍（选填）',
+        controls.companyDesc,
+        ways.longText({
+          title: '公司介绍',
+          pageType: 'companyDesc',
+          placeholder: '请输入1600字以内的公司介绍相关内容',
+        }),
+      ),
+      picked('宣传视频（选填）', controls.videoPath, ways.video),
+    ],
+    name: controls.companyName,
+    nameless: '请先填写公司全称',
+
+    load: (companyId) => http.getData('company/thirdparty/querythirdpartydetails', { companyId }),
+    ids: { contactId: '', deptId: '' },
+    payload: () => ({ ...savedFields(form.getRawValue()), ...emptied('zone', 'companySize', 'hot') }),
+    draftPath: 'company/thirdparty/thirdpartysavedraft',
+    submitPath: 'company/thirdparty/thirdpartysubmit',
+    refusedBy: 'message',
+    resting: { draft: true, submit: true },
+  };
+}
 
 /** Where a third party registers. */
 @Component({
