@@ -50,7 +50,7 @@ export const chatAnswers: Answers<typeof chatCalls> = {
   'chat/offLine': () => '客服系统下线成功',
 
   'unit/AnalysisAddress': ({ address }) => {
-    const parts = /^(\S+?(?:省|自治区|市))?(\S+?(?:市|州|盟|地区))?(\S+?(?:区|县|旗|市))?(.*)$/.exec(address) ?? [];
+    const parts = /^(\S+?(?:省|自治区|市))?(\S+?(?:市|自治州|盟|地区))?(\S+?(?:区|县|旗|市))?(.*)$/.exec(address) ?? [];
     const [, province = '', city = '', county = '', rest = ''] = parts;
     if (!province) throw refuse('unit_address_unknown_busi', '地址无法识别');
     return { province, city: city || province, county, address: rest };
