@@ -16,7 +16,7 @@ const savedClasses = (classes: Classes): string | null => {
 };
 
 /** The intention as registrations carry it: each field by itself. */
-export const savedIntention = (known: KnownIntention): CooperationIntention | object => ({
+export const savedIntention = (known: KnownIntention): Record<keyof CooperationIntention, string | null> => ({
   brandGoodsClass: savedClasses(known.brandGoodsClass),
   cooperationMode: known.cooperationMode ?? '',
   intentionBrand: known.intentionBrand ?? '',
