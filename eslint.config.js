@@ -43,9 +43,21 @@ export default tseslint.config(
       '@typescript-eslint/no-restricted-imports': [
         'error',
         {
-          name: '@ionic/angular',
-          allowTypeImports: true,
-          message: "Import each part from its own file, such as '@ionic/angular/ion-button'.",
+          paths: [
+            {
+              name: '@ionic/angular',
+              allowTypeImports: true,
+              message: "Import each part from its own file, such as '@ionic/angular/ion-button'.",
+            },
+          ],
+          patterns: [
+            {
+              regex:
+                '^@ionic/angular/ion-(checkbox|datetime|input|radio|range|searchbar|segment|select|textarea|toggle)',
+              message:
+                "The toolkit's form parts bring Angular's forms into the first script. `shared/forms` has others.",
+            },
+          ],
         },
       ],
     },

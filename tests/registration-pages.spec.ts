@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import type { DeptContact } from '../src/api/company';
 import { answer, ask, button } from './asking';
 import { people, signIn } from './client';
@@ -87,8 +87,8 @@ test('contacts are added, changed and taken away one by one', async ({ page }) =
     deptWxPath: '',
   });
   const shown = page.locator('app-add-contact');
-  const type = async (texts: Record<string, string>) => {
-    const form = page.locator('app-input-contact, app-add-contact').last();
+  const one = page.locator('app-input-contact');
+  const type = async (form: Locator, texts: Record<string, string>) => {
     for (const [label, text] of Object.entries(texts)) await form.getByLabel(label).fill(text);
   };
 
@@ -97,12 +97,12 @@ test('contacts are added, changed and taken away one by one', async ({ page }) =
   await button(page, '添加联系人').click();
   await expect(page.getByText('填完现有联系人列表才可以添加更多!')).toBeVisible();
   await button(page, '我知道了').click();
-  await type({ 职位: '总经理', 姓名: '陈思远' });
+  await type(shown, { 职位: '总经理', 姓名: '陈思远' });
   await button(page, '添加联系人').click();
-  await type({ 职位: '店长', 手机: '1390000000', 姓名: '王芳' });
+  await type(one, { 职位: '店长', 手机: '1390000000', 姓名: '王芳' });
   await button(page, '确定').click();
   await expect(page.getByText('请确认手机号')).toBeVisible();
-  await type({ 手机: '13900000002' });
+  await type(one, { 手机: '13900000002' });
   await button(page, '确定').click();
   await shown.getByLabel('公司手机').fill('13800009999');
   await button(page, '保存').click();
@@ -119,7 +119,7 @@ test('contacts are added, changed and taken away one by one', async ({ page }) =
   await expect(page.getByText('最多添加5位联系人!')).toBeVisible();
   await button(page, '我知道了').click();
   await shown.getByRole('button', { name: '二' }).click();
-  await type({ 姓名: '改名' });
+  await type(one, { 姓名: '改名' });
   await button(page, '确定').click();
   await shown.getByRole('button', { name: '三' }).click();
   await button(page, '删除').click();

@@ -1,6 +1,7 @@
 import { Component } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
+// eslint-disable-next-line @typescript-eslint/no-restricted-imports -- not part of what is shipped
 import { IonInput } from '@ionic/angular/ion-input';
 import { DirectivesModule } from '../shared/media/directives.module';
 

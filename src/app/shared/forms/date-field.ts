@@ -1,30 +1,37 @@
-import { Component, input, signal } from '@angular/core';
+import { Component, input, numberAttribute, signal } from '@angular/core';
 import { NG_VALUE_ACCESSOR } from '@angular/forms';
-import { IonDatetime } from '@ionic/angular/ion-datetime';
-import { formatDatetime, formatStrDate } from '../text/dates';
+import { IonPicker } from '@ionic/angular/ion-picker';
+import { IonPickerColumn } from '@ionic/angular/ion-picker-column';
+import { IonPickerColumnOption } from '@ionic/angular/ion-picker-column-option';
+import { formatDatetime, parseDate } from '../text/dates';
 import { ChoiceSheet } from './choice-sheet';
 import { FormPart } from './form-part';
+
+const numbers = (first: number, last: number): number[] =>
+  Array.from({ length: last - first + 1 }, (_, index) => first + index);
+
+const UNITS = ['年', '月', '日'];
 
 /** A date as "YYYY-MM-DD", picked from wheels: `<app-date-field formControlName="start" />` */
 @Component({
   selector: 'app-date-field',
-  imports: [ChoiceSheet, IonDatetime],
+  imports: [ChoiceSheet, IonPicker, IonPickerColumn, IonPickerColumnOption],
   template: `
     <button type="button" class="chosen" [class.hint]="!date()" [disabled]="disabled()" (click)="open()">
       {{ date() || placeholder() }}
     </button>
     <app-choice-sheet [(isOpen)]="isOpen" (confirm)="confirm()" (closed)="touched()">
       <ng-template>
-        <ion-datetime
-          presentation="date"
-          preferWheel
-          size="cover"
-          locale="zh-CN"
-          [min]="min()"
-          [max]="max()"
-          [value]="chosen"
-          (ionChange)="turn($event.detail.value)"
-        />
+        <ion-picker>
+          @for (wheel of wheels; track $index) {
+            @let unit = units[$index];
+            <ion-picker-column [value]="chosen[$index]" (ionChange)="turn($index, $event.detail.value)">
+              @for (number of wheel; track number) {
+                <ion-picker-column-option [value]="number">{{ number }}{{ unit }}</ion-picker-column-option>
+              }
+            </ion-picker-column>
+          }
+        </ion-picker>
       </ng-template>
     </app-choice-sheet>
   `,
@@ -33,32 +40,48 @@ import { FormPart } from './form-part';
 })
 export class DateField extends FormPart<string> {
   readonly placeholder = input('请选择');
-  /** The first and the last date to choose from. */
-  readonly min = input('1900-01-01');
-  readonly max = input('2099-12-31');
+  readonly firstYear = input(1900, { transform: numberAttribute });
+  readonly lastYear = input(2099, { transform: numberAttribute });
 
   /** What is no date counts as none. */
   protected readonly date = signal('');
+  protected readonly units = UNITS;
   protected isOpen = false;
-  /** What stands in the middle of the wheels. */
-  protected chosen = '';
+  /** Year, month and day, as they stand in the middle of the wheels. */
+  protected chosen: number[] = [];
 
   writeValue(date: string | null): void {
-    this.date.set(formatStrDate(date, 'YYYY-MM-DD'));
+    this.show(parseDate(date));
+  }
+
+  protected get wheels(): number[][] {
+    return [numbers(this.firstYear(), this.lastYear()), numbers(1, 12), numbers(1, this.lastDay)];
   }
 
   protected open(): void {
-    const date = this.date() || formatDatetime(new Date());
-    this.chosen = date < this.min() ? this.min() : date > this.max() ? this.max() : date;
+    const date = parseDate(this.date()) ?? new Date();
+    const year = Math.min(Math.max(date.getFullYear(), this.firstYear()), this.lastYear());
+    this.chosen = [year, date.getMonth() + 1, date.getDate()];
     this.isOpen = true;
   }
 
-  protected turn(date: unknown): void {
-    this.chosen = String(date).slice(0, 10);
+  protected turn(wheel: number, value: unknown): void {
+    this.chosen[wheel] = Number(value);
+    this.chosen[2] = Math.min(this.chosen[2], this.lastDay);
   }
 
   protected confirm(): void {
-    this.date.set(this.chosen);
-    this.give(this.chosen);
+    const [year, month, day] = this.chosen;
+    this.show(new Date(year, month - 1, day));
+    this.give(this.date());
+  }
+
+  private get lastDay(): number {
+    const [year, month] = this.chosen;
+    return new Date(year, month, 0).getDate();
+  }
+
+  private show(date: Date | null): void {
+    this.date.set(date ? formatDatetime(date) : '');
   }
 }

@@ -1,6 +1,5 @@
 import { Component, computed, effect, inject, input, signal } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
-import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { IonContent } from '@ionic/angular/ion-content';
 import type { BusinessLicense } from '../../../../api/company';
 import { Dialogs } from '../../../core/dialogs';
@@ -8,6 +7,7 @@ import { HttpUtil } from '../../../core/http-util';
 import { DateField } from '../../../shared/forms/date-field';
 import { problemOf } from '../../../shared/forms/field';
 import { severalOf } from '../../../shared/forms/form-part';
+import { Tick } from '../../../shared/forms/tick';
 import { drawn, loadPicture } from '../../../shared/media/canvas';
 import type { ImageItem } from '../../../shared/media/image-item';
 import { ImagePickersModule } from '../../../shared/media/pickers/image-pickers.module';
@@ -28,7 +28,7 @@ const modes = {
 /** What proves a company: its credentials, its business licence with all that this says, or its trademark certificate. */
 @Component({
   selector: 'app-upload-identity',
-  imports: [DateField, ImagePickersModule, IonCheckbox, IonContent, PageHeader, ReactiveFormsModule],
+  imports: [DateField, ImagePickersModule, IonContent, PageHeader, ReactiveFormsModule, Tick],
   templateUrl: './upload-identity.page.html',
   styleUrl: './upload-identity.page.scss',
 })

@@ -1,7 +1,8 @@
 import { booleanAttribute, Component, input, output } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
-import { checkmarkCircle, ellipseOutline, imageOutline, videocamOutline } from 'ionicons/icons';
+import { imageOutline, videocamOutline } from 'ionicons/icons';
+import { Tick } from '../../../shared/forms/tick';
 import { InputFilterDirective } from '../../../shared/input/input-filter.directive';
 import { type Choice, give, type Row } from './row';
 
@@ -10,7 +11,7 @@ let forms = 0;
 /** The rows of a company's form. */
 @Component({
   selector: 'app-form-rows',
-  imports: [InputFilterDirective, IonIcon],
+  imports: [InputFilterDirective, IonIcon, Tick],
   templateUrl: './form-rows.html',
   styleUrls: ['../../../shared/forms/chosen.scss', './form-rows.scss'],
 })
@@ -26,7 +27,7 @@ export class FormRows {
   protected readonly prefix = `form-${++forms}-`;
 
   constructor() {
-    addIcons({ checkmarkCircle, ellipseOutline, imageOutline, videocamOutline });
+    addIcons({ imageOutline, videocamOutline });
   }
 
   /** A long label breaks before what it has in brackets. */

@@ -1,15 +1,15 @@
 import { Component, computed, inject, input, linkedSignal } from '@angular/core';
-import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { IonContent } from '@ionic/angular/ion-content';
 import { HttpUtil } from '../../../core/http-util';
 import { Pages } from '../../../core/pages';
+import { Tick } from '../../../shared/forms/tick';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { demandsFor, demandsIn, MOST_DEMANDS } from './demands';
 
 /** The partners that a company needs most. */
 @Component({
   selector: 'app-urgent-demand',
-  imports: [IonCheckbox, IonContent, PageHeader],
+  imports: [IonContent, PageHeader, Tick],
   template: `
     <app-page-header title="当前急需的需求" backTo="/tabs/my">
       <button type="button" slot="end" (click)="save()">保存</button>
@@ -19,24 +19,23 @@ import { demandsFor, demandsIn, MOST_DEMANDS } from './demands';
       <div class="form">
         @for (demand of demands(); track demand) {
           @let isChosen = chosen().includes(demand);
-          <div class="field">
-            <ion-checkbox
-              justify="space-between"
-              [checked]="isChosen"
-              [disabled]="!isChosen && chosen().length >= most"
-              (ionChange)="updateDemand(demand, $event.detail.checked)"
-            >
-              {{ demand }}
-            </ion-checkbox>
-          </div>
+          <button
+            appTick
+            class="field"
+            [on]="isChosen"
+            [disabled]="!isChosen && chosen().length >= most"
+            (click)="updateDemand(demand, !isChosen)"
+          >
+            {{ demand }}
+          </button>
         }
       </div>
     </ion-content>
   `,
   styles: `
-    ion-checkbox {
-      width: 100%;
-      padding: 0.28rem 0;
+    .field {
+      flex-direction: row-reverse;
+      justify-content: space-between;
     }
   `,
 })
