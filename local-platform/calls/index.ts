@@ -9,6 +9,7 @@ import { commonsAnswers } from './commons';
 import { communityAnswers } from './community';
 import { companyAnswers } from './company';
 import { filemanageAnswers } from './filemanage';
+import { infomanageAnswers } from './infomanage';
 import { marketingAnswers } from './marketing';
 import { messageserveAnswers } from './messageserve';
 import { orderAnswers } from './order';
@@ -26,6 +27,7 @@ const allAnswers: Answers<Api> = {
   ...companyAnswers,
   ...emptyAnswers(spareCalls),
   ...filemanageAnswers,
+  ...infomanageAnswers,
   ...marketingAnswers,
   ...messageserveAnswers,
   ...orderAnswers,

@@ -187,13 +187,18 @@ export function createListingPages(items: Item[]) {
       ],
     ],
   ];
-  return Object.fromEntries(
+  const listings = Object.fromEntries(
     pages.map(([name, title, note, colours, chips], index) => {
       const wears = [items[index * 7].wear, items[(index * 7 + 40) % items.length].wear];
       const bannerPath = drawn(`listings/${name}.jpg`, () => bannerScene({ title, note, colours, wears }, 750, 300));
       return [name, { bannerPath, searchTerm: chips.map(([classCode, className]) => ({ classCode, className })) }];
     }),
   );
+  // The information list has no picture.
+  return {
+    ...listings,
+    homeInfoList: { searchTerm: lines.map(([classCode, className]) => ({ classCode, className })) },
+  };
 }
 
 /** The latest orders, for the ticker on the home page. */

@@ -1,4 +1,6 @@
 import type { Code } from '../../src/api/call';
+import type { HotBroadcastWord, KeptEnroll } from '../../src/api/infomanage';
+import { createAlbums } from './albums';
 import { createConversations } from './chat';
 import { createCommunityOrders, createMembers, createWechatContacts } from './community';
 import { createCompanies } from './companies';
@@ -6,7 +8,9 @@ import { createCoupons } from './coupons';
 import { createEvaluations, createGoodsClasses, createItems } from './goods';
 import { createHelpArticles } from './help';
 import { createAdverts, createDealTrends, createHome, createListingPages } from './home';
+import { idOf } from './ids';
 import { createMessages } from './messages';
+import { createPublications } from './publications';
 import { createThemes } from './themes';
 import { createTruck } from './truck';
 import { createUsers } from './users';
@@ -71,6 +75,18 @@ export function createData() {
       createDate: string;
     }[],
     concerns: [] as { userId: string; caredId: string; caredType: Code; createDate: string }[],
+    publications: createPublications(companies, users, items),
+    /** Lines that run through the search box of the information tab. */
+    hotWords: [
+      { type: 'tradeBulletin', infoName: '碎花连衣裙一天返单 2,600 件' },
+      { type: 'active', infoName: '锦衣坊秋冬订货会开放报名' },
+      { type: 'all', infoName: '橱窗陈列' },
+    ] as HotBroadcastWord[],
+    /** Enrolments in activities, and answers to demands. */
+    enrolls: [] as KeptEnroll[],
+    /** They can't look up whom to call. */
+    companiesWithoutPackage: [idOf(10, 4)],
+    albums: createAlbums(companies, items),
     messages: createMessages(users, items),
     ...createConversations(users, items),
     /** Who is connected to the chat server and has said who he is, by id. */

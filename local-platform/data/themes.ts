@@ -2,6 +2,7 @@ import { drawn } from '../pictures';
 import type { GarmentKind } from '../pictures/garments';
 import { filmed, played } from '../pictures/media';
 import { bannerScene, goodsScene } from '../pictures/scenes';
+import { audio, card, heading, line, number, photo, text, video } from './body-blocks';
 import type { Item } from './goods';
 import { daysAgo, idOf } from './ids';
 
@@ -48,21 +49,6 @@ const rows: Row[] = [
   ['裙摆的风', '半裙与长裙', '2', '碎花', ['f3e6f0', 'cfa3c6'], /裙/],
   ['超高性价比', '50元以内', '3', '运动', ['fff0cf', 'f2b45e'], /T恤|短裤|短袖/],
 ];
-
-const text = (words: string) => `<p>${words}</p>`;
-const heading = (words: string) => `<p class="ql-align-center"><strong style="font-size: 18px;">${words}</strong></p>`;
-const photo = (path: string) =>
-  `<div class="ql-img-box" contenteditable="false"><img src="${path}" width="auto" class="ql-img" tappable="true"></div>`;
-const number = (value: number) =>
-  `<div class="ql-paragraph" contenteditable="false"><div class="paragraph-box"><span class="paragraph-num">${value}</span></div></div>`;
-const card = ({ itemId, briefPath, productName, showPrice }: Item) =>
-  `<div class="ql-product" contenteditable="false"><div class="ql-product-box" id="${btoa(itemId)}"><img src="${briefPath}"><div class="product-msg-box"><p class="product-title">${productName}</p><p class="product-price">￥<span>${showPrice}</span></p></div></div></div>`;
-const line = '<div class="ql-line" contenteditable="false"><span class="line-box"></span></div>';
-
-const video = (path: string) =>
-  `<div class="ql-video-box" contenteditable="false"><div class="ql-video-touch-box" tappable="true" data-tap-disabled="true"></div><video src="${path}" width="100%" preload="auto" class="ql-video-player" playsinline="true" poster=""></video></div>`;
-const audio = (path: string, name: string, length: string) =>
-  `<div class="ql-audio-page" contenteditable="false"><div><div class="bullet_audio"><span class="audio_play_area" tappable="true" data-tap-disabled="true"></span><span class="audio_length">${length}</span><span class="current_time">00:00</span><span class="audio_info_area">${name}</span><span class="progress_bar_box" tappable="true" data-tap-disabled="true"><span class="progress_bar" id="progressBar"><img class="progress_slider" src="assets/icon/icon_slider.png"></span></span><audio src="${path}"></audio></div></div></div>`;
 
 /** A body as a company writes one in the editor: words, pictures, goods, a film and a sound. */
 const bodyOf = (name: string, note: string, film: string, [first, second]: Item[]) =>

@@ -5,6 +5,7 @@ import { commonsCalls } from './commons';
 import { communityCalls } from './community';
 import { companyCalls } from './company';
 import { filemanageCalls } from './filemanage';
+import { infomanageCalls } from './infomanage';
 import { marketingCalls } from './marketing';
 import { messageserveCalls } from './messageserve';
 import { spareCalls } from './spare';
@@ -22,6 +23,7 @@ export const api = {
   ...communityCalls,
   ...companyCalls,
   ...filemanageCalls,
+  ...infomanageCalls,
   ...marketingCalls,
   ...messageserveCalls,
   ...spareCalls,

@@ -1,0 +1,129 @@
+import type { FoundInfo, infomanageCalls, InfoItem } from '../../src/api/infomanage';
+import { type Answers, paged, refuse } from '../api';
+import type { Data } from '../data';
+import type { Album } from '../data/albums';
+import { daysAgo, idOf } from '../data/ids';
+import type { Publication } from '../data/publications';
+
+const latest = ({ refreshDate, passDate }: Publication) => refreshDate || passDate || '';
+
+/** What everybody may read, the latest first. */
+const published = ({ publications }: Data) =>
+  publications
+    .filter(({ infoState }) => [5, 6, 7].includes(Number(infoState)))
+    .sort((one, other) => latest(other).localeCompare(latest(one)));
+
+/** Lists come without what only the single publication shows. */
+const inList = ({ textContent, contentList, infoInvite, sceneInfo, seats, reason, ...row }: Publication): InfoItem => {
+  void [textContent, contentList, infoInvite, sceneInfo, seats, reason];
+  return row;
+};
+
+const asFound = (album: Album): FoundInfo => ({
+  mainType: 2,
+  infoId: album.albumId,
+  infoType: album.albumType,
+  secondType: '',
+  infoName: album.albumName,
+  infoBanner: album.coverPicture,
+  companyName: album.publishCompanyName,
+  scanNum: album.scanNum,
+  passDate: album.createDate,
+});
+
+function find({ publications }: Data, infoId: string) {
+  const found = publications.find((row) => row.infoId === infoId && Number(row.infoState) >= 5);
+  if (!found) throw refuse('infomanage_info_notexist_busi', '该信息不存在或已下架');
+  return found;
+}
+
+/** An activity lasts until the end of its last day. */
+const isOver = ({ endDate }: Publication) => !!endDate && endDate.slice(0, 10) < daysAgo(0).slice(0, 10);
+
+export const infomanageAnswers: Answers<typeof infomanageCalls> = {
+  'infomanage/infomanage/showinfolist': ({ threeType, ...page }, data) =>
+    paged(
+      published(data)
+        .filter((row) => !threeType || String(row.threeType) === String(threeType))
+        .map(inList),
+      page,
+    ),
+  'infomanage/infomanage/infosearch': (sent, data) => {
+    if ('secondType' in sent) {
+      const rows = published(data).filter(({ secondType }) => String(secondType) === String(sent.secondType));
+      return paged(rows.map(inList), sent);
+    }
+    const holds = (...texts: (string | undefined)[]) => texts.some((text) => text?.includes(sent.searchTerm.trim()));
+    const infos = published(data).filter(({ infoName, companyName }) => holds(infoName, companyName));
+    const albums = data.albums.filter(({ albumName, albumState }) => albumState === 5 && holds(albumName));
+    return paged([...infos.map((row) => ({ ...inList(row), mainType: 1 })), ...albums.map(asFound)], sent);
+  },
+  'infomanage/infomanage/showhotinfosincycle': (page, data) =>
+    paged(
+      published(data)
+        .sort((one, other) => other.scanNum - one.scanNum)
+        .map(inList),
+      page,
+    ),
+  'infomanage/infomanage/showtradebulletinlist': (page, data) =>
+    paged(
+      published(data)
+        .filter(({ secondType }) => Number(secondType) === 9)
+        .map(inList),
+      page,
+    ),
+  'infomanage/infomanage/showcompanyinfolist': ({ companyId, ...page }, data) =>
+    paged(
+      published(data)
+        .filter((row) => row.companyId === companyId)
+        .map(inList),
+      page,
+    ),
+  'infomanage/infomanage/queryhotbroadcastword': (_, { hotWords }) => hotWords,
+
+  'infomanage/infomanage/showinfodetails': ({ infoId }, data, { visitor }) => {
+    const info = find(data, infoId);
+    info.scanNum++;
+    const others = published(data).filter((row) => row.companyId === info.companyId && row !== info);
+    const hasEnrolled = data.enrolls.some((row) => row.infoId === infoId && visitor && row.userId === visitor.userId);
+    return { ...info, isErolled: hasEnrolled ? 1 : 0, infoList: info.companyId ? others.slice(0, 8).map(inList) : [] };
+  },
+  'infomanage/infomanage/queryinfocontactsimplify': (_, { companiesWithoutPackage }, { user }) => {
+    if (companiesWithoutPackage.includes(user.companyId ?? '')) {
+      throw refuse('info_nopackage_error_busi', '您的服务套餐不包含查看联系信息');
+    }
+  },
+
+  'infomanage/contentalbum/showalbumlist': (page, { albums }) =>
+    paged(
+      albums.filter(({ albumState }) => albumState === 5),
+      page,
+    ),
+
+  'infomanage/infoenroll/queryenrollbycondition': ({ infoId, contactPhone, ...page }, { enrolls }) =>
+    paged(
+      enrolls.filter((row) => row.infoId === infoId && row.contactPhone === contactPhone),
+      page,
+    ),
+  'infomanage/infoenroll/addinfoenroll': ({ sceneInfo, ...sent }, data, { visitor }) => {
+    const info = find(data, sent.infoId);
+    const isHis = (row: { infoId: string; contactPhone: string }) =>
+      row.infoId === sent.infoId && row.contactPhone === sent.contactPhone;
+    const known = data.enrolls.find(isHis);
+    if (Number(info.enrollType) !== 1) throw refuse('infoenroll_info_closed_busi', '该信息不接受报名');
+    if (isOver(info)) throw refuse('infoenroll_info_ended_busi', '活动已结束，不能报名');
+    if (info.seats && info.enrollNum >= info.seats && !known) {
+      throw refuse('infoenroll_info_full_busi', '报名人数已满，请关注下一期');
+    }
+    data.enrolls = data.enrolls.filter((row) => row !== known);
+    data.enrolls.push({
+      ...sent,
+      userId: visitor?.userId,
+      sceneInfo: JSON.stringify(sceneInfo),
+      enrollId: known?.enrollId ?? idOf(63, data.enrolls.length + 1),
+      createDate: daysAgo(0),
+    });
+    if (!known) info.enrollNum++;
+    return { sendSmsFlag: false };
+  },
+};

@@ -1,0 +1,182 @@
+import { type Code, list, maybe, nothing, type Paged, record } from './call';
+
+/** One part of a body that is made of blocks. */
+export interface ContentBlock {
+  contentNum?: Code;
+  /** 1 text, 2 picture, 3 video, 4 audio, 5 divider. */
+  contentType: Code;
+  /** The markup of a text, or the stored path of anything else. */
+  contentData?: string;
+  /** The cover of a video. */
+  videoPicture?: string;
+  /** The name of an audio. */
+  contentTitle?: string;
+  /** Seconds that a video or an audio lasts. */
+  contentTimeLength?: Code;
+  infoId?: string;
+  contentId?: string;
+}
+
+/** One session of an activity, its dates as "2027-03-01 09:30". */
+export interface ActivityScene {
+  scene_id: Code;
+  scene_desc: string;
+  scene_add: string;
+  startDate: string;
+  endDate: string;
+}
+
+/** The partners that a demand looks for: values joined by ",", "-" for none. */
+export interface InviteCriteria {
+  hotPrice?: string;
+  coldPrice?: string;
+  ageRange?: string;
+  style?: string;
+  /** Names of goods classes, each with the names below it. */
+  goodsClass?: Record<string, string[]>;
+}
+
+/** What a company or the platform publishes. Lists bring the first fields, the details of a single one all. */
+export interface InfoItem {
+  infoId: string;
+  infoName?: string;
+  /** 1 activity, 2 demand, 3 activity of the platform. */
+  infoType: Code;
+  /** The kind: see `infoKindLabel`. */
+  secondType: Code;
+  /** Clothing line: 110000 women, 140000 men, 150000 children, 160000 other. */
+  threeType?: Code;
+  /** 1 draft, 2 awaiting review, 3 under review, 4 refused, 5 published, 6 started, 7 ended, 8 cancelled. */
+  infoState?: Code;
+
+  /** Published by 1 a company, 2 the platform. */
+  userType?: Code;
+  userId?: string;
+  companyId?: string;
+  companyName?: string;
+  companyType?: Code;
+  companyLogo?: string | null;
+  province?: string | null;
+  city?: string | null;
+
+  infoBanner?: string | null;
+  /** Stored paths joined by ",". */
+  infoPicture?: string | null;
+  scanNum?: Code;
+  enrollNum?: Code;
+  createDate?: string;
+  /** Published. */
+  passDate?: string | null;
+  /** Brought to the top of the lists again. */
+  refreshDate?: string | null;
+
+  companyAbbr?: string;
+  /** The company's logo once more, for its side of a talk. */
+  logoPath?: string | null;
+  infoContent?: string | null;
+  /** The body as markup. */
+  textContent?: string | null;
+  contentList?: ContentBlock[] | null;
+  /** A web page that holds the content instead. */
+  infoUrl?: string | null;
+  /** First and last day. */
+  startDate?: string | null;
+  endDate?: string | null;
+  region?: string | null;
+  address?: string | null;
+  /** JSON text of the sessions. */
+  sceneInfo?: string | null;
+  /** 1 while people can enrol. */
+  enrollType?: Code;
+  /** 1 when the viewer has enrolled. */
+  isErolled?: Code;
+  contactName?: string;
+  contactPhone?: string;
+  infoInvite?: InviteCriteria | null;
+  /** What the same publisher has published lately. */
+  infoList?: InfoItem[] | null;
+}
+
+/** A row of a search. */
+export interface FoundInfo extends InfoItem {
+  /** 1 publication, 2 classroom album: then `infoId` and `infoType` are the album's. */
+  mainType?: Code;
+}
+
+/** A line that runs through the search box of the information tab. */
+export interface HotBroadcastWord {
+  type: string;
+  infoName: string;
+}
+
+/** An album of the classroom, or a single content. */
+export interface ContentAlbum {
+  albumId: string;
+  /** 1 single content, 2 album. */
+  albumType: Code;
+  albumName: string;
+  coverPicture?: string | null;
+  scanNum?: Code;
+  publishCompanyName?: string;
+}
+
+/** An enrolment in an activity, or an answer to a demand. */
+export interface InfoEnroll {
+  infoId: string;
+  /** Visitors have none. */
+  userId?: string;
+  infoCompanyId?: string;
+  infoName?: string;
+  infoType?: Code;
+  infoSecondType?: Code;
+  infoStartDate?: string;
+  infoEndDate?: string;
+  infoBanner?: string;
+  contactPhone: string;
+  contactName: string;
+  contactPosition?: string;
+  /** Number of people who come along. */
+  followNum?: Code;
+  contactProvince?: string;
+  contactCity?: string;
+  contactRegion?: string;
+  contactAddress?: string;
+  /** Names of design styles, joined by ",". */
+  productStyle?: string;
+  /** What an answer to a demand says, as markup, and its pictures, joined by ",". */
+  bidDesc?: string;
+  bidPicture?: string;
+}
+
+/** An enrolment as it is sent. */
+export type NewEnroll = InfoEnroll & { sceneInfo: ActivityScene[] };
+
+/** An enrolment as the platform keeps it. */
+export interface KeptEnroll extends InfoEnroll {
+  enrollId: string;
+  /** JSON text of the chosen sessions. */
+  sceneInfo?: string | null;
+  createDate?: string;
+}
+
+export const infomanageCalls = {
+  'infomanage/infomanage/showinfolist': list<InfoItem, Paged & { secondType: ''; threeType?: string }>(),
+  /** Those of one kind, or all that hold a word: then albums of the classroom too. */
+  'infomanage/infomanage/infosearch': list<
+    FoundInfo,
+    Paged & ({ secondType: Code } | { searchTerm: string; collegeFlag: true })
+  >(),
+  'infomanage/infomanage/showhotinfosincycle': list<InfoItem, Paged & { timeSort: 3 }>(),
+  'infomanage/infomanage/showtradebulletinlist': list<InfoItem, Paged>(),
+  'infomanage/infomanage/showcompanyinfolist': list<InfoItem, Paged & { companyId: string }>(),
+  'infomanage/infomanage/queryhotbroadcastword': list<HotBroadcastWord>(),
+  'infomanage/infomanage/showinfodetails': record<InfoItem, { infoId: string }>(),
+  /** Whether the viewer's service package lets him reach the publisher. */
+  'infomanage/infomanage/queryinfocontactsimplify': nothing<{ infoId: string }>(),
+
+  'infomanage/contentalbum/showalbumlist': list<ContentAlbum, Paged>(),
+
+  'infomanage/infoenroll/queryenrollbycondition': list<KeptEnroll, Paged & { infoId: string; contactPhone: string }>(),
+  /** `sendSmsFlag`: the rest comes by text message. */
+  'infomanage/infoenroll/addinfoenroll': maybe<{ sendSmsFlag: boolean | string }, NewEnroll>(),
+};
