@@ -44,6 +44,26 @@ export const exampleQueries: Record<string, Record<string, string>> = {
   'asset/invoice-detail': { invoiceId: idOf(84, 13) },
   'asset/get-invoice': { type: '1', isAll: 'true', totalNum: '1280.50' },
   'second-level-page/second-level-search-page': { type: 'brand', callback: 'chosen' },
+  'infomodule/newActivityDetailPage': { infoId: idOf(60, 1) },
+  'infomodule/DemandDetailPage': { infoId: idOf(60, 2) },
+  'infomodule/HomeSearchPage': { type: 'all' },
+  'infomodule/Enrollment': {
+    enrollType: '1',
+    activitiesId: idOf(60, 1),
+    infoName: '锦衣坊秋冬订货会',
+    infoType: '1',
+    infoSecondType: '1',
+    sceneInfo: JSON.stringify([
+      {
+        scene_id: 1,
+        scene_desc: '大衣专场',
+        scene_add: '1 号厅',
+        startDate: '2027-03-01 09:30',
+        endDate: '2027-03-01 17:00',
+      },
+    ]),
+  },
+  'more-info-list/more-publish-demand': { companyId: idOf(10, 1) },
   ordering: { offer: '十二色基础款圆领T恤' },
   'company-demand-publish/category-selection': { callback: 'chosen' },
   'company-demand-publish/fill-content': {

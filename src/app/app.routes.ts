@@ -18,7 +18,11 @@ export const routes: Routes = [
     canActivate,
   },
   { path: 'security', loadChildren: () => import('./account/security.module').then((m) => m.SecurityModule) },
-  { path: 'infomodule', children: comingSoon, canActivate },
+  {
+    path: 'infomodule',
+    loadChildren: () => import('./publications/infomodule.module').then((m) => m.InfomodulePageModule),
+    canActivate,
+  },
   // The same page as in the wallet.
   {
     path: 'my-setting/club-my-supervisor',
@@ -40,7 +44,10 @@ export const routes: Routes = [
   { path: 'make-money', loadChildren: () => import('./account/make-money.module').then((m) => m.MakeMoneyModule) },
   { path: 'my-tools', children: comingSoon },
   { path: 'third-party', children: comingSoon },
-  { path: 'more-info-list', children: comingSoon },
+  {
+    path: 'more-info-list',
+    loadChildren: () => import('./publications/more-info-list.module').then((m) => m.MoreInfoListModule),
+  },
   {
     path: 'company-demand-publish',
     loadChildren: () => import('./picking/form-pages.routes').then((m) => [...m.formPages, ...comingSoon]),

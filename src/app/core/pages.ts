@@ -140,15 +140,37 @@ export interface PageMap {
   };
   '/company-info/brand/brand-detail': { reads: { brandId: string } };
   '/company-info/brand/brand-reg-preview': Plain;
+  /** `contactsData` is the JSON text of `contactName` and `contactPhone`. */
+  '/company-info/contact-information': { reads: { contactsData: string } };
   '/company-info/register-edidtype': { reads: { comeFromLogin?: 'N' } };
   '/company-info/retailers/retailers-reg-preview': Plain;
+  '/company-info/retailers/retailers-detail': { reads: { channelId: string } };
   '/company-info/shopping-center/shopping-center-detail': { reads: { mallId: string; companyId: string } };
   '/company-info/shopping-center/shopping-center-reg-preview': Plain;
   '/company-info/studio/studio-detail': { reads: { studioId: string } };
   '/company-info/studio/studio-reg-preview': Plain;
   '/company-info/third-party/third-party-reg-preview': Plain;
   '/infomodule/DemandDetailPage': { reads: { infoId: string; defaultHref?: string } };
+  /** `infoStartDate` and `infoEndDate` are empty for a demand without dates; `sceneInfo` is JSON text. */
+  '/infomodule/Enrollment': {
+    reads: {
+      activitiesId: string;
+      enrollType: '1' | '2';
+      userId?: string;
+      companyId?: string;
+      infoName?: string;
+      infoType?: string;
+      infoSecondType?: string;
+      infoBanner?: string;
+      infoStartDate?: string;
+      infoEndDate?: string;
+      sceneInfo?: string;
+    };
+  };
   '/infomodule/FashionClassroomDetailPage': { reads: { albumId: string; programId?: string } };
+  '/infomodule/FashionClassroomShowDetailPage': { reads: { albumId: string } };
+  /** Without a type it begins with the trade bulletins. */
+  '/infomodule/HomeSearchPage': { reads: { type?: string } };
   '/infomodule/MgActivityPage': Plain;
   '/infomodule/PublishFashionClassroomDetailPage': { reads: { albumId: string; programId?: string } };
   '/infomodule/PublishFashionClassroomShowDetailPage': {
@@ -166,6 +188,8 @@ export interface PageMap {
     reads: { chatData: string; fromWhere?: 'massageList'; product?: string; order?: string };
   };
   '/message/all-message': Plain;
+  /** The type only chooses the title. */
+  '/more-info-list/more-publish-demand': { reads: { companyId: string; infoType?: string } };
   '/my-address/my-address-manage': { reads: { action?: 'manage' } };
   '/my-order/order-detail': {
     reads: { orderId: string; readOnly?: string; userType?: 'buyer' | 'seller'; defaultHref?: string };
@@ -178,6 +202,7 @@ export interface PageMap {
     returns: LegalPerson;
   };
   '/my-setting/setting-list': Plain;
+  '/my-tools/combo-home': Plain;
   '/my-tools/company-list': Plain;
   '/my-tools/dedicated-service': Plain;
   '/my-tools/new-people-must-read': Plain;

@@ -18,6 +18,7 @@ import { appShell } from '../../phone/app-shell';
 import { openInApp } from '../../phone/in-app-browser';
 import { isIOS } from '../../phone/system';
 import { Carousel } from '../../shared/carousel/carousel';
+import { Ticker } from '../../shared/carousel/ticker';
 import { PricedPicture } from '../../shared/goods/priced-picture';
 import { listedPrice } from '../../shared/goods/price-mode';
 import { LoadState } from '../../shared/loading/load-state';
@@ -29,7 +30,6 @@ import { HOME_ICONS } from './home-icons';
 import { HANDED_OVER, type ShownSquare } from './home-config';
 import { HomeContent } from './home-content';
 import { advertTarget, squareTap } from './jump-rule';
-import { Ticker } from './ticker';
 
 /** The first tab: adverts, what was ordered today, four ways into the market, offers, and themes by style. */
 @Component({

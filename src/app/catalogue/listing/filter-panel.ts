@@ -2,7 +2,7 @@ import { Component, inject, input, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { mapped } from '../../core/api-result';
 import { loaded } from '../../shared/loading/loaded';
-import { PhoneBackDirective } from '../../shared/phone-back.directive';
+import { SidePanel } from '../../shared/side-panel/side-panel';
 import type { SpotGoodsClass } from '../../../api/commons';
 import { StaticLists } from '../../shared/static-lists';
 import type { Listing } from './listing';
@@ -17,10 +17,9 @@ interface ClassColumn {
 /** Price range and class of goods, in a panel that slides over the page from the right. */
 @Component({
   selector: 'app-filter-panel',
-  imports: [FormsModule, PhoneBackDirective],
+  imports: [FormsModule, SidePanel],
   templateUrl: './filter-panel.html',
-  styleUrl: './filter-panel.scss',
-  host: { '[class.open]': 'isOpen' },
+  styleUrls: ['../../shared/side-panel/choices.scss', './filter-panel.scss'],
 })
 export class FilterPanel {
   readonly listing = input.required<Listing>();

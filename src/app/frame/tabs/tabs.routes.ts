@@ -1,8 +1,6 @@
-import type { Route, Routes } from '@angular/router';
+import type { Routes } from '@angular/router';
 import { IndexPageModule } from '../../catalogue/home/index.module';
 import TabsPage from './tabs.page';
-
-const comingSoon: Route['loadComponent'] = () => import('../../core/placeholder.page');
 
 export const tabRoutes: Routes = [
   {
@@ -14,7 +12,10 @@ export const tabRoutes: Routes = [
         path: 'search-bar',
         loadChildren: () => import('../../catalogue/search/search-bar.module').then((m) => m.SearchBarPageModule),
       },
-      { path: 'information', loadComponent: comingSoon },
+      {
+        path: 'information',
+        loadChildren: () => import('../../publications/information.module').then((m) => m.InformationPageModule),
+      },
       {
         path: 'order-card-new',
         loadChildren: () => import('../../buying/cart/order-card-new.module').then((m) => m.OrderCardNewPageModule),

@@ -1,0 +1,91 @@
+import { Component, computed, inject } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { chevronForward } from 'ionicons/icons';
+import { OneAtATime } from '../../../core/one-at-a-time';
+import { ContactRefusal } from '../../../shared/companies/contact-refusal';
+import { LoadState } from '../../../shared/loading/load-state';
+import { ResizeImgFullDirective } from '../../../shared/media/resize-img-full.directive';
+import { PublicationBody } from '../../../shared/publications/body/publication-body';
+import { companyTypeLabel } from '../../../shared/text/labels';
+import { InfoTypeConversionPipe, ShortDatePipe, ViewNumberConversionPipe } from '../../../shared/text/pipes';
+import { demandBar } from './enrolling';
+import { PublicationBar } from './publication-bar';
+import { PublicationEnd } from './publication-end';
+import { PublicationHeader } from './publication-header';
+import { PublicationPage, type PublicationTraits } from './publication-page';
+import { targetRows, targetTitle } from './target';
+import { demandTitle } from './titles';
+
+const APPROVED = 5;
+const TYPES_WITH_LABEL = [1, 2, 3, 4, 8, 9];
+
+/** A company looks for partners. */
+@Component({
+  selector: 'demand-detail',
+  imports: [
+    InfoTypeConversionPipe,
+    IonContent,
+    IonIcon,
+    LoadState,
+    PublicationBar,
+    PublicationBody,
+    PublicationEnd,
+    PublicationHeader,
+    ResizeImgFullDirective,
+    ShortDatePipe,
+    ViewNumberConversionPipe,
+  ],
+  templateUrl: './demand-detail.page.html',
+  styleUrl: './detail.scss',
+})
+export default class DemandDetailPage extends PublicationPage {
+  private readonly refusal = inject(ContactRefusal);
+  private readonly asking = new OneAtATime();
+
+  protected readonly targetTitle = targetTitle;
+  protected readonly bar = computed(() => this.info.value() && demandBar(this.info.value()!, this.viewer()));
+  protected readonly target = computed(() => (this.info.value() ? targetRows(this.info.value()!) : []));
+
+  protected readonly traits: PublicationTraits = {
+    collectionType: '9',
+    targetUrl: 'DemandDetailPage',
+    collectionTitle: demandTitle,
+    keptUnder: ({ companyId, passDate }) => ({ companyId, date: passDate?.slice(0, 10) }),
+    digest: ({ userType, companyType, secondType }) => {
+      if (Number(userType) !== 1) return '';
+      if ([21, 22].includes(Number(secondType))) return '官方发布';
+      const isKnown = TYPES_WITH_LABEL.includes(Number(companyType));
+      return `${isKnown ? companyTypeLabel(companyType) : 'Tamsora'}：${demandTitle(secondType)}`;
+    },
+    miniPage: 'demand-detail/demand-detail',
+    talk: { idType: 'taskId', url: 'TaskDetailPage' },
+    enrollType: '2',
+  };
+
+  constructor() {
+    super();
+    addIcons({ chevronForward });
+  }
+
+  /** Only approved companies reach the publisher, and only as far as their service package goes. */
+  protected async goContact(): Promise<void> {
+    if (!this.http.loginAlert()) return;
+    if (Number(this.viewer()?.companyState) !== APPROVED) {
+      return this.dialogs.toast('请继续完善企业信息并通过审核');
+    }
+    await this.asking.run(async () => {
+      const infoId = this.infoId();
+      const { success, data } = await this.http.getData('infomanage/infomanage/queryinfocontactsimplify', { infoId });
+      if (!this.pages.isOpen('/infomodule/DemandDetailPage') || infoId !== this.infoId()) return;
+      if (success) this.showContact();
+      else await this.refusal.explain(data);
+    });
+  }
+
+  /** Answers to a demand are for signed-in users. */
+  protected override goEnrollment(): void {
+    if (this.http.loginAlert()) super.goEnrollment();
+  }
+}

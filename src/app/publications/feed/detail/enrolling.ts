@@ -1,0 +1,89 @@
+import type { Code } from '../../../../api/call';
+import type { InfoItem } from '../../../../api/infomanage';
+import type { UserAccess } from '../../../../api/user';
+import { parseDate } from '../../../shared/text/dates';
+
+const DAY = 86_400_000;
+const FORUM = 3;
+const OTHER_ACTIVITY = 5;
+const STUDIO = 2;
+const PLATFORM_ACTIVITY = 3;
+
+/** Kinds that are read like an article: they take place nowhere and at no time. */
+export const isArticle = (secondType: Code | undefined): boolean => [7, 9, 32, 33].includes(Number(secondType));
+
+/** The button by which people take part. Without an action it is greyed. */
+export interface Enrolling {
+  text: '我要报名' | '报名结束' | '我已报名' | '我要合作';
+  action?: 'enrol' | 'refuse';
+}
+
+/** What stands at the foot of a publication. The platform's own activities have the one button alone. */
+export interface FootBar {
+  hasPublisher: boolean;
+  enrolling?: Enrolling;
+}
+
+/** Days from now until an activity begins, and until the end of its last day. Nothing without a last day. */
+export function daysLeft({ startDate, endDate }: InfoItem, now: number): { start: number; end: number } | undefined {
+  const last = parseDate(endDate);
+  if (!last) return undefined;
+  const start = parseDate(startDate)?.getTime() ?? NaN;
+  return { start: (start - now) / DAY, end: (last.getTime() + DAY - now) / DAY };
+}
+
+/** Where an activity stands: "倒计时：3天", "进行中..." or "已结束". */
+export function progressText(info: InfoItem, now: number): string {
+  const left = daysLeft(info, now);
+  if (!left || isArticle(info.secondType)) return '';
+  if (left.start > 0) return `倒计时：${Math.ceil(left.start)}天`;
+  if (Number(info.infoState) !== 5) return '';
+  return left.end >= 0 ? '进行中...' : '已结束';
+}
+
+/** People don't take part in what their own company has published. */
+export const isOwn = ({ companyId }: InfoItem, viewer: UserAccess | null): boolean =>
+  !!companyId && companyId === viewer?.companyId;
+
+/** Studios meet each other in forums and other activities only. */
+const isBarred = ({ companyType, secondType }: InfoItem, viewer: UserAccess | null): boolean =>
+  Number(companyType) === STUDIO &&
+  Number(viewer?.companyType) === STUDIO &&
+  ![FORUM, OTHER_ACTIVITY].includes(Number(secondType));
+
+export function activityBar(info: InfoItem, viewer: UserAccess | null, now: number): FootBar | undefined {
+  if (isOwn(info, viewer) || isArticle(info.secondType) || Number(info.secondType) === 8) return undefined;
+  const left = daysLeft(info, now);
+  const isOpen = !!left && left.end > 0;
+  const hasEnrolled = Number(info.isErolled) === 1;
+  const takesEnrolments = Number(info.enrollType) === 1;
+  const enrol: Enrolling = { text: '我要报名', action: 'enrol' };
+  const over: Enrolling = { text: '报名结束' };
+
+  if (Number(info.infoType) === PLATFORM_ACTIVITY) {
+    if (!takesEnrolments) return undefined;
+    if (hasEnrolled) return { hasPublisher: false, enrolling: { text: '我已报名' } };
+    return left && { hasPublisher: false, enrolling: isOpen ? enrol : over };
+  }
+  const isClosed = String(info.enrollType) === '0' && !hasEnrolled;
+  if (isBarred(info, viewer) || isClosed) {
+    return { hasPublisher: true, enrolling: { text: '我要报名', action: 'refuse' } };
+  }
+  // Whoever has enrolled may change it as long as the activity lasts.
+  if (takesEnrolments && isOpen) return { hasPublisher: true, enrolling: enrol };
+  return { hasPublisher: true, enrolling: takesEnrolments && left && !hasEnrolled ? over : undefined };
+}
+
+export function demandBar(info: InfoItem, viewer: UserAccess | null): FootBar | undefined {
+  if (isOwn(info, viewer)) return undefined;
+  const hasAnswered = Number(info.isErolled) === 1;
+  const answer: Enrolling = { text: '我要合作', action: 'enrol' };
+
+  if (Number(info.infoType) === PLATFORM_ACTIVITY) {
+    if (Number(info.enrollType) !== 1) return undefined;
+    if (hasAnswered) return { hasPublisher: false, enrolling: { text: '我已报名' } };
+    return isBarred(info, viewer) ? undefined : { hasPublisher: false, enrolling: answer };
+  }
+  const isGrey = hasAnswered || isBarred(info, viewer);
+  return { hasPublisher: true, enrolling: isGrey ? { text: '我要合作' } : answer };
+}

@@ -1,0 +1,175 @@
+import { computed, Directive, effect, inject, input, type Signal, untracked, viewChild } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import type { Code } from '../../../../api/call';
+import type { Collectable } from '../../../../api/commons';
+import type { InfoItem } from '../../../../api/infomanage';
+import type { UserAccess } from '../../../../api/user';
+import { Dialogs } from '../../../core/dialogs';
+import { HttpUtil } from '../../../core/http-util';
+import { Pages } from '../../../core/pages';
+import { dial } from '../../../phone/dialler';
+import { openInApp } from '../../../phone/in-app-browser';
+import { CommonUtil } from '../../../shared/common-util';
+import { CompanyProfile } from '../../../shared/companies/company-profile';
+import { loaded } from '../../../shared/loading/loaded';
+import { onShownAgain } from '../../../shared/loading/shown-again';
+import { OpenChat } from '../../../shared/messages/open-chat';
+import { bodyMarkup } from '../../../shared/publications/body/content-blocks';
+import { infoDetailRoute } from '../../../shared/publications/info-detail-route';
+import { pathsOf } from '../rows/info-row-view';
+import { type FootBar, isOwn } from './enrolling';
+
+const LOGO = 'assets/icon/tmsr_logo.jpg';
+const NOTICE = 23;
+
+/** In what a demand and an activity differ where they are collected, shared and talked about. */
+export interface PublicationTraits {
+  collectionType: '8' | '9';
+  targetUrl: string;
+  collectionTitle(kind: Code): string;
+  /** The company that a collection is kept under, and the date that it shows. */
+  keptUnder(info: InfoItem, viewer: UserAccess | null): { companyId?: string; date?: string };
+  digest(info: InfoItem): string;
+  miniPage: string;
+  talk: { idType: string; url: string };
+  enrollType: '1' | '2';
+}
+
+/** What both pages do that show a publication to its readers. */
+@Directive()
+export abstract class PublicationPage {
+  readonly infoId = input('');
+  readonly defaultHref = input<string>();
+
+  protected readonly http = inject(HttpUtil);
+  protected readonly pages = inject(Pages);
+  protected readonly dialogs = inject(Dialogs);
+  private readonly common = inject(CommonUtil);
+  private readonly profile = inject(CompanyProfile);
+  private readonly chat = inject(OpenChat);
+  protected readonly content = viewChild(IonContent);
+
+  protected abstract readonly traits: PublicationTraits;
+  /** What stands at the foot; nothing for the publisher's own people. */
+  protected abstract readonly bar: Signal<FootBar | undefined>;
+
+  protected readonly info = loaded(
+    this.infoId,
+    (infoId) => this.http.getData('infomanage/infomanage/showinfodetails', { infoId }),
+    ({ data }) => this.dialogs.toast(data.errorMessage || '查询失败'),
+  );
+  protected readonly backTo = computed(() => this.defaultHref() || '/tabs/information');
+  protected readonly viewer = computed(() => (this.http.viewer() ? this.http.getUserAccess() : null));
+  protected readonly body = computed(() => bodyMarkup(this.info.value() ?? {}));
+  protected readonly isNotice = computed(() => Number(this.info.value()?.secondType) === NOTICE);
+  protected readonly isCompanys = computed(() => Number(this.info.value()?.userType) === 1);
+  protected readonly isOwn = computed(() => !!this.info.value() && isOwn(this.info.value()!, this.viewer()));
+  protected readonly collectable = computed(() => this.info.value() && this.collectableOf(this.info.value()!), {
+    // The same record, read again, isn't another thing.
+    equal: (one, other) => JSON.stringify(one) === JSON.stringify(other),
+  });
+
+  constructor() {
+    // Somebody may have enrolled in between.
+    onShownAgain(() => this.info.loading() || void this.info.reload());
+    effect(() => {
+      // The toolkit shows the next publication on the same page.
+      this.infoId();
+      untracked(() => void this.content()?.scrollToTop());
+    });
+  }
+
+  protected refuseOwn(): void {
+    void this.dialogs.toast('不能收藏自己的发布哦！');
+  }
+
+  protected sharePage(): void {
+    const info = this.info.value();
+    if (!info) return;
+    const { infoName = '', companyAbbr, companyLogo, infoBanner, infoId, secondType } = info;
+    const picture = infoBanner || pathsOf(info.infoPicture)[0] || companyLogo || LOGO;
+    void this.common.sharePage({
+      kind: 'info',
+      title: Number(info.userType) === 2 ? infoName : `${companyAbbr ?? ''}：${infoName}`,
+      digest: this.traits.digest(info),
+      picture: infoBanner || companyLogo,
+      pictures: [picture],
+      miniPath: `${this.traits.miniPage}?infoId=${infoId}&secondType=${secondType}`,
+    });
+  }
+
+  /** The publisher's page. The platform has none. */
+  protected goHomePage(): void {
+    const info = this.info.value()!;
+    if (Number(info.userType) !== 2 && this.http.loginAlert()) void this.profile.open(info);
+  }
+
+  protected goWebChat(): void {
+    const info = this.info.value()!;
+    const item = { nickName: info.companyName, avatar: info.logoPath ?? undefined };
+    void this.chat.openChat(info, { only: 'companies', source: { chatSourceType: 1, ...this.traits.talk, item } });
+  }
+
+  protected goEnrollment(): void {
+    const info = this.info.value()!;
+    const { infoId, infoName, companyId, infoBanner, startDate, endDate, sceneInfo } = info;
+    void this.pages.open('/infomodule/Enrollment', {
+      enrollType: this.traits.enrollType,
+      activitiesId: infoId,
+      userId: this.viewer()?.userId,
+      companyId,
+      infoName,
+      infoType: String(info.infoType),
+      infoSecondType: String(info.secondType),
+      infoBanner: infoBanner ?? '',
+      infoStartDate: startDate || '',
+      infoEndDate: (startDate && endDate) || '',
+      ...(this.traits.enrollType === '1' && sceneInfo && { sceneInfo }),
+    });
+  }
+
+  protected showContact(): void {
+    const { contactName, contactPhone } = this.info.value()!;
+    const contactsData = JSON.stringify({ contactName, contactPhone });
+    void this.pages.open('/company-info/contact-information', { contactsData });
+  }
+
+  protected async phoneClick(phone: string): Promise<void> {
+    if (await this.dialogs.confirm({ header: '提示', message: '是否拨打电话?', short: true })) dial(phone);
+  }
+
+  protected goDemandDetailPage(info: InfoItem): void {
+    const page = infoDetailRoute(info);
+    const defaultHref = this.defaultHref();
+    if (page) void this.pages.open(page, { infoId: info.infoId, ...(defaultHref && { defaultHref }) });
+  }
+
+  /** Publishers may write any address: only those of web pages are opened. */
+  protected previewUrl(address: string): void {
+    const { protocol, href } = new URL(address, location.href);
+    if (/^https?:$/.test(protocol)) void openInApp(href);
+  }
+
+  protected enlarge({ target }: Event): void {
+    const here = '.ion-page:not(.ion-page-hidden)';
+    void this.common.photoSwipe(`${here} .banner > img, ${here} .ql-img`, target as HTMLImageElement);
+  }
+
+  private collectableOf(info: InfoItem): Collectable {
+    const { collectionType, targetUrl, collectionTitle, keptUnder } = this.traits;
+    const { companyId, date } = keptUnder(info, this.viewer());
+    return {
+      beColId: info.infoId,
+      companyId,
+      collectionType,
+      targetUrl,
+      remarks: {
+        title: collectionTitle(info.secondType),
+        des: info.infoName,
+        address: (info.province ?? '') + (info.city ?? ''),
+        picturePath: info.companyLogo,
+        date,
+      },
+    };
+  }
+}

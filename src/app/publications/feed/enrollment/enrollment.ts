@@ -1,0 +1,60 @@
+import { inject, Injectable } from '@angular/core';
+import type { ActivityScene, InfoEnroll, KeptEnroll, NewEnroll } from '../../../../api/infomanage';
+import { isSet } from '../../../core/flags';
+import { Dialogs } from '../../../core/dialogs';
+import { HttpUtil } from '../../../core/http-util';
+import { OneAtATime } from '../../../core/one-at-a-time';
+import { Pages } from '../../../core/pages';
+import { Remembered } from '../../../core/remembered';
+import { readJson } from '../../../shared/text/json';
+
+/** What a visitor has sent last. Once there is any, nobody's earlier enrolments are looked up for visitors. */
+const LAST_FORM = 'orderMeetingEnrollForm';
+
+/** What the form is an answer to, as the publication's page tells it. */
+export type EnrolledInfo = Omit<InfoEnroll, 'contactName' | 'contactPhone'>;
+
+/** Looks up and sends enrolments. */
+@Injectable({ providedIn: 'root' })
+export class Enrollment {
+  private readonly http = inject(HttpUtil);
+  private readonly pages = inject(Pages);
+  private readonly dialogs = inject(Dialogs);
+  private readonly remembered = inject(Remembered);
+  readonly sending = new OneAtATime();
+
+  /** What was sent for this publication from the same phone number. */
+  async checkIsEnroll(infoId: string, contactPhone: string): Promise<KeptEnroll | undefined> {
+    const query = { infoId, contactPhone, pageNum: 1, pageSize: 10 };
+    const { success, data } = await this.http.getData('infomanage/infoenroll/queryenrollbycondition', query);
+    return success ? data[0] : undefined;
+  }
+
+  get asksForVisitors(): boolean {
+    return !this.http.isLogin() && this.remembered.recall(LAST_FORM) === null;
+  }
+
+  /** Sends the form and leaves its page, or says why it wasn't taken. */
+  async submit(form: Omit<NewEnroll, 'contactPosition' | 'followNum'>, thanks: string): Promise<void> {
+    const enroll = { contactPosition: '', followNum: '', ...form };
+    const isVisitor = !this.http.isLogin();
+    const { success, data } = await this.http.getData('infomanage/infoenroll/addinfoenroll', enroll);
+    if (success && isVisitor) this.remembered.remember(LAST_FORM, JSON.stringify(enroll));
+    // Who has left meanwhile still has to know.
+    if (!success) return this.dialogs.toast(data.errorMessage || '网络异常，请重新尝试');
+    if (isSet(data.sendSmsFlag)) {
+      const alert = await this.dialogs.alert({ message: '已经提交成功，请留意手机短信', short: true });
+      await alert.onDidDismiss();
+    } else void this.dialogs.toast(thanks);
+    if (this.pages.isOpen('/infomodule/Enrollment')) await this.pages.back('/infomodule/newActivityDetailPage');
+  }
+}
+
+/** The sessions in a JSON text. */
+export function scenesOf(text: string | null | undefined): ActivityScene[] {
+  const scenes = readJson<ActivityScene[]>(text);
+  return Array.isArray(scenes) ? scenes : [];
+}
+
+/** A note as the platform keeps it: markup with its line breaks and wider gaps. */
+export const noteMarkup = (note: string): string => note.replace(/\r?\n/g, '<br>').replaceAll('  ', '&ensp;');

@@ -1,0 +1,140 @@
+import { Component, inject, signal, viewChild } from '@angular/core';
+import type { RefresherCustomEvent } from '@ionic/angular';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonRefresher } from '@ionic/angular/ion-refresher';
+import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { addIcons } from 'ionicons';
+import { createOutline, funnelOutline, playCircleOutline, searchOutline } from 'ionicons/icons';
+import type { ContentAlbum, HotBroadcastWord } from '../../../../api/infomanage';
+import { Dialogs } from '../../../core/dialogs';
+import { HttpUtil } from '../../../core/http-util';
+import { OneAtATime } from '../../../core/one-at-a-time';
+import { Pages } from '../../../core/pages';
+import { Ticker } from '../../../shared/carousel/ticker';
+import { BackToTop } from '../../../shared/lists/back-to-top';
+import { ListEnd } from '../../../shared/lists/list-end';
+import { PagedList } from '../../../shared/lists/paged-list';
+import { loaded } from '../../../shared/loading/loaded';
+import { PublicationOpener } from '../publication-opener';
+import { publicationsList } from '../publications-list';
+import { AlbumRow, playCount } from '../rows/album-row';
+import { InfoRow } from '../rows/info-row';
+import { KindFilter } from './kind-filter';
+
+const CATEGORIES = [
+  { key: 'information', label: '资讯' },
+  { key: 'clothingMatching', label: '穿衣搭配', secondType: 32 },
+  { key: 'skill', label: '销售技巧', secondType: 33 },
+  { key: 'college', label: '学院' },
+] as const;
+type Category = (typeof CATEGORIES)[number];
+
+const TAGS: Record<string, string> = { tradeBulletin: '快报', active: '头条' };
+
+/** The information tab: what companies and the platform publish, and the albums of the classroom. */
+@Component({
+  selector: 'app-information',
+  imports: [
+    AlbumRow,
+    BackToTop,
+    InfoRow,
+    IonContent,
+    IonHeader,
+    IonIcon,
+    IonRefresher,
+    IonRefresherContent,
+    IonToolbar,
+    KindFilter,
+    ListEnd,
+    Ticker,
+  ],
+  templateUrl: './information.page.html',
+  styleUrls: ['../rows/feed.scss', './information.page.scss'],
+})
+export default class InformationPage {
+  private readonly http = inject(HttpUtil);
+  private readonly pages = inject(Pages);
+  private readonly dialogs = inject(Dialogs);
+  protected readonly opener = inject(PublicationOpener);
+  private readonly publishing = new OneAtATime();
+  private readonly content = viewChild(IonContent);
+  protected readonly ticker = viewChild<Ticker<HotBroadcastWord>>(Ticker);
+
+  protected readonly categories = CATEGORIES;
+  protected readonly tags = TAGS;
+  protected readonly playCount = playCount;
+  protected category: Category = CATEGORIES[0];
+  protected readonly informationList = publicationsList();
+  protected readonly collegeAlbumsList = new PagedList<ContentAlbum>(10, (pageNum, pageSize) =>
+    this.http.getData('infomanage/contentalbum/showalbumlist', { pageNum, pageSize }),
+  );
+  protected readonly hotBroadCastWordData = loaded(
+    () => true,
+    () => this.http.getData('infomanage/infomanage/queryhotbroadcastword'),
+  );
+
+  protected readonly isFilterOpen = signal(false);
+  /** The kind that is marked in the filter, and the one by which the feed is narrowed. */
+  protected readonly secondType = signal<number | undefined>(undefined);
+  protected narrowedBy?: number;
+
+  constructor() {
+    addIcons({ createOutline, funnelOutline, playCircleOutline, searchOutline });
+    this.getList(this.category);
+  }
+
+  /** Begins a category anew, without a filter. */
+  protected getList(category: Category): void {
+    this.category = category;
+    this.secondType.set(undefined);
+    this.load();
+  }
+
+  protected queryDemandByFilter(): void {
+    this.isFilterOpen.set(false);
+    this.load();
+  }
+
+  /** The rows stay until the new ones are here. */
+  protected async doRefresh({ target }: RefresherCustomEvent): Promise<void> {
+    this.secondType.set(undefined);
+    this.narrowedBy = undefined;
+    await this.restart();
+    void target.complete();
+  }
+
+  protected goDetailPage({ albumType, albumId }: ContentAlbum): void {
+    if (!this.http.loginAlert()) return;
+    if (Number(albumType) === 1) void this.pages.open('/infomodule/FashionClassroomShowDetailPage', { albumId });
+    if (Number(albumType) === 2) void this.pages.open('/infomodule/FashionClassroomDetailPage', { albumId });
+  }
+
+  protected goHomeSearch(type = 'all'): void {
+    void this.pages.open('/infomodule/HomeSearchPage', { type });
+  }
+
+  protected async goPublish(): Promise<void> {
+    if (!this.http.loginAlert()) return;
+    await this.publishing.run(async () => {
+      const { publishChooser } = await import('../../../shared/publications/publish-chooser/publish-chooser');
+      await this.dialogs.modal(publishChooser);
+    });
+  }
+
+  private load(): void {
+    this.narrowedBy = this.secondType();
+    this.informationList.clear();
+    this.collegeAlbumsList.clear();
+    void this.content()?.scrollToTop();
+    void this.restart();
+  }
+
+  private restart(): Promise<unknown> {
+    if (this.category.key === 'college') return this.collegeAlbumsList.restart();
+    const secondType = 'secondType' in this.category ? this.category.secondType : this.narrowedBy;
+    return this.informationList.restart({ secondType });
+  }
+}

@@ -1,0 +1,36 @@
+import type { InfoItem } from '../../../../api/infomanage';
+import { infoDetailRoute } from '../../../shared/publications/info-detail-route';
+import { playCount } from './album-row';
+import { infoRowView, shortPlace } from './info-row-view';
+
+it.each([
+  ['广东省', '广州市', '广东广州'],
+  ['北京市', '北京市', '北京'],
+  ['上海市', '市辖区', '上海'],
+  ['新疆', '喀什地区', '新疆喀什'],
+  [undefined, '杭州市', '杭州'],
+  ['浙江省', null, '浙江'],
+])('says where %s %s is', (province, city, short) => expect(shortPlace({ province, city })).toBe(short));
+
+const info: InfoItem = { infoId: '1', infoType: '1', secondType: 2 };
+
+it.each<[string, Partial<InfoItem>, object]>([
+  ['five pictures', { infoPicture: 'a,b,c,d,e' }, { pictures: ['a', 'b', 'c'], picture: undefined }],
+  ['two pictures', { infoPicture: 'a,b' }, { pictures: [], picture: 'a' }],
+  ['a banner beside pictures', { infoPicture: 'a', infoBanner: 'x' }, { banner: 'x', picture: undefined }],
+  ['the platform', { userType: '2' }, { company: undefined }],
+  ['an activity of the platform', { infoType: '3' }, { company: undefined }],
+])('shows a row with %s', (_, fields, view) => expect(infoRowView({ ...info, ...fields })).toMatchObject(view));
+
+it.each([
+  [1, 2, '/infomodule/newActivityDetailPage'],
+  ['3', '21', '/infomodule/newActivityDetailPage'],
+  [2, 11, '/infomodule/DemandDetailPage'],
+  [3, 22, '/infomodule/DemandDetailPage'],
+  [3, 23, undefined],
+])('opens type %s, kind %s', (infoType, secondType, page) =>
+  expect(infoDetailRoute({ infoType, secondType })).toBe(page),
+);
+
+it('counts plays in tens of thousands', () =>
+  expect([9999, 10_000, '12000', 150_000].map(playCount)).toEqual(['9999', '1W', '1.2W', '15W']));

@@ -1,0 +1,149 @@
+import { Component, computed, effect, inject, input, signal, untracked, viewChild } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { trashOutline } from 'ionicons/icons';
+import type { FoundInfo, InfoItem } from '../../../../api/infomanage';
+import { Dialogs } from '../../../core/dialogs';
+import { HttpUtil } from '../../../core/http-util';
+import { OneAtATime } from '../../../core/one-at-a-time';
+import { Pages } from '../../../core/pages';
+import { pause } from '../../../core/pause';
+import { ListEnd } from '../../../shared/lists/list-end';
+import { PagedList } from '../../../shared/lists/paged-list';
+import { ResizeImgFullDirective } from '../../../shared/media/resize-img-full.directive';
+import { PhoneBackDirective } from '../../../shared/phone-back.directive';
+import { SearchBar } from '../../../shared/search-bar/search-bar';
+import { getShortDate } from '../../../shared/text/dates';
+import { DateFormatSimplePipe, InfoTypeConversionPipe, ViewNumberConversionPipe } from '../../../shared/text/pipes';
+import { PublicationOpener } from '../publication-opener';
+import { AlbumRow } from '../rows/album-row';
+import { InfoRow } from '../rows/info-row';
+import { SearchMemory } from './search-memory';
+
+const VIEWS = [
+  { key: 'hotInfo', label: '热门资讯' },
+  { key: 'tradeInfo', label: '交易快报' },
+  { key: 'hotSearch', label: '热门搜索' },
+] as const;
+type View = (typeof VIEWS)[number]['key'];
+
+/** For so many ms after a search, the next one is taken for a second tap. */
+const REST = 1000;
+
+/** Searches publications and classroom albums; before that it shows what others read. */
+@Component({
+  selector: 'app-home-search',
+  imports: [
+    AlbumRow,
+    DateFormatSimplePipe,
+    InfoRow,
+    InfoTypeConversionPipe,
+    IonContent,
+    IonHeader,
+    IonIcon,
+    ListEnd,
+    PhoneBackDirective,
+    ResizeImgFullDirective,
+    SearchBar,
+    ViewNumberConversionPipe,
+  ],
+  templateUrl: './home-search.page.html',
+  styleUrls: ['../rows/feed.scss', './home-search.page.scss'],
+})
+export default class HomeSearchPage {
+  /** Of the line that was tapped on the information tab. */
+  readonly type = input<string>();
+
+  private readonly http = inject(HttpUtil);
+  private readonly pages = inject(Pages);
+  private readonly dialogs = inject(Dialogs);
+  protected readonly opener = inject(PublicationOpener);
+  private readonly content = viewChild.required(IonContent);
+
+  protected readonly views = VIEWS;
+  protected readonly getShortDate = getShortDate;
+  protected view: View = 'hotInfo';
+  /** The results cover the view in which the search began. */
+  protected isSearching = false;
+  protected keyword = '';
+
+  private readonly memory = computed(() => {
+    this.http.viewer();
+    return new SearchMemory(this.http.getUserAccess()?.phone ?? '');
+  });
+  protected readonly searchData = signal<string[]>([]);
+
+  protected readonly hot = new PagedList<InfoItem>(3, (pageNum, pageSize) =>
+    this.http.getData('infomanage/infomanage/showhotinfosincycle', { pageNum, pageSize, timeSort: 3 }),
+  );
+  protected readonly bulletins = new PagedList<InfoItem>(10, (pageNum, pageSize) =>
+    this.http.getData('infomanage/infomanage/showtradebulletinlist', { pageNum, pageSize }),
+  );
+  protected readonly found = new PagedList<FoundInfo, string>(6, (pageNum, pageSize, searchTerm) =>
+    this.http.getData('infomanage/infomanage/infosearch', { searchTerm, pageNum, pageSize, collegeFlag: true }),
+  );
+  private searches = new OneAtATime();
+
+  constructor() {
+    addIcons({ trashOutline });
+    effect(() => {
+      const type = this.type();
+      untracked(() => this.getList(type === 'active' || type === 'all' ? 'hotInfo' : 'tradeInfo'));
+    });
+    effect(() => this.searchData.set(this.http.viewer() ? this.memory().words() : []));
+  }
+
+  protected getList(view: View): void {
+    this.view = view;
+    this.isSearching = false;
+    const list = view === 'tradeInfo' ? this.bulletins : this.hot;
+    list.clear();
+    void list.restart();
+  }
+
+  protected search(): void {
+    if (!this.http.isLogin()) return void this.dialogs.toast('您尚未登录，请先登录');
+    if (!this.keyword) return;
+    this.isSearching = true;
+    void this.content().scrollToTop();
+    void this.searches.run(async () => {
+      this.found.clear();
+      const { success, data } = await this.found.restart(this.keyword);
+      if (this.isSearching && success && !data.length) void this.dialogs.toast('没有查询到信息');
+      await pause(REST);
+    });
+    this.memory().add(this.keyword);
+    this.searchData.set(this.memory().words());
+  }
+
+  protected searchWord(word: string | undefined): void {
+    this.keyword = word ?? '';
+    this.search();
+  }
+
+  protected async deleteAllHistory(): Promise<void> {
+    if (!(await this.dialogs.confirm({ message: '确定删除所有历史搜索？', short: true, ok: '确认' }))) return;
+    this.memory().clear();
+    this.searchData.set([]);
+  }
+
+  protected open(info: InfoItem): void {
+    void this.opener.open(info, '原创设计不能查看原创设计信息！');
+  }
+
+  protected goDetailPage({ infoType, infoId: albumId }: FoundInfo): void {
+    if (Number(infoType) === 1) void this.pages.open('/infomodule/FashionClassroomShowDetailPage', { albumId });
+    if (Number(infoType) === 2) void this.pages.open('/infomodule/FashionClassroomDetailPage', { albumId });
+  }
+
+  /** From the results to the view below them, from there to the page before. */
+  protected back(): void {
+    if (!this.isSearching) return void this.pages.back('/tabs/information');
+    this.keyword = '';
+    this.found.clear();
+    this.searches = new OneAtATime();
+    this.getList(this.view);
+  }
+}

@@ -1,0 +1,41 @@
+import { Component, NgModule } from '@angular/core';
+import { RouterModule, type Routes } from '@angular/router';
+import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
+import PlaceholderPage from '../core/placeholder.page';
+import { InnerPagesDirective } from '../shared/inner-pages.directive';
+
+/** Holds the pages by which people read what others publish, and those of the classroom. */
+@Component({
+  selector: 'app-infomodule',
+  imports: [InnerPagesDirective, IonRouterOutlet],
+  template: '<ion-router-outlet innerPages />',
+})
+export class InfomodulePage {}
+
+/** Pages that aren't there yet. */
+const comingSoon = [
+  'myAttention',
+  'myFootprint',
+  'myCollection',
+  'MgActivityPage',
+  'FashionClassroomShowDetailPage',
+  'FashionClassroomShowPlayPage',
+  'FashionClassroomDetailPage',
+  'fashionClassroomPage',
+  'PublishFashionClassroomShowDetailPage',
+  'PublishFashionClassroomDetailPage',
+  'PublishFashionClassroomShowPlayPage',
+  'EnrollListPage',
+].map((path) => ({ path, component: PlaceholderPage }));
+
+const children: Routes = [
+  { path: 'newActivityDetailPage', loadComponent: () => import('./feed/detail/new-activity-detail.page') },
+  { path: 'DemandDetailPage', loadComponent: () => import('./feed/detail/demand-detail.page') },
+  { path: 'HomeSearchPage', loadComponent: () => import('./feed/search/home-search.page') },
+  { path: 'Enrollment', loadComponent: () => import('./feed/enrollment/enrollment.page') },
+  { path: 'homeInfoList', loadComponent: () => import('./feed/home-info-list.page') },
+  ...comingSoon,
+];
+
+@NgModule({ imports: [RouterModule.forChild([{ path: '', component: InfomodulePage, children }])] })
+export class InfomodulePageModule {}

@@ -1,0 +1,23 @@
+import { inject, Injectable } from '@angular/core';
+import type { Refusal } from '../../core/api-result';
+import { Dialogs } from '../../core/dialogs';
+import { Pages } from '../../core/pages';
+import { ServerConstants } from '../../core/server-constants';
+import { isIOS } from '../../phone/system';
+
+/** What comes when the platform keeps a contact from a company whose service package doesn't include it. */
+@Injectable({ providedIn: 'root' })
+export class ContactRefusal {
+  private readonly constants = inject(ServerConstants);
+  private readonly dialogs = inject(Dialogs);
+  private readonly pages = inject(Pages);
+
+  /** Leads to the packages, or tells what stands in their place on iPhones. */
+  async explain({ errorCode, errorMessage }: Refusal, ok = '确定'): Promise<void> {
+    // No answer is no refusal.
+    if (!errorCode && !errorMessage) return this.dialogs.toast('网络异常，请重新尝试');
+    const hint = isIOS() ? await this.constants.text('MARKETING_CONTACTINFO_NOTIFY_CONTENT') : 'IOS_PAY_ACCESS';
+    if (hint === 'IOS_PAY_ACCESS') return this.pages.open('/my-tools/combo-home');
+    await this.dialogs.alert({ header: '提示', message: hint ?? errorMessage, short: true, buttons: [ok] });
+  }
+}

@@ -1,0 +1,14 @@
+import type { InfoItem } from '../../../api/infomanage';
+
+type DetailPage = '/infomodule/newActivityDetailPage' | '/infomodule/DemandDetailPage';
+
+/** The page that shows a publication. Notices of the platform have none. */
+export function infoDetailRoute({
+  infoType,
+  secondType,
+}: Pick<InfoItem, 'infoType' | 'secondType'>): DetailPage | undefined {
+  const [type, kind] = [Number(infoType), Number(secondType)];
+  if (type === 1 || kind === 21) return '/infomodule/newActivityDetailPage';
+  if (type === 2 || kind === 22) return '/infomodule/DemandDetailPage';
+  return undefined;
+}
