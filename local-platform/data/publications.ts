@@ -189,9 +189,9 @@ const rows: Row[] = [
 const threeTypes = [110000, 110000, 140000, 150000];
 
 /** The body as the editor writes it: words, pictures, goods, and in some a film and a sound. */
-const bodyOf = (name: string, index: number, film: string, [first, second]: Item[]) =>
+const bodyOf = (index: number, film: string, [first, second]: Item[]) =>
   [
-    heading(name),
+    heading('走访手记'),
     text('服装生意越来越看细节。我们把这一季走访门店时看到的做法整理出来，供同行参考。'),
     number(1),
     text('先看陈列。同色系三件一组，价格牌朝外，顾客停留的时间会<strong>明显变长</strong>。'),
@@ -237,7 +237,7 @@ export const createPublications = (companies: Company[], users: User[], items: I
       index % 3
         ? roomScene(wears, ['f4ece6', 'e9eef2', 'eef1e8'][index % 3])
         : bannerScene(
-            { title: name.slice(0, 9), colours: colours[(index / 3) % 4], wears: wears.slice(0, 2) },
+            { title: name.split(/[，：]/)[0].slice(0, 9), colours: colours[(index / 3) % 4], wears: wears.slice(0, 2) },
             750,
             422,
           );
@@ -281,7 +281,7 @@ export const createPublications = (companies: Company[], users: User[], items: I
       companyAbbr: company?.companyAbbreviation ?? 'Tamsora',
       logoPath: company?.companyLogo ?? '',
       infoContent: '',
-      textContent: row.url ? '' : bodyOf(name, index, film, goods),
+      textContent: row.url ? '' : bodyOf(index, film, goods),
       contentList: index % 5 === 1 ? blocksOf(film, goods) : [],
       infoUrl: row.url ?? '',
       startDate: runs ? day(-runs[0]) : '',

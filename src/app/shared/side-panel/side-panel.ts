@@ -12,7 +12,7 @@ import { PhoneBackDirective } from '../phone-back.directive';
     <aside [inert]="!isOpen()">
       <div class="choices"><ng-content /></div>
       <footer>
-        <button type="button" (click)="reset.emit()">重置</button>
+        <button type="button" (click)="clear.emit()">重置</button>
         <button type="button" class="done" (click)="done.emit()">完成</button>
       </footer>
     </aside>
@@ -22,7 +22,7 @@ import { PhoneBackDirective } from '../phone-back.directive';
 })
 export class SidePanel {
   readonly isOpen = model.required<boolean>();
-  readonly reset = output<void>();
+  readonly clear = output<void>();
   readonly done = output<void>();
 
   protected close(): void {

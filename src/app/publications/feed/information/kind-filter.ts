@@ -10,7 +10,7 @@ const KINDS = [1, 2, 3, 6, 5, 9, 21, 7, 8, 32, 33];
   selector: 'app-kind-filter',
   imports: [SidePanel],
   template: `
-    <app-side-panel [(isOpen)]="isOpen" (reset)="secondType.set(undefined)" (done)="done.emit()">
+    <app-side-panel [(isOpen)]="isOpen" (clear)="secondType.set(undefined)" (done)="done.emit()">
       <h2>类型</h2>
       <div class="bands">
         @for (kind of secondTypeAllList; track kind.code) {

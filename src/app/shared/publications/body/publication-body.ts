@@ -1,6 +1,7 @@
 import {
   afterNextRender,
   Component,
+  DestroyRef,
   effect,
   type ElementRef,
   inject,
@@ -8,7 +9,9 @@ import {
   viewChild,
   ViewEncapsulation,
 } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
+import { fromEvent } from 'rxjs';
 import { settings } from '../../../../settings/settings';
 import { Pages } from '../../../core/pages';
 import { SecurityService } from '../../../core/session/security.service';
@@ -43,9 +46,16 @@ export class PublicationBody {
 
   constructor() {
     effect(() => void this.show(this.html()));
-    afterNextRender(() =>
-      this.body().nativeElement.addEventListener('click', ({ target }) => this.tapped(target as HTMLElement)),
-    );
+    const left = inject(DestroyRef);
+    afterNextRender(() => {
+      const body = this.body().nativeElement;
+      body.addEventListener('click', ({ target }) => this.tapped(target as HTMLElement));
+      // Nothing goes on playing under the next page.
+      const page = body.closest('.ion-page') ?? body;
+      fromEvent(page, 'ionViewWillLeave')
+        .pipe(takeUntilDestroyed(left))
+        .subscribe(() => body.querySelectorAll<HTMLMediaElement>('audio, video').forEach((player) => player.pause()));
+    });
   }
 
   private async show(html: string): Promise<void> {
