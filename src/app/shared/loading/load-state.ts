@@ -1,16 +1,18 @@
 import { Component, input } from '@angular/core';
+import { NO_PICTURE } from '../media/no-picture';
 import type { Loaded } from './loaded';
 
 /**
  * Stands on a page until its record is there: grey shapes, or the way to try again. Shows nothing from then on.
  * `<app-load-state [of]="item" />`
+ * The page's styles may give the height of what comes first there as `--awaited-picture`.
  */
 @Component({
   selector: 'app-load-state',
   template: `
     @if (of().value() === undefined) {
       @if (of().loading()) {
-        <div class="awaited" aria-label="正在加载"><i></i><b></b><b></b><b></b></div>
+        <div class="awaited" aria-label="正在加载"><img [src]="picture" alt="" /><b></b><b></b><b></b></div>
       } @else if (of().failure()) {
         <button type="button" class="again" (click)="of().reload()">加载失败，点击重试</button>
       }
@@ -20,10 +22,9 @@ import type { Loaded } from './loaded';
     .awaited {
       animation: await 1.2s ease-in-out infinite alternate;
     }
-    i {
-      display: block;
-      height: 5rem;
-      background: var(--line);
+    img {
+      width: 100%;
+      height: var(--awaited-picture, 5rem);
     }
     b {
       display: block;
@@ -47,5 +48,6 @@ import type { Loaded } from './loaded';
   `,
 })
 export class LoadState {
+  protected readonly picture = NO_PICTURE;
   readonly of = input.required<Loaded<unknown>>();
 }

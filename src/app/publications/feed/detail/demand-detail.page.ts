@@ -1,21 +1,10 @@
 import { Component, computed, inject } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
-import { chevronForward } from 'ionicons/icons';
-import { OneAtATime } from '../../../core/one-at-a-time';
 import { ContactRefusal } from '../../../shared/companies/contact-refusal';
-import { LoadState } from '../../../shared/loading/load-state';
-import { ResizeImgFullDirective } from '../../../shared/media/resize-img-full.directive';
-import { PublicationBody } from '../../../shared/publications/body/publication-body';
+import { formatStrDate } from '../../../shared/text/dates';
 import { companyTypeLabel } from '../../../shared/text/labels';
-import { InfoTypeConversionPipe, ShortDatePipe, ViewNumberConversionPipe } from '../../../shared/text/pipes';
 import { demandBar } from './enrolling';
-import { PublicationBar } from './publication-bar';
-import { PublicationEnd } from './publication-end';
-import { PublicationHeader } from './publication-header';
-import { PublicationPage, type PublicationTraits } from './publication-page';
-import { targetRows, targetTitle } from './target';
+import { type PublicationCard, PublicationPage, publicationParts, type PublicationTraits } from './publication-page';
+import { targetRows } from './target';
 import { demandTitle } from './titles';
 
 const APPROVED = 5;
@@ -24,29 +13,19 @@ const TYPES_WITH_LABEL = [1, 2, 3, 4, 8, 9];
 /** A company looks for partners. */
 @Component({
   selector: 'demand-detail',
-  imports: [
-    InfoTypeConversionPipe,
-    IonContent,
-    IonIcon,
-    LoadState,
-    PublicationBar,
-    PublicationBody,
-    PublicationEnd,
-    PublicationHeader,
-    ResizeImgFullDirective,
-    ShortDatePipe,
-    ViewNumberConversionPipe,
-  ],
-  templateUrl: './demand-detail.page.html',
+  imports: publicationParts,
+  templateUrl: './publication.page.html',
   styleUrl: './detail.scss',
 })
 export default class DemandDetailPage extends PublicationPage {
   private readonly refusal = inject(ContactRefusal);
-  private readonly asking = new OneAtATime();
 
-  protected readonly targetTitle = targetTitle;
+  protected readonly card = computed<PublicationCard | undefined>(() => {
+    const info = this.info.value();
+    return info && { name: info.companyName, dates: formatStrDate(info.passDate || info.createDate, 'YYYY.MM.DD') };
+  });
   protected readonly bar = computed(() => this.info.value() && demandBar(this.info.value()!, this.viewer()));
-  protected readonly target = computed(() => (this.info.value() ? targetRows(this.info.value()!) : []));
+  protected override readonly target = computed(() => (this.info.value() ? targetRows(this.info.value()!) : []));
 
   protected readonly traits: PublicationTraits = {
     collectionType: '9',
@@ -62,12 +41,8 @@ export default class DemandDetailPage extends PublicationPage {
     miniPage: 'demand-detail/demand-detail',
     talk: { idType: 'taskId', url: 'TaskDetailPage' },
     enrollType: '2',
+    bodyTitle: '需求详情',
   };
-
-  constructor() {
-    super();
-    addIcons({ chevronForward });
-  }
 
   /** Only approved companies reach the publisher, and only as far as their service package goes. */
   protected async goContact(): Promise<void> {

@@ -1,49 +1,28 @@
 import { Component, computed } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
-import { chevronForward, timeOutline } from 'ionicons/icons';
-import type { ActivityScene } from '../../../../api/infomanage';
-import { LoadState } from '../../../shared/loading/load-state';
+import type { ActivityScene, InfoItem } from '../../../../api/infomanage';
 import { onShownAgain } from '../../../shared/loading/shown-again';
-import { ResizeImgFullDirective } from '../../../shared/media/resize-img-full.directive';
-import { PublicationBody } from '../../../shared/publications/body/publication-body';
+import { formatStrDate } from '../../../shared/text/dates';
 import { readJson } from '../../../shared/text/json';
-import { InfoTypeConversionPipe, ShortDatePipe, ViewNumberConversionPipe } from '../../../shared/text/pipes';
 import { activityBar, isArticle, progressText } from './enrolling';
-import { PublicationBar } from './publication-bar';
-import { PublicationEnd } from './publication-end';
-import { PublicationHeader } from './publication-header';
-import { PublicationPage, type PublicationTraits } from './publication-page';
+import { type PublicationCard, PublicationPage, publicationParts, type PublicationTraits } from './publication-page';
 import { activityCollectionTitle, activityShareTitle } from './titles';
+
+const BULLETIN = 9;
 
 /** An activity that people can take part in, or an article. */
 @Component({
   selector: 'app-new-activity-detail',
-  imports: [
-    InfoTypeConversionPipe,
-    IonContent,
-    IonIcon,
-    LoadState,
-    PublicationBar,
-    PublicationBody,
-    PublicationEnd,
-    PublicationHeader,
-    ResizeImgFullDirective,
-    ShortDatePipe,
-    ViewNumberConversionPipe,
-  ],
-  templateUrl: './new-activity-detail.page.html',
+  imports: publicationParts,
+  templateUrl: './publication.page.html',
   styleUrl: './detail.scss',
 })
 export default class NewActivityDetailPage extends PublicationPage {
-  protected readonly isArticle = computed(() => isArticle(this.info.value()?.secondType));
-  protected readonly progress = computed(() => (this.info.value() ? progressText(this.info.value()!, Date.now()) : ''));
+  protected readonly card = computed(() => this.info.value() && activityCard(this.info.value()!, Date.now()));
   protected readonly bar = computed(
     () => this.info.value() && activityBar(this.info.value()!, this.viewer(), Date.now()),
   );
   /** Order meetings, exhibitions and forums tell their sessions. */
-  protected readonly scenes = computed(() => {
+  protected override readonly scenes = computed(() => {
     const { secondType, sceneInfo } = this.info.value() ?? {};
     const scenes = [1, 2, 3].includes(Number(secondType)) ? readJson<ActivityScene[]>(sceneInfo) : [];
     return Array.isArray(scenes) ? scenes : [];
@@ -62,7 +41,24 @@ export default class NewActivityDetailPage extends PublicationPage {
 
   constructor() {
     super();
-    addIcons({ chevronForward, timeOutline });
     onShownAgain(() => this.content()?.scrollToTop());
   }
+
+  protected goContact(): void {
+    this.showContact();
+  }
+}
+
+/** Activities tell when and where they are; articles whose they are. */
+function activityCard(info: InfoItem, now: number): PublicationCard {
+  if (isArticle(info.secondType))
+    return { name: Number(info.secondType) === BULLETIN ? '' : info.companyAbbr, dates: '' };
+  const { startDate, endDate, province, city, region, address } = info;
+  const name = progressText(info, now);
+  return {
+    name,
+    progress: name === '已结束' ? 'over' : 'running',
+    dates: startDate ? [startDate, endDate].map((date) => formatStrDate(date, 'YYYY.MM.DD')).join('~') : '',
+    place: province ? [province, city, region, address].join('') : '',
+  };
 }

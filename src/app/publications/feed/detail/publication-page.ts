@@ -1,23 +1,35 @@
 import { computed, Directive, effect, inject, input, type Signal, untracked, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { chevronForward } from 'ionicons/icons';
 import type { Code } from '../../../../api/call';
 import type { Collectable } from '../../../../api/commons';
-import type { InfoItem } from '../../../../api/infomanage';
+import type { ActivityScene, InfoItem } from '../../../../api/infomanage';
 import type { UserAccess } from '../../../../api/user';
 import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
+import { OneAtATime } from '../../../core/one-at-a-time';
 import { Pages } from '../../../core/pages';
 import { dial } from '../../../phone/dialler';
 import { openInApp } from '../../../phone/in-app-browser';
 import { CommonUtil } from '../../../shared/common-util';
 import { CompanyProfile } from '../../../shared/companies/company-profile';
+import { LoadState } from '../../../shared/loading/load-state';
 import { loaded } from '../../../shared/loading/loaded';
 import { onShownAgain } from '../../../shared/loading/shown-again';
+import { ResizeImgFullDirective } from '../../../shared/media/resize-img-full.directive';
 import { OpenChat } from '../../../shared/messages/open-chat';
 import { bodyMarkup } from '../../../shared/publications/body/content-blocks';
+import { PublicationBody } from '../../../shared/publications/body/publication-body';
 import { infoDetailRoute } from '../../../shared/publications/info-detail-route';
+import { InfoTypeConversionPipe, ViewNumberConversionPipe } from '../../../shared/text/pipes';
 import { pathsOf } from '../rows/info-row-view';
 import { type FootBar, isOwn } from './enrolling';
+import { PublicationBar } from './publication-bar';
+import { PublicationEnd } from './publication-end';
+import { PublicationHeader } from './publication-header';
+import { type TargetRow, targetTitle } from './target';
 
 const LOGO = 'assets/icon/tmsr_logo.jpg';
 const NOTICE = 23;
@@ -33,7 +45,32 @@ export interface PublicationTraits {
   miniPage: string;
   talk: { idType: string; url: string };
   enrollType: '1' | '2';
+  /** Heads the body. */
+  bodyTitle?: string;
 }
+
+/** The lines below a publication's title. */
+export interface PublicationCard {
+  name?: string;
+  /** The name is that of a running activity, or of one that is over. */
+  progress?: 'running' | 'over';
+  dates: string;
+  place?: string;
+}
+
+/** What both pages are drawn with: `publication.page.html`. */
+export const publicationParts = [
+  InfoTypeConversionPipe,
+  IonContent,
+  IonIcon,
+  LoadState,
+  PublicationBar,
+  PublicationBody,
+  PublicationEnd,
+  PublicationHeader,
+  ResizeImgFullDirective,
+  ViewNumberConversionPipe,
+];
 
 /** What both pages do that show a publication to its readers. */
 @Directive()
@@ -50,8 +87,11 @@ export abstract class PublicationPage {
   protected readonly content = viewChild(IonContent);
 
   protected abstract readonly traits: PublicationTraits;
+  /** Who has published it, or how it stands, and what else is known in a word. */
+  protected abstract readonly card: Signal<PublicationCard | undefined>;
   /** What stands at the foot; nothing for the publisher's own people. */
   protected abstract readonly bar: Signal<FootBar | undefined>;
+  protected abstract goContact(): void;
 
   protected readonly info = loaded(
     this.infoId,
@@ -60,6 +100,10 @@ export abstract class PublicationPage {
   );
   protected readonly backTo = computed(() => this.defaultHref() || '/tabs/information');
   protected readonly viewer = computed(() => (this.http.viewer() ? this.http.getUserAccess() : null));
+  /** What a demand looks for, and the sessions of an activity. */
+  protected readonly target = computed<TargetRow[]>(() => []);
+  protected readonly scenes = computed<ActivityScene[]>(() => []);
+  protected readonly targetTitle = targetTitle;
   protected readonly body = computed(() => bodyMarkup(this.info.value() ?? {}));
   protected readonly isNotice = computed(() => Number(this.info.value()?.secondType) === NOTICE);
   protected readonly isCompanys = computed(() => Number(this.info.value()?.userType) === 1);
@@ -69,7 +113,10 @@ export abstract class PublicationPage {
     equal: (one, other) => JSON.stringify(one) === JSON.stringify(other),
   });
 
+  protected readonly asking = new OneAtATime();
+
   constructor() {
+    addIcons({ chevronForward });
     // Somebody may have enrolled in between.
     onShownAgain(() => this.info.loading() || void this.info.reload());
     effect(() => {
@@ -135,7 +182,9 @@ export abstract class PublicationPage {
   }
 
   protected async phoneClick(phone: string): Promise<void> {
-    if (await this.dialogs.confirm({ header: '提示', message: '是否拨打电话?', short: true })) dial(phone);
+    await this.asking.run(async () => {
+      if (await this.dialogs.confirm({ header: '提示', message: '是否拨打电话?', short: true })) dial(phone);
+    });
   }
 
   protected goDemandDetailPage(info: InfoItem): void {

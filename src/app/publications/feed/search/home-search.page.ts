@@ -85,6 +85,7 @@ export default class HomeSearchPage {
     this.http.getData('infomanage/infomanage/infosearch', { searchTerm, pageNum, pageSize, collegeFlag: true }),
   );
   private searches = new OneAtATime();
+  private readonly asking = new OneAtATime();
 
   constructor() {
     addIcons({ trashOutline });
@@ -124,9 +125,11 @@ export default class HomeSearchPage {
   }
 
   protected async deleteAllHistory(): Promise<void> {
-    if (!(await this.dialogs.confirm({ message: '确定删除所有历史搜索？', short: true, ok: '确认' }))) return;
-    this.memory().clear();
-    this.searchData.set([]);
+    await this.asking.run(async () => {
+      if (!(await this.dialogs.confirm({ message: '确定删除所有历史搜索？', short: true, ok: '确认' }))) return;
+      this.memory().clear();
+      this.searchData.set([]);
+    });
   }
 
   protected open(info: InfoItem): void {
