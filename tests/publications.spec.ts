@@ -32,7 +32,7 @@ test('a mall reads a demand, collects and shares it, and reaches its company', a
 
   await page.getByRole('button', { name: '分享' }).click();
   await expect(page.locator('ion-modal')).toContainText('微信');
-  await page.keyboard.press('Escape');
+  await page.locator('ion-modal').getByText('取消', { exact: true }).click();
   await expect(page.locator('ion-modal')).toHaveCount(0);
 
   // Its service package doesn't tell whom to call.

@@ -29,6 +29,7 @@ const comingSoon = [
 ].map((path) => ({ path, component: PlaceholderPage }));
 
 const children: Routes = [
+  { path: '', pathMatch: 'full', redirectTo: '/tabs/index' },
   { path: 'newActivityDetailPage', loadComponent: () => import('./feed/detail/new-activity-detail.page') },
   { path: 'DemandDetailPage', loadComponent: () => import('./feed/detail/demand-detail.page') },
   { path: 'HomeSearchPage', loadComponent: () => import('./feed/search/home-search.page') },

@@ -60,6 +60,7 @@ export default class HomeInfoListPage {
   private classCode = '';
 
   constructor() {
+    void this.restart();
     void this.getBanner();
   }
 
@@ -75,18 +76,16 @@ export default class HomeInfoListPage {
     void target.complete();
   }
 
-  /** Learns the classes, then shows the first of them. Without any there is no bar, and the list holds all. */
+  /** Learns the classes, and narrows the list to the first of them. Without any there is no bar. */
   private async getBanner(): Promise<void> {
     const pages = await this.constants.json<{ homeInfoList?: { searchTerm?: ClassTerm[] } }>(
       'MARKETING_SECENDPAGE_PAGEINFO_CONSTANT',
     );
     const terms = pages?.homeInfoList?.searchTerm;
-    if (Array.isArray(terms) && terms.length) {
-      this.terms.set(terms);
-      this.names.set(terms.map(({ className }) => className));
-      this.classCode = terms[0].classCode;
-    }
-    await this.restart();
+    if (!Array.isArray(terms) || !terms.length) return;
+    this.terms.set(terms);
+    this.names.set(terms.map(({ className }) => className));
+    if (terms[0].classCode) this.choiceClassType(terms[0].className);
   }
 
   private restart(): Promise<unknown> {

@@ -3,14 +3,14 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { ActivityEnrolment } from './activity-enrolment';
 import { CooperationAnswer } from './cooperation-answer';
-import { type EnrolledInfo, scenesOf } from './enrollment';
+import { type EnrolledInfo, publicationOf, scenesOf } from './enrollment';
 
 /** The form by which readers enrol in an activity, or answer a demand. */
 @Component({
   selector: 'app-enrollment',
   imports: [ActivityEnrolment, CooperationAnswer, IonContent, PageHeader],
   template: `
-    <app-page-header [title]="pageTitle()" backTo="/infomodule/newActivityDetailPage" />
+    <app-page-header [title]="pageTitle()" [backTo]="backTo()" />
     <ion-content>
       @if (isActivity()) {
         <app-activity-enrolment [info]="info()" [scenes]="scenes()" />
@@ -50,4 +50,5 @@ export default class EnrollmentPage {
     infoEndDate: this.infoEndDate(),
     infoBanner: this.infoBanner(),
   }));
+  protected readonly backTo = computed(() => publicationOf(this.info()));
 }

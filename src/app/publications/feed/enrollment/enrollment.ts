@@ -6,6 +6,7 @@ import { HttpUtil } from '../../../core/http-util';
 import { OneAtATime } from '../../../core/one-at-a-time';
 import { Pages } from '../../../core/pages';
 import { Remembered } from '../../../core/remembered';
+import { infoDetailRoute } from '../../../shared/publications/info-detail-route';
 import { readJson } from '../../../shared/text/json';
 
 /** What a visitor has sent last. Once there is any, nobody's earlier enrolments are looked up for visitors. */
@@ -46,8 +47,14 @@ export class Enrollment {
       const alert = await this.dialogs.alert({ message: '已经提交成功，请留意手机短信', short: true });
       await alert.onDidDismiss();
     } else void this.dialogs.toast(thanks);
-    if (this.pages.isOpen('/infomodule/Enrollment')) await this.pages.back('/infomodule/newActivityDetailPage');
+    if (this.pages.isOpen('/infomodule/Enrollment')) await this.pages.back(publicationOf(form));
   }
+}
+
+/** Where the form leads back to when the run began with it. */
+export function publicationOf({ infoId, infoType = '', infoSecondType = '' }: EnrolledInfo): string {
+  const page = infoDetailRoute({ infoType, secondType: infoSecondType });
+  return page ? `${page}?infoId=${infoId}` : '/tabs/information';
 }
 
 /** The sessions in a JSON text. */
