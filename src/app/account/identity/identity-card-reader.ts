@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { HttpUtil } from '../../core/http-util';
-import { drawn, loadPicture } from '../../shared/media/canvas';
+import { jpegText } from '../../shared/media/canvas';
 
 /** Has the platform read the front of an identity card. */
 @Injectable({ providedIn: 'root' })
@@ -9,9 +9,7 @@ export class IdentityCardReader {
 
   /** The name and the number on the picture at this address, as far as they can be read. */
   async read(address: string): Promise<{ userName?: string; userIdcardNumber?: string }> {
-    const picture = await loadPicture(address);
-    const size = { width: picture.naturalWidth, height: picture.naturalHeight };
-    const [, idcardOne] = drawn(picture, size, '#fff').toDataURL('image/jpeg').split(',');
+    const idcardOne = await jpegText(address);
     const { success, data } = await this.http.getData('filemanage/ai/idcard', { idcardOne });
     return success ? data : {};
   }

@@ -23,6 +23,13 @@ export function loadPicture(address: string, readable = false): Promise<HTMLImag
 export const readableAddress = (address: string): string =>
   /^https?:/.test(address) ? addQuery(address, 'v', Math.random()) : address;
 
+/** The picture at an address as JPEG in Base64, for whoever reads what is written on it. */
+export async function jpegText(address: string): Promise<string> {
+  const picture = await loadPicture(address);
+  const size = { width: picture.naturalWidth, height: picture.naturalHeight };
+  return drawn(picture, size, '#fff').toDataURL('image/jpeg').split(',')[1];
+}
+
 /** Draws a picture in another size. */
 export function drawn(picture: HTMLImageElement, { width, height }: Size, ground?: string): HTMLCanvasElement {
   const canvas = document.createElement('canvas');

@@ -9,7 +9,7 @@ import { ListEnd } from '../../shared/lists/list-end';
 import { ResizeImgFullDirective } from '../../shared/media/resize-img-full.directive';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { OwnList } from '../own-list';
-import { Tick } from '../tick';
+import { Tick } from '../../shared/forms/tick';
 import { firstPicture, GOODS, invoiceableTotals, totalOf } from './purchases';
 import { rowsOf, Selection } from './selection';
 

@@ -4,7 +4,7 @@ import { addIcons } from 'ionicons';
 import { close } from 'ionicons/icons';
 import type { InvoiceTitle } from '../../../api/pay';
 import { PhoneBackDirective } from '../../shared/phone-back.directive';
-import { Tick } from '../tick';
+import { Tick } from '../../shared/forms/tick';
 
 /** Lets the user choose among the invoice titles that the platform keeps for him. */
 @Component({

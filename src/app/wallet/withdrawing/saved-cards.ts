@@ -1,7 +1,7 @@
 import { Component, input, output } from '@angular/core';
 import type { BankCard } from '../../../api/pay';
 import type { Loaded } from '../../shared/loading/loaded';
-import { Tick } from '../tick';
+import { Tick } from '../../shared/forms/tick';
 import { bankPicture } from './bank-table';
 
 /** The cards that the user has withdrawn to before. */

@@ -1,5 +1,5 @@
 import { Component, input, model } from '@angular/core';
-import { Tick } from '../tick';
+import { Tick } from '../../shared/forms/tick';
 
 /** Something to confirm: `<app-statement name="我声明" [(isTrue)]="isTrue">我声明：…</app-statement>`. */
 @Component({

@@ -8,7 +8,7 @@ import { DateField } from '../../../shared/forms/date-field';
 import { problemOf } from '../../../shared/forms/field';
 import { severalOf } from '../../../shared/forms/form-part';
 import { Tick } from '../../../shared/forms/tick';
-import { drawn, loadPicture } from '../../../shared/media/canvas';
+import { jpegText } from '../../../shared/media/canvas';
 import type { ImageItem } from '../../../shared/media/image-item';
 import { ImagePickersModule } from '../../../shared/media/pickers/image-pickers.module';
 import { PicturePage } from '../../../shared/media/pickers/picture-page';
@@ -89,9 +89,7 @@ export default class UploadIdentityPage extends PicturePage {
   }
 
   private async read(address: string): Promise<Partial<BusinessLicense> | undefined> {
-    const picture = await loadPicture(address);
-    const size = { width: picture.naturalWidth, height: picture.naturalHeight };
-    const [, idcardOne] = drawn(picture, size, '#fff').toDataURL('image/jpeg').split(',');
+    const idcardOne = await jpegText(address);
     const { success, data } = await this.http.getData('filemanage/ai/businesslicense', { idcardOne });
     return success && Object.keys(data).length ? data : undefined;
   }

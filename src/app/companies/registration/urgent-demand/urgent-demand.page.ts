@@ -20,22 +20,22 @@ import { demandsFor, demandsIn, MOST_DEMANDS } from './demands';
         @for (demand of demands(); track demand) {
           @let isChosen = chosen().includes(demand);
           <button
-            appTick
+            type="button"
             class="field"
-            [on]="isChosen"
+            role="checkbox"
+            [attr.aria-checked]="isChosen"
             [disabled]="!isChosen && chosen().length >= most"
             (click)="updateDemand(demand, !isChosen)"
           >
-            {{ demand }}
+            <span>{{ demand }}</span><app-tick [on]="isChosen" />
           </button>
         }
       </div>
     </ion-content>
   `,
   styles: `
-    .field {
-      flex-direction: row-reverse;
-      justify-content: space-between;
+    .field:disabled {
+      color: var(--hint);
     }
   `,
 })
