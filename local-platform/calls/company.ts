@@ -151,6 +151,12 @@ const introduce =
 export const companyAnswers: Answers<typeof companyCalls> = {
   'company/brandsinfo/querybrandbycompanyid': ownCompany,
   'company/studio/checkstudiobycompanyid': ownCompany,
+  'company/studio/querystudioforproduct': ({ studioId }, { companies }) => {
+    const studio = companies.find((row) => row.companyId === studioId && row.companyType === 2);
+    if (!studio) throw refuse('company_studio_notexist_busi', '没有这个工作室');
+    const { companyName, companyAbbreviation: studioName, companyLogo: logoPath } = studio;
+    return { studioId, studioName, companyName, studioDesc: `${studioName}，原创设计，一件起批`, logoPath };
+  },
   'company/channelsinfo/querychannelsinfovbycompanyid': ownCompany,
   'company/mall/querymycompany': ownCompany,
   'company/thirdparty/querythirdpartydetails': ownCompany,

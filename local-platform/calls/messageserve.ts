@@ -1,6 +1,6 @@
 import type { Paged } from '../../src/api/call';
 import type { messageserveCalls } from '../../src/api/messageserve';
-import { paged } from '../api';
+import { paged, refuse } from '../api';
 import type { Answers, Context } from '../api';
 import type { Data } from '../data';
 
@@ -45,6 +45,11 @@ export const messageserveAnswers: Answers<typeof messageserveCalls> = {
   },
   'messageserve/push/delallmesssage': ({ msgType }, data, { user }) => {
     data.messages = data.messages.filter((row) => row.userId !== user.userId || row.msgType !== Number(msgType));
+  },
+
+  'messageserve/remindpush/addremind': ({ targetId, remindTime }, { items, reminders }, { user: { userId } }) => {
+    if (!items.some(({ itemId }) => itemId === targetId)) throw refuse('product_item_notexist_busi', '商品不存在');
+    reminders.push({ userId, targetId, remindTime });
   },
 
   // The client tells the operator's phone when something outside fails, such as the short links.

@@ -3,7 +3,7 @@ import { page, paged, refuse } from '../api';
 import type { Answers, Context } from '../api';
 import type { Data } from '../data';
 import type { Item } from '../data/goods';
-import type { Theme } from '../data/themes';
+import { type Theme, themeStyles } from '../data/themes';
 
 type Viewer = Pick<Context, 'visitor'>;
 
@@ -12,6 +12,10 @@ const pricesFor = ({ visitor }: Viewer, { priceMode, showPrice, finalPrice }: It
   showPrice: visitor ? showPrice : null,
   finalPrice: visitor || priceMode === 7 ? finalPrice : null,
 });
+
+/** Somebody who may not see prices gets the tiers without theirs. */
+const tiersFor = ({ visitor }: Viewer, { priceList }: Item) =>
+  visitor ? priceList : priceList.map((tier) => ({ ...tier, priceValue: 0 }));
 
 /** An offer as lists show it. */
 export function listingRow(
@@ -92,6 +96,8 @@ const themeRow = ({ themeId, themeName, themeBanner, itemIds }: Theme, { items }
   ),
 });
 
+const themeLink = ({ themeId, themeBanner }: Theme) => ({ themeId, themeBanner });
+
 /** The squares of the home tab. The prices of their goods are hidden from visitors like all others. */
 const squaresFor = ({ visitor }: Viewer, squares: FourSquares): FourSquares =>
   Object.fromEntries(
@@ -144,6 +150,18 @@ export const productAnswers: Answers<typeof productCalls> = {
     return theme;
   },
 
+  'product/itemtheme/querymatchthemelist': (request, data, context) => {
+    const { items, themes } = data;
+    if ('themeId' in request) {
+      const theme = themes.find(({ themeId }) => themeId === request.themeId);
+      const found = items.filter(({ itemId }) => theme?.itemIds.includes(itemId));
+      return listing(found, { ...request }, data, context);
+    }
+    const style = items.find(({ itemId }) => itemId === request.itemId)?.productStyle;
+    const code = themeStyles.find(([, name]) => name === style)?.[0];
+    return paged(themes.filter(({ styleType }) => styleType === code).map(themeLink), request);
+  },
+
   'product/itemtheme/queryitmelist': (request, data, context) => {
     const theme = data.themes.find(({ themeId }) => themeId === request.themeId);
     const found = data.items.filter((item) => theme?.itemIds.includes(item.itemId) && matches(item, request));
@@ -166,15 +184,25 @@ export const productAnswers: Answers<typeof productCalls> = {
     return listing(inOrder(found, request), request, data, context);
   },
 
-  'product/spottradeditem/showitembyid': ({ itemId }, { items, users, companies }, context) => {
+  'product/spottradeditem/showitembyid': ({ itemId }, data, context) => {
+    const { items, users, companies, themes, interests, reminders } = data;
     const item = items.find((one) => one.itemId === itemId);
     if (!item) throw refuse('product_item_notexist_busi', '商品不存在');
     const seller = companies.find(({ companyId }) => companyId === item.companyId);
     const owner = users.find(({ companyId }) => companyId === item.companyId);
     const { wear, ...offer } = item;
+    const wanted = interests.filter((row) => row.itemId === itemId).length;
+    const isremind = reminders.some(
+      ({ userId, targetId }) => userId === context.visitor?.userId && targetId === itemId,
+    );
     return {
       ...offer,
       ...pricesFor(context, item),
+      priceList: tiersFor(context, item),
+      extJson: context.visitor ? item.extJson : '',
+      concernNum: item.concernNum + wanted,
+      isremind,
+      themeList: themes.filter(({ itemIds }) => itemIds.includes(itemId)).map(themeLink),
       userId: owner?.userId,
       sellerPhone: owner?.phone,
       companyName: seller?.companyName,
@@ -182,6 +210,10 @@ export const productAnswers: Answers<typeof productCalls> = {
       companyScoreLogistics: 4.8,
       companyScoreService: 4.9,
     };
+  },
+
+  'product/concernproduct/adduserconcernproduct': ({ itemId }, { interests }, { user: { userId } }) => {
+    if (!interests.some((row) => row.itemId === itemId && row.userId === userId)) interests.push({ userId, itemId });
   },
 
   'product/productsuppliermanagement/selectallsupplier': (request, { companies }) => {

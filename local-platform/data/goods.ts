@@ -322,7 +322,7 @@ export interface Item extends Specs {
   endDate: string;
   passDate: string;
   itemDisplayStart: string;
-  /** Days until the goods leave. */
+  /** Days until the goods leave, or the day on which they do, such as 20270507. */
   sendCycle: number;
   province: string;
   city: string;
@@ -349,6 +349,16 @@ export interface Item extends Specs {
   realSales: number;
   sevenSales: number;
   platformType: number;
+  /** How many want to buy it. */
+  concernNum: number;
+  /** Percent of the price that partners earn. */
+  partnerRebate: number;
+  /** Of a hot re-order offer. */
+  explosionItem?: { finalPrice: number; endDate: string };
+  /** "1": somebody has taken it. */
+  monopolyHold?: string;
+  /** 1: its detail pictures stand apart. */
+  picGapFlag?: number;
   /** What the pictures show. */
   wear: Wear;
 }
@@ -376,6 +386,7 @@ function rareOffers(shelf: Item[]): Item[] {
   ];
   const stock = (row: number) => (row * 13) % 90;
   const batch = { priceMode: 3, showPrice: 66, finalPrice: null, priceList: tiers, inventoryLimit: 1, isEnd: false };
+  const team = { ...batch, priceMode: 6, priceList: [], aimedNumber: 100, minAimedNumber: 50 };
   const offers: [name: string, specs: Record<string, string[]>, more: Partial<Item>, rest?: Partial<SpecSettings>][] = [
     [
       '十二色基础款圆领T恤',
@@ -403,6 +414,34 @@ function rareOffers(shelf: Item[]): Item[] {
       { ...batch, priceMode: 7, finalPrice: 49.9, startDate: daysAgo(-1.5), endDate: daysAgo(-5) },
     ],
     ['已停售的灯芯绒衬衫', { 颜色: ['驼色', '炭灰'], 尺码: sizes }, { ...batch, itemState: 7 }],
+    [
+      '即将开拼的亚麻衬衫',
+      { 颜色: ['燕麦', '雾蓝'], 尺码: sizes },
+      {
+        ...batch,
+        priceMode: 2,
+        priceList: [
+          ...tiers.slice(0, 2),
+          { ...tiers[2], numberUp: 499 },
+          { ...tiers[2], numberLow: 500, priceValue: 55 },
+        ],
+        concernNum: 36,
+        startDate: daysAgo(-1.2),
+        sendCycle: Number(daysAgo(-20).slice(0, 10).replaceAll('-', '')),
+      },
+    ],
+    ['即将开团的针织开衫', { 颜色: ['樱粉'], 尺码: sizes }, { ...team, concernNum: 128, startDate: daysAgo(-2.2) }],
+    ['已成团的牛津纺衬衫', { 颜色: ['雾蓝'], 尺码: sizes }, { ...team, firstPayAmount: 120, endMode: 1 }],
+    [
+      '返单结束的灯芯绒外套',
+      { 颜色: ['姜黄'], 尺码: sizes },
+      { ...batch, priceMode: 4, explosionItem: { finalPrice: 59, endDate: daysAgo(1) } },
+    ],
+    [
+      '被抢光的帆布短裤',
+      { 尺码: sizes },
+      { ...batch, priceList: [{ ...tiers[2], numberLow: 1 }], monopolyHold: '1', picGapFlag: 1 },
+    ],
   ];
   return offers.map(([productName, specs, more, rest], index) => {
     const number = shelf.length + index + 1;
@@ -461,7 +500,7 @@ function createShelf(companies: Company[]): Item[] {
       const ended = number % 23 === 0;
       const seller = sellers[child ? 4 % sellers.length : number % sellers.length];
       const scanNum = [3, 326, 1260, 48, 12800, 760, 95, 5400, 0, 230][number % 10] + number;
-      const finalPrice = mode === 7 ? Math.round(price * 0.7) - 0.5 : mode === 2 ? price - 8 : null;
+      const finalPrice = mode === 7 ? Math.round(price * 0.7) - 0.5 : mode === 2 && ended ? price - 8 : null;
       return {
         itemId: idOf(30, number),
         productId: idOf(31, number),
@@ -526,6 +565,8 @@ function createShelf(companies: Company[]): Item[] {
         realSales: Math.round(scanNum * 0.6),
         sevenSales: scanNum % 97,
         platformType: 1,
+        concernNum: number % 9,
+        partnerRebate: number % 2 ? 5 : 0,
         wear,
       };
     });

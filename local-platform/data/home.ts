@@ -117,6 +117,7 @@ export function createHome(items: Item[], themes: Theme[]) {
       secondStyle: second.length ? JSON.stringify(second) : '',
     })),
     promotionThemeId: themes.at(-1)!.themeId,
+    itemEvaluationFlag: true,
     fourSquares: {
       fourSquare01: square('今日新款', '每日返单爆款', 'dayHotSalesPage', { type: 'dayNew' }, 0),
       fourSquare02: square('地摊专供', '高性价比款优选', 'subjectDetailPage', { themeId: themes.at(-1)!.themeId }, 2),

@@ -89,6 +89,9 @@ export function createData() {
     albums: createAlbums(companies, items),
     messages: createMessages(users, items),
     ...createConversations(users, items),
+    /** Who wants to buy what, and who wants to be told when its sale begins. */
+    interests: [] as { userId: string; itemId: string }[],
+    reminders: [] as { userId: string; targetId: string; remindTime: string }[],
     /** Who is connected to the chat server and has said who he is, by id. */
     chatUsers: new Map<string, object>(),
     /** What a client is told that asks for a newer version of itself: `result` "true" offers one. */

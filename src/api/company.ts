@@ -1,4 +1,4 @@
-import { type Code, type Flag, list, maybe, nothing } from './call';
+import { type Code, type Flag, list, maybe, nothing, record } from './call';
 
 /** What a company's people see of its registration, whatever its type. */
 export interface RegisteredCompany {
@@ -207,6 +207,15 @@ export interface RegistrationIds {
   mallId?: string;
 }
 
+/** A design studio as the goods that it sells show it. */
+export interface Studio {
+  studioId: string;
+  studioName?: string;
+  companyName?: string;
+  studioDesc?: string;
+  logoPath?: string;
+}
+
 interface ById {
   companyId?: string;
 }
@@ -243,5 +252,6 @@ export const companyCalls = {
   'company/mall/modifymallintroductioninformation': maybe<{ companyId: string }, SavedIntroduction>(),
 
   'company/adviser/getadviser': list<Adviser, { adviserType: Code; companyId?: string }>(),
+  'company/studio/querystudioforproduct': record<Studio, { studioId: string }>(),
   'company/brandsshow/selectallbrandsnewbybrandid': list<object, { brandId: string }>(),
 };

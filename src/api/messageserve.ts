@@ -54,6 +54,19 @@ export interface ReadRequest {
   pushId: string;
 }
 
+/** Tells a user when something begins. */
+export interface Reminder {
+  userId: string;
+  /** 1 an item on sale. */
+  targetType: 1;
+  targetId: string;
+  remindTime: string;
+  pushContent: string;
+  /** Stored path. */
+  showPicture: string;
+  specialMessage: object;
+}
+
 interface Viewer {
   userId: string;
 }
@@ -71,6 +84,7 @@ export const messageserveCalls = {
   'messageserve/push/readmesssage': nothing<ReadRequest>(),
   'messageserve/push/delmesssage': nothing<Viewer & { messageId: string }>(),
   'messageserve/push/delallmesssage': nothing<Viewer & { msgType: number }>(),
+  'messageserve/remindpush/addremind': nothing<Reminder>(),
   /** Tells an operator what failed outside the platform. */
   'messageserve/sendsms/sendsysmessage': nothing<{ phone: number; message: string }>(),
 };

@@ -1,4 +1,4 @@
-import { type Code, type Flag, list, type Paged, record } from './call';
+import { type Code, type Flag, list, nothing, type Paged, record } from './call';
 
 /** An item on sale as the platform's lists send it, with much more than a list shows. */
 export interface ListedItem {
@@ -65,6 +65,12 @@ export interface SpecNode {
   imgUrl?: string[] | null;
 }
 
+/** A theme as other pages point to it: by its picture. */
+export interface ThemeLink {
+  themeId: string;
+  themeBanner: string;
+}
+
 /** An item on sale with all that its own page shows. What nobody has filled in is missing, null or empty. */
 export interface SpotItem extends ListedItem {
   productUnit?: string;
@@ -104,7 +110,7 @@ export interface SpotItem extends ListedItem {
   sellerPhone?: string;
   /** The seller's user. */
   userId?: string;
-  themeList?: { themeId: string; themeBanner: string }[] | null;
+  themeList?: ThemeLink[] | null;
   productCode?: string;
   material?: string;
   season?: Code;
@@ -215,7 +221,13 @@ export interface PromotionItem {
 /** How the operators have set up the home tab. */
 export interface HomeConfig {
   otherStyle?: { classType?: string } | null;
-  appHomeConstant?: { themeStyleList?: ThemeStyle[]; promotionThemeId?: string; fourSquares?: FourSquares } | null;
+  appHomeConstant?: {
+    themeStyleList?: ThemeStyle[];
+    promotionThemeId?: string;
+    fourSquares?: FourSquares;
+    /** Items show what buyers wrote about them. */
+    itemEvaluationFlag?: Flag;
+  } | null;
   promotionThemeItemList?: PromotionItem[] | null;
 }
 
@@ -225,6 +237,10 @@ export interface Supplier {
   supplierCode: string;
   supplierName?: string;
   supplierLogo?: string;
+  /** 1 original design, 2 wholesale stall, 3 factory, 4 other. */
+  supplierType?: Code;
+  province?: string;
+  city?: string;
 }
 
 export interface SupplierQuery extends Partial<Paged> {
@@ -245,6 +261,16 @@ export const productCalls = {
   'product/itemtheme/showthemelistbyclasstype': list<ThemeRow, ThemeQuery>(),
   'product/itemtheme/showthemedetailsapp': record<Subject, { themeId: string }>(),
   'product/itemtheme/queryitmelist': list<ListedItem, ItemQuery>(),
+  /** The themes that go with an item, or the items of a theme. */
+  'product/itemtheme/querymatchthemelist': list<
+    ThemeLink | ListedItem,
+    Paged & ({ itemId: string } | { themeId: string })
+  >(),
+
+  /** A user wants to buy an item. */
+  'product/concernproduct/adduserconcernproduct': nothing<
+    Partial<SpotItem> & { itemId: string; userId: string; userPhone?: string }
+  >(),
 
   'product/productsuppliermanagement/selectallsupplier': list<Supplier, SupplierQuery>(),
 };
