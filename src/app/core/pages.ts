@@ -39,7 +39,8 @@ export interface PageMap {
   '/security/phone-register': Plain;
   '/security/recover-password': Plain;
 
-  '/product/productDetail': { reads: { itemId: string; backHref?: string } };
+  '/product/productDetail': { reads: { itemId: string; backHref?: string; inviterData?: string } };
+  '/product/themeDetail': { reads: { themeId: string; themeBanner?: string } };
   '/product/subjectDetailPage': { reads: { themeId: string; from?: string; defaultHref?: string } };
   '/product/dayHotSales': { reads: { type?: string; themeId?: string } };
   '/product/homeThemeList': { reads: { styleType: string } };
@@ -231,6 +232,9 @@ export interface PageMap {
   '/spot-goods-second-page/buyer-service': Plain;
   '/spot-goods-second-page/college-component': Plain;
   '/spot-goods-second-page/great-brand': Plain;
+  '/spot-goods-second-page/supplier-detail': {
+    reads: { supplierCode?: string; type?: 'studio'; studioId?: string; defaultHref?: string };
+  };
   '/third-party/third-party-detail': { reads: { companyId: string } };
 }
 

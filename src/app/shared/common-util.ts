@@ -68,14 +68,19 @@ export class CommonUtil {
     return true;
   }
 
-  /** A part that is loaded when it is first used. Nothing when it doesn't arrive: the user knows. */
-  private async load<T>(part: () => Promise<Type<T>>): Promise<T | undefined> {
+  /** A part that comes when it is first used: `arrival(() => import('…'))`. Nothing when it doesn't: the user knows. */
+  async arrival<T>(part: () => Promise<T>): Promise<T | undefined> {
     try {
-      return this.injector.get(await part());
+      return await part();
     } catch (error) {
       console.warn('A part of the client didn’t arrive', error);
       void this.dialogs.toast('网络异常，请重新尝试');
       return undefined;
     }
+  }
+
+  private async load<T>(part: () => Promise<Type<T>>): Promise<T | undefined> {
+    const service = await this.arrival(part);
+    return service && this.injector.get(service);
   }
 }

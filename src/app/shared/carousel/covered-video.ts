@@ -10,6 +10,8 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
+import { servedWidth } from '../media/fitting';
+import { ImgService } from '../media/img.service';
 import { NO_PICTURE } from '../media/no-picture';
 import { OssSignDirective } from '../media/oss-sign.directive';
 import { VideoCovers } from '../media/video-covers';
@@ -36,6 +38,8 @@ import { VideoCovers } from '../media/video-covers';
 export class CoveredVideo {
   /** Stored path. */
   readonly path = input.required<string>();
+  /** The stored picture that it lies under, where that isn't its own first one. */
+  readonly picture = input<string>();
   /** The first picture couldn't be had. */
   readonly noCover = output<void>();
 
@@ -45,9 +49,10 @@ export class CoveredVideo {
   private readonly video = viewChild.required<ElementRef<HTMLVideoElement>>('video');
   private readonly covers = inject(VideoCovers);
   private readonly page = inject(DestroyRef);
+  private readonly images = inject(ImgService);
 
   constructor() {
-    effect(() => void this.showCover(this.path()));
+    effect(() => void this.showCover(this.path(), this.picture()));
   }
 
   /** Browsers may refuse to before the user has touched the page. */
@@ -76,11 +81,13 @@ export class CoveredVideo {
     this.isPlaying.set(!this.video().nativeElement.paused);
   }
 
-  private async showCover(path: string): Promise<void> {
+  private async showCover(path: string, picture?: string): Promise<void> {
     this.cover.set(NO_PICTURE);
-    const picture = await this.covers.firstPicture(path);
+    const address = await (picture
+      ? this.images.displayAddress(picture, { width: servedWidth(this.video().nativeElement.clientWidth) })
+      : this.covers.firstPicture(path));
     if (path !== this.path() || this.page.destroyed) return;
-    this.cover.set(picture || NO_PICTURE);
-    if (!picture) this.noCover.emit();
+    this.cover.set(address || NO_PICTURE);
+    if (!address) this.noCover.emit();
   }
 }

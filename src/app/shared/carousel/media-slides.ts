@@ -1,6 +1,7 @@
 import {
   afterNextRender,
   afterRenderEffect,
+  booleanAttribute,
   ChangeDetectionStrategy,
   Component,
   DestroyRef,
@@ -27,9 +28,14 @@ import { CoveredVideo } from './covered-video';
       @for (path of paths(); track $index) {
         <div class="slide" #slide>
           @if (isVideo(path)) {
-            <app-covered-video [path]="path" />
+            <app-covered-video [path]="path" [picture]="cover()" />
           } @else {
-            <img [ossSign]="path" alt="" (click)="enlarge($event)" />
+            <img
+              [ossSign]="path"
+              [style.background-image]="!$index && atHand() ? 'url(' + atHand() + ')' : null"
+              alt=""
+              (click)="enlarge($event)"
+            />
           }
         </div>
       }
@@ -37,10 +43,17 @@ import { CoveredVideo } from './covered-video';
     <span class="counter">{{ current() + 1 }}/{{ paths().length }}</span>
   `,
   styleUrl: './media-slides.scss',
+  host: { '[class.square]': 'square()' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class MediaSlides {
   readonly paths = input.required<string[]>();
+  /** All in squares, as goods are shown. */
+  readonly square = input(false, { transform: booleanAttribute });
+  /** The stored picture that a video lies under, in place of its own first one. */
+  readonly cover = input<string>();
+  /** The address of a small copy of the first picture: it is seen until that has come. */
+  readonly atHand = input<string>();
   /** The path of the slide that has come into view. */
   readonly changed = output<string>();
 

@@ -1,8 +1,18 @@
-import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  type ElementRef,
+  inject,
+  input,
+  output,
+  viewChild,
+} from '@angular/core';
 import { ResizeImgDirective } from '../media/resize-img.directive';
 import { HadSaleOutModule } from '../widgets/had-sale-out';
 import { type GoodsCardPlace, goodsCardText } from './goods-card-text';
 import { isCollected, type ListingRow } from './listing-row';
+import { TappedGoods } from './tapped-goods';
 
 /** An item on sale, for grids of two in a row (`goods-grid`). A tap on it belongs to the page. */
 @Component({
@@ -10,7 +20,7 @@ import { isCollected, type ListingRow } from './listing-row';
   imports: [HadSaleOutModule, ResizeImgDirective],
   templateUrl: './goods-card.html',
   styleUrl: './goods-card.scss',
-  host: { class: 'goods', role: 'link' },
+  host: { class: 'goods', role: 'link', '(click)': 'remember()' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class GoodsCard {
@@ -26,4 +36,10 @@ export class GoodsCard {
 
   protected readonly text = computed(() => goodsCardText(this.row(), this.place()));
   protected readonly isCollected = computed(() => isCollected(this.row()));
+  private readonly picture = viewChild.required<ElementRef<HTMLImageElement>>('picture');
+  private readonly tapped = inject(TappedGoods);
+
+  protected remember(): void {
+    this.tapped.remember(this.row(), this.picture().nativeElement.currentSrc);
+  }
 }

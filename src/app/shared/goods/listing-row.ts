@@ -1,5 +1,6 @@
 import type { ListedItem } from '../../../api/product';
 import { isSet } from '../../core/flags';
+import { pick } from '../pick';
 
 const keptFields = [
   'itemId',
@@ -37,9 +38,8 @@ export interface ListingRow extends Pick<ListedItem, (typeof keptFields)[number]
 /** Keeps of an item what lists need: hundreds of them stay in memory. */
 export function toListingRow(reply: ListedItem): ListingRow {
   const stock = reply.inventoryList ?? [];
-  const kept = Object.fromEntries(keptFields.map((field) => [field, reply[field]]));
   return {
-    ...(kept as unknown as ListingRow),
+    ...pick(reply, keptFields),
     briefPath: stillPicture(reply),
     isSpotGoods: stock.length > 0,
     isSaleOut: stock.every(({ inventoryAmount }) => Number(inventoryAmount) === 0),

@@ -3,11 +3,11 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { shareSocialOutline } from 'ionicons/icons';
 
-/** The share button of a title bar: `<button appShare slot="end" (click)="sharePage()"></button>` */
+/** The share button of a title bar, or with a word in it of another place: `<button appShare slot="end" (click)="sharePage()"></button>` */
 @Component({
   selector: 'button[appShare]',
   imports: [IonIcon],
-  template: '<ion-icon name="share-social-outline" />',
+  template: '<ion-icon name="share-social-outline" /><ng-content />',
   host: { type: 'button', 'aria-label': '分享' },
 })
 export class ShareButton {

@@ -35,6 +35,11 @@ export const clothingLineLabel = labelOf({ 110000: '女装', 140000: '男装', 1
 
 export const changSeasonToStr = labelOf({ 1: '春', 2: '夏', 3: '秋', 4: '冬' });
 
+/** How close a garment sits: `model` of a product. */
+export const fitLabel = labelOf({ 1: '宽松', 2: '标准', 3: '修身', 4: '紧身' });
+
+export const supplierTypeLabel = labelOf({ 1: '原创设计', 2: '批发档口', 3: '工厂', 4: '其他' });
+
 export const companyTypeLabel = labelOf({
   1: '品牌商',
   2: '原创设计',

@@ -1,6 +1,6 @@
 import { infoKindLabel } from './labels';
 import { groupedMoney, money, shortCount, soldText } from './numbers';
-import { relativeTime, simpleTime, toTime } from './times';
+import { lengthText, relativeTime, simpleTime, toTime } from './times';
 
 const now = new Date(2024, 4, 10, 12, 0, 0);
 
@@ -84,6 +84,11 @@ it.each([
   [NaN, ''],
   [undefined, ''],
 ])('labels %s seconds as "%s"', (seconds, text) => expect(toTime(seconds)).toBe(text));
+
+it.each([
+  [{ day: 1, hour: 0, minute: 3, second: 20 }, '1天3分钟'],
+  [{ day: 0, hour: 0, minute: 0, second: 5 }, '5秒'],
+])('tells %j as "%s"', (length, text) => expect(lengthText(length)).toBe(text));
 
 it('names the kinds of publications by number or text, and no others', () => {
   expect([infoKindLabel('12'), infoKindLabel(33), infoKindLabel(0), infoKindLabel(null)]).toEqual([

@@ -1,4 +1,4 @@
-import { type DateValue, formatStrDate, parseDate } from './dates';
+import { type DateDifference, type DateValue, formatStrDate, parseDate } from './dates';
 
 const MINUTE = 60;
 const HOUR = 60 * MINUTE;
@@ -34,10 +34,18 @@ export function simpleTime(value: DateValue, now = new Date()): string {
   return day.startsWith(`${now.getFullYear()}-`) ? formatStrDate(value, 'MM-DD HH:mm') : day;
 }
 
+export const twoDigits = (part: number): string => String(part).padStart(2, '0');
+
+/** What is left of a wait, "3天4小时5分钟". Seconds are told in the last minute alone. */
+export function lengthText({ day, hour, minute, second }: Omit<DateDifference, 'total'>): string {
+  const parts = { 天: day, 小时: hour, 分钟: minute };
+  const told = Object.entries(parts).map(([unit, count]) => (count > 0 ? count + unit : ''));
+  return told.join('') || `${second}秒`;
+}
+
 /** The time label of players, "01:05". Hours are left out; empty for a missing or negative length. */
 export function toTime(seconds: number | null | undefined): string {
   if (seconds === null || seconds === undefined || !(seconds >= 0)) return '';
   const whole = Math.round(seconds);
-  const twoDigits = (part: number) => String(part).padStart(2, '0');
   return `${twoDigits(Math.floor(whole / 60) % 60)}:${twoDigits(whole % 60)}`;
 }

@@ -1,25 +1,21 @@
 import { Component, ElementRef, inject, input, NgModule, type OnInit } from '@angular/core';
 import { RouterModule } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { ModalController } from '@ionic/angular/modal-controller';
-import { addIcons } from 'ionicons';
-import { star, starOutline } from 'ionicons/icons';
 import type { Evaluation } from '../../../../api/order';
 import { HttpUtil } from '../../../core/http-util';
 import { Pages } from '../../../core/pages';
 import { ListEnd } from '../../lists/list-end';
 import { PagedList } from '../../lists/paged-list';
 import { CommonUtil } from '../../common-util';
-import { ResizeImgFullDirective } from '../../media/resize-img-full.directive';
 import { PageHeader } from '../../page-header/page-header';
+import { EvaluationCard } from './evaluation-card';
 
 /** All evaluations of an item; detail pages open it as a modal with the item's id. */
 @Component({
   selector: 'app-comment-lists',
-  imports: [IonContent, IonIcon, ListEnd, PageHeader, ResizeImgFullDirective],
+  imports: [EvaluationCard, IonContent, ListEnd, PageHeader],
   templateUrl: './comment-lists.page.html',
-  styleUrl: './comment-lists.page.scss',
 })
 export default class CommentListsPage implements OnInit {
   readonly itemId = input<string>();
@@ -30,14 +26,9 @@ export default class CommentListsPage implements OnInit {
   private readonly pages = inject(Pages);
   private readonly element: HTMLElement = inject(ElementRef).nativeElement;
 
-  protected readonly stars = [1, 2, 3, 4, 5];
   protected readonly evaluations = new PagedList<Evaluation>(10, (pageNum, pageSize) =>
     this.http.getData('order/addition/queryitemevaluationarray', { itemId: this.itemId() ?? '', pageNum, pageSize }),
   );
-
-  constructor() {
-    addIcons({ star, starOutline });
-  }
 
   ngOnInit(): void {
     void this.evaluations.restart();

@@ -1,0 +1,49 @@
+import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { star, starOutline } from 'ionicons/icons';
+import type { Evaluation } from '../../../../api/order';
+import { ResizeImgFullDirective } from '../../media/resize-img-full.directive';
+
+/** What a buyer wrote about an item. */
+@Component({
+  selector: 'app-evaluation-card',
+  imports: [IonIcon, ResizeImgFullDirective],
+  template: `
+    @let shown = evaluation();
+    <header>
+      <span class="face"><img src="assets/images/default_head.jpg" [resizeImgFull]="shown.userPhoto" alt="" /></span>
+      <b class="ellipsis">{{ shown.userName || shown.phone || '匿名用户' }}</b>
+      <time>{{ shown.createDate.split(' ')[0] }}</time>
+      <span class="stars" role="img" [attr.aria-label]="shown.scoreQuality + '星'">
+        @for (place of stars; track place) {
+          <ion-icon [name]="place <= shown.scoreQuality ? 'star' : 'star-outline'" />
+        }
+      </span>
+    </header>
+    <p>{{ shown.evaluationContent }}</p>
+    @if (pictures().length) {
+      <div class="pictures">
+        @for (path of pictures(); track $index) {
+          <button type="button" aria-label="查看大图" (click)="enlarge.emit(picture)">
+            <img #picture [resizeImgFull]="path" alt="" />
+          </button>
+        }
+      </div>
+    }
+  `,
+  styleUrl: './evaluation-card.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class EvaluationCard {
+  readonly evaluation = input.required<Evaluation>();
+  /** One of its pictures (`.pictures img`) was tapped. */
+  readonly enlarge = output<HTMLImageElement>();
+
+  protected readonly stars = [1, 2, 3, 4, 5];
+  protected readonly pictures = computed(() => (this.evaluation().evaluationPic ?? '').split(',').filter(Boolean));
+
+  constructor() {
+    addIcons({ star, starOutline });
+  }
+}
