@@ -1,4 +1,5 @@
 import type { Routes } from '@angular/router';
+import { buyingRoutes } from './buying/product.routes';
 import { FirstInGuard } from './core/start/first-in.guard';
 import { TabsPageModule } from './frame/tabs/tabs.module';
 import WelcomePage from './frame/welcome/welcome.page';
@@ -12,6 +13,8 @@ export const routes: Routes = [
   { path: 'boot', component: WelcomePage, canActivate },
   // What most starts show first comes with the client itself, and so does the home tab.
   { path: 'tabs', loadChildren: () => TabsPageModule, canActivate },
+  // Where one doesn't have the page, the next one is asked.
+  { path: 'product', children: buyingRoutes, canActivate },
   {
     path: 'product',
     loadChildren: () => import('./catalogue/product.module').then((m) => m.ProductPageModule),

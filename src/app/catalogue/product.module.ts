@@ -1,8 +1,7 @@
 import { NgModule } from '@angular/core';
 import { RouterModule, type Routes } from '@angular/router';
-import PlaceholderPage from '../core/placeholder.page';
 
-/** Pages that show goods outside the tabs. */
+/** Pages that show goods outside the tabs. Those of a single item or set belong to buying. */
 const routes: Routes = [
   { path: '', pathMatch: 'full', redirectTo: '/tabs/index' },
   {
@@ -22,9 +21,6 @@ const routes: Routes = [
     path: 'homeThemeList',
     loadComponent: () => import('./themes/home-theme-list.page'),
   },
-  // Pages that aren't there yet.
-  { path: 'productDetail', component: PlaceholderPage },
-  { path: 'themeDetail', component: PlaceholderPage },
 ];
 
 @NgModule({ imports: [RouterModule.forChild(routes)] })

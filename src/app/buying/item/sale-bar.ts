@@ -1,0 +1,40 @@
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { flash } from 'ionicons/icons';
+import type { SalePhase } from '../../shared/goods/ordering-window';
+import type { PreparedItem } from '../../shared/goods/prepared-item';
+import { PriceMode } from '../../shared/goods/price-mode';
+import type { DateDifference } from '../../shared/text/dates';
+import { OfferPrice } from './offer-price';
+import { specPrices, teamProgress } from './sale-state';
+import { TimeLeft } from './time-left';
+
+/** What an offer costs and how far its sale is, each sale mode in its own way. */
+@Component({
+  selector: 'app-sale-bar',
+  imports: [IonIcon, OfferPrice, TimeLeft],
+  templateUrl: './sale-bar.html',
+  styleUrl: './sale-bar.scss',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SaleBar {
+  readonly item = input.required<PreparedItem>();
+  readonly phase = input.required<SalePhase>();
+  /** Until the sale begins or ends; nothing without such a time. */
+  readonly left = input<DateDifference>();
+
+  protected readonly modes = PriceMode;
+  protected readonly mode = computed(() => Number(this.item().priceMode));
+  protected readonly team = computed(() => teamProgress(this.item(), this.phase()));
+  protected readonly range = computed(() => specPrices(this.item()));
+  /** Before it begins, how many wait for it. */
+  protected readonly wanted = computed(() => (this.phase() === 'awaited' ? this.item().concernNum : 0));
+  protected readonly until = computed(
+    () => ({ awaited: '距开始：', running: '距结束：', ended: '已结束' })[this.phase()],
+  );
+
+  constructor() {
+    addIcons({ flash });
+  }
+}

@@ -1,0 +1,54 @@
+import { prepared } from '../../shared/goods/prepared-item';
+import { currentTier, isClosed, phaseOf, renewed, teamProgress } from './sale-state';
+
+const item = { itemId: 'i1', productId: 'p1', briefPath: 'coat.jpg', productName: '大衣', priceMode: 6 };
+
+it('takes an offer to order hot items again for ended, whatever its dates say', () => {
+  const now = new Date(2027, 2, 1).getTime();
+  const open = { startDate: '2027-02-01 00:00:00', endDate: '2027-04-01 00:00:00' };
+  expect([phaseOf(open, now), phaseOf({ ...open, explosionItem: { endDate: '2027-04-01 00:00:00' } }, now)]).toEqual([
+    'running',
+    'ended',
+  ]);
+});
+
+it.each([
+  ['nothing ordered', 0, 'running', { ordered: 0, isFormed: false, text: '0%', width: 0 }],
+  ['a first piece of many', 1, 'running', { ordered: 1, isFormed: false, text: '0.10%', width: 0.3 }],
+  ['more than its aim', 1500, 'running', { ordered: 1500, isFormed: true, text: '150.00%', width: 100 }],
+  ['too few at the end', 499, 'ended', { ordered: 499, isFormed: false, text: '49.90%', width: 49.9 }],
+  ['enough at the end', 500, 'ended', { ordered: 1000, isFormed: true, text: '50.00%', width: 100 }],
+] as const)('a team sale with %s', (_, firstPayAmount, phase, progress) => {
+  const team = { ...item, firstPayAmount, aimedNumber: 1000, minAimedNumber: 500 };
+  expect(teamProgress(team, phase)).toEqual(progress);
+});
+
+it.each([
+  ['an open one', {}, 'running', false],
+  ['one that has ended', {}, 'ended', true],
+  ['one taken off sale', { itemState: '7' }, 'running', true],
+  ['a team that is complete and goes on', { firstPayAmount: 100, aimedNumber: 100 }, 'running', false],
+  ['a team that closes as it is complete', { firstPayAmount: 100, aimedNumber: 100, endMode: '1' }, 'running', true],
+] as const)('of all offers, %s', (_, state, phase, closed) =>
+  expect(isClosed({ ...item, ...state }, phase)).toBe(closed),
+);
+
+const tier = (numberLow: number, numberUp: number) => ({ numberLow, numberUp, priceValue: 9 });
+it.each([
+  [0, 2, 0],
+  [4, 2, 0],
+  [50, 2, 1],
+  [100, 2, -1],
+  // Orders of a batch don't count together.
+  [50, 3, 0],
+])('with %i pieces ordered in sale mode %i, tier %i holds', (firstPayAmount, priceMode, index) =>
+  expect(currentTier({ firstPayAmount, priceMode, priceList: [tier(5, 49), tier(50, 99)] })).toBe(index),
+);
+
+it('renews the price of an item that is looked at, and keeps what is sold and the grid to choose in', () => {
+  const known = prepared({ ...item, showPrice: null, itemStandard: '{"尺码":["M"]}' });
+  const news = { ...item, productName: '风衣', showPrice: 89, isremind: true, itemStandard: '{"尺码":["L"]}' };
+  const now = renewed(known, news);
+  expect(now).toMatchObject({ productName: '大衣', showPrice: 89, isremind: true });
+  expect(now.sizeArray).toBe(known.sizeArray);
+});

@@ -1,0 +1,94 @@
+import type { SpotItem } from '../../../api/product';
+import { type SalePhase, salePhase } from '../../shared/goods/ordering-window';
+import { type PreparedItem, prepared } from '../../shared/goods/prepared-item';
+import { isSoldBy, PriceMode } from '../../shared/goods/price-mode';
+import { pick } from '../../shared/pick';
+
+/** What changes of an offer while somebody looks at it. */
+const moving = [
+  'showPrice',
+  'finalPrice',
+  'priceList',
+  'extJson',
+  'explosionItem',
+  'startDate',
+  'endDate',
+  'itemState',
+  'monopolyHold',
+  'firstPayAmount',
+  'concernNum',
+  'scanNum',
+  'isremind',
+] as const satisfies (keyof SpotItem)[];
+
+/** The offer as it is now. What it sells stays as the buyer first saw it, and so does the grid in which he chooses. */
+export function renewed(known: PreparedItem | undefined, offer: SpotItem): PreparedItem {
+  return known ? { ...known, ...pick(offer, moving) } : prepared(offer);
+}
+
+/** Here an offer to order hot items again is over, although carts and themes still sell it. */
+export const phaseOf = (
+  offer: Pick<SpotItem, 'explosionItem' | 'startDate' | 'endDate'>,
+  now = Date.now(),
+): SalePhase => (offer.explosionItem?.endDate ? 'ended' : salePhase(offer, now));
+
+/** The price that was settled in the end. */
+export const settledPrice = ({
+  explosionItem,
+  finalPrice,
+}: Pick<SpotItem, 'explosionItem' | 'finalPrice'>): number | null | undefined =>
+  explosionItem ? explosionItem.finalPrice : finalPrice;
+
+type Team = Pick<SpotItem, 'priceMode' | 'firstPayAmount' | 'aimedNumber' | 'minAimedNumber' | 'endMode' | 'itemState'>;
+
+/** How much of `aim` has been ordered: 1 for all of it, 0 where there is no aim. */
+const share = ({ firstPayAmount }: Team, aim?: number) =>
+  Number(aim) ? (Number(firstPayAmount) || 0) / Number(aim) : 0;
+
+/** Neither bought nor shared any more. */
+export const isClosed = (offer: Team, phase: SalePhase): boolean =>
+  phase === 'ended' ||
+  Number(offer.itemState) === 7 ||
+  (isSoldBy(PriceMode.GROUP_KILL, offer) && Number(offer.endMode) === 1 && share(offer, offer.aimedNumber) >= 1);
+
+export interface TeamProgress {
+  /** Pieces that count as ordered. */
+  ordered: number;
+  isFormed: boolean;
+  /** "37.00%" */
+  text: string;
+  /** Of the bar, in percent. */
+  width: number;
+}
+
+/** How far a team sale is. At its end fewer pieces are enough than it aims for. */
+export function teamProgress(offer: Team, phase: SalePhase): TeamProgress {
+  const reached = share(offer, offer.aimedNumber);
+  const isFormed = share(offer, phase === 'ended' ? offer.minAimedNumber : offer.aimedNumber) >= 1;
+  const isOver = isFormed && phase === 'ended';
+  return {
+    ordered: Number(isOver ? offer.aimedNumber : offer.firstPayAmount) || 0,
+    isFormed,
+    text: reached ? `${(reached * 100).toFixed(2)}%` : '0%',
+    // A first piece is seen too.
+    width: isOver ? 100 : reached && Math.min(100, Math.max(0.3, reached * 100)),
+  };
+}
+
+/** The tier that all orders together have reached; -1 above the last. Each order of a batch counts for itself. */
+export function currentTier(offer: Pick<SpotItem, 'priceMode' | 'priceList' | 'firstPayAmount'>): number {
+  const tiers = offer.priceList ?? [];
+  const ordered = isSoldBy(PriceMode.BATCH, offer) ? 0 : Number(offer.firstPayAmount) || 0;
+  if (!ordered || ordered < tiers[0]?.numberLow) return 0;
+  return tiers.findLastIndex(({ numberLow, numberUp }) => numberLow <= ordered && ordered <= numberUp);
+}
+
+/** The lowest and the highest price of an offer with a price for each spec. */
+export function specPrices({ extJson }: Pick<SpotItem, 'extJson'>): { lowest?: number; highest?: number } {
+  try {
+    const { priceMin, priceMax } = JSON.parse(extJson || '{}') ?? {};
+    return { lowest: priceMin, highest: priceMax };
+  } catch {
+    return {};
+  }
+}
