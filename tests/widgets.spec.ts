@@ -51,17 +51,17 @@ test('the evaluations of an item show their pictures in full', async ({ page, pl
   await page.goto('/list');
   await page.locator('.goods-grid .goods').click();
 
-  const first = page.locator('article').first();
+  const first = page.locator('app-evaluation-card').first();
   await expect(first).toContainText('匿名用户');
   await expect(first.locator('ion-icon[name=star]')).toHaveCount(3);
   await page.locator('app-comment-lists app-list-end').scrollIntoViewIfNeeded();
-  await expect(page.locator('article')).toHaveCount(ofItem.length);
+  await expect(page.locator('app-evaluation-card')).toHaveCount(ofItem.length);
   await expect(page.locator('app-comment-lists').getByText('已显示完所有数据')).toBeVisible();
 
   await first.getByRole('button', { name: '查看大图' }).nth(1).click();
   const viewer = page.locator('.pswp');
   // Also over those that have not been near the screen.
-  await expect(viewer).toContainText(`2 / ${await page.locator('article .pictures img').count()}`);
+  await expect(viewer).toContainText(`2 / ${await page.locator('app-evaluation-card .pictures img').count()}`);
   await expect(viewer.locator('img.pswp__img').first()).toHaveJSProperty('naturalWidth', 750);
   await viewer.tap({ position: { x: 180, y: 640 } });
   await expect(viewer).toBeHidden();

@@ -10,6 +10,8 @@ const contacts = ['王芳', '欧阳思远'].map((userName) => ({
 
 /** Pages that show nothing without a query: their path in the route table, and one that the demo data can answer. */
 export const exampleQueries: Record<string, Record<string, string>> = {
+  'product/productDetail': { itemId: idOf(30, 1) },
+  'product/themeDetail': { themeId: idOf(40, 1), themeBanner: 'themes/1.jpg' },
   'product/subjectDetailPage': { themeId: idOf(40, 2) },
   'product/dayHotSales': { type: 'women' },
   'product/homeThemeList': { styleType: '1' },

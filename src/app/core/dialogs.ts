@@ -1,6 +1,7 @@
 import { inject, Injectable, Injector } from '@angular/core';
 import { NavigationStart, Router } from '@angular/router';
 import type { AlertButton, AlertInput, ModalOptions } from '@ionic/angular';
+import { OneAtATime } from './one-at-a-time';
 
 interface AlertSettings {
   header?: string;
@@ -30,6 +31,7 @@ export const overlays = (): HTMLIonModalElement[] => [...document.querySelectorA
 @Injectable({ providedIn: 'root' })
 export class Dialogs {
   private readonly injector = inject(Injector);
+  private readonly opening = new OneAtATime();
   private shownToast?: HTMLIonToastElement;
   /** Counts the pages that were left. */
   private left = 0;
@@ -86,8 +88,12 @@ export class Dialogs {
     return (await sheet.onDidDismiss<string>()).data;
   }
 
-  /** Opens a part of the page over it, unless the user has left the page meanwhile. */
-  async modal(options: ModalOptions): Promise<HTMLIonModalElement | undefined> {
+  /** Opens a part of the page over it, once for a double tap, and not at all where the user has left the page meanwhile. */
+  modal(options: ModalOptions): Promise<HTMLIonModalElement | undefined> {
+    return this.opening.run(() => this.openModal(options));
+  }
+
+  private async openModal(options: ModalOptions): Promise<HTMLIonModalElement | undefined> {
     const { left } = this;
     const { ModalController } = await loadOverlays();
     const modal = await this.injector.get(ModalController).create(options);

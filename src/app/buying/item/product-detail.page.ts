@@ -160,8 +160,8 @@ export default class ProductDetailPage {
     if (!this.http.loginAlert()) return;
     const item = this.item.value()!;
     const { itemId: targetId, productName: pushContent, briefPath: showPicture, startDate } = item;
-    this.interest.setNeed(item);
     await this.reminding.run(async () => {
+      this.interest.setNeed(item);
       const { success, data } = await this.http.getData('messageserve/remindpush/addremind', {
         userId: this.http.viewer(),
         pushContent,

@@ -37,7 +37,7 @@ export default class ThemeDetailPage {
     this.http.getData('product/itemtheme/querymatchthemelist', { themeId, pageNum: 1, pageSize: 20 }),
   );
   protected readonly productList = computed(() => this.list.value()?.filter((row) => 'itemId' in row) ?? []);
-  protected readonly opening = new OneAtATime();
+  private readonly opening = new OneAtATime();
   /** The item in the add-to-cart popup. */
   protected readonly data = signal<PreparedItem | undefined>(undefined);
 
@@ -52,9 +52,9 @@ export default class ThemeDetailPage {
   protected async addToCart(event: Event, itemId: string): Promise<void> {
     event.stopPropagation();
     if (!this.http.loginAlert()) return;
-    const theme = this.themeId();
     const item = await this.opening.run(() => this.opener.load(itemId));
-    if (item && theme === this.themeId()) this.data.set(item);
+    // He may have gone on to another page.
+    if (item && this.pages.isOpen('/product/themeDetail')) this.data.set(item);
   }
 }
 

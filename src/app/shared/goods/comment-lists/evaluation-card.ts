@@ -25,9 +25,9 @@ import { ResizeImgFullDirective } from '../../media/resize-img-full.directive';
     @if (pictures().length) {
       <div class="pictures">
         @for (path of pictures(); track $index) {
-          <button type="button" aria-label="查看大图" (click)="enlarge.emit(picture)">
-            <img #picture [resizeImgFull]="path" alt="" />
-          </button>
+          <span>
+            <img #picture [resizeImgFull]="path" role="button" alt="查看大图" (click)="enlarge.emit(picture)" />
+          </span>
         }
       </div>
     }
