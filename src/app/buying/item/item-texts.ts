@@ -25,7 +25,7 @@ export function tierText(
   tier: PriceTier,
   index: number,
 ): string {
-  if (!index) return `${minAmount ?? ''}${productUnit}起批`;
+  if (!index) return minAmount && productUnit ? `${minAmount}${productUnit}起批` : '';
   const { numberLow, numberUp } = tier;
   return numberUp === NO_END ? `${numberLow}${productUnit}以上` : `${numberLow}-${numberUp}${productUnit}`;
 }

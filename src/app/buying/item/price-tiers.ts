@@ -11,7 +11,7 @@ import type { PreparedItem } from '../../shared/goods/prepared-item';
 import { isSoldBy, PriceMode } from '../../shared/goods/price-mode';
 import { tierText } from './item-texts';
 import { OfferPrice } from './offer-price';
-import { currentTier } from './sale-state';
+import { currentTier, priceTiers } from './sale-state';
 
 /** The prices by quantity, three in view. The one that holds now is marked, and comes into view by itself. */
 @Component({
@@ -36,6 +36,7 @@ import { currentTier } from './sale-state';
     p {
       position: relative;
       flex: 1 0 33.333%;
+      min-height: 1.06rem;
       padding: 0.08rem 0.08rem 0.2rem;
       color: var(--ink-3);
       font-size: var(--text-note);
@@ -67,7 +68,7 @@ export class PriceTiers {
   readonly item = input.required<PreparedItem>();
 
   protected readonly tierText = tierText;
-  protected readonly tiers = computed(() => this.item().priceList ?? []);
+  protected readonly tiers = computed(() => priceTiers(this.item()));
   protected readonly current = computed(() => currentTier(this.item()));
   /** All orders together reach a tier. */
   protected readonly isShared = computed(() => !isSoldBy(PriceMode.BATCH, this.item()));

@@ -97,8 +97,7 @@ export default class ProductDetailPage {
 
   protected readonly hasTiers = computed(() => {
     const item = this.shown()!;
-    const tiers = item.priceList?.length ?? 0;
-    return isSoldBy(PriceMode.GROUP_ORDER, item) ? tiers > 0 : isSoldBy(PriceMode.BATCH, item) && tiers > 1;
+    return isSoldBy(PriceMode.GROUP_ORDER, item) || (isSoldBy(PriceMode.BATCH, item) && item.priceList?.length !== 1);
   });
   /** The countdown under the name, for sales that have none above it. */
   protected readonly isTimed = computed(() => {

@@ -1,4 +1,4 @@
-import type { SpotItem } from '../../../api/product';
+import type { PriceTier, SpotItem } from '../../../api/product';
 import { type SalePhase, salePhase } from '../../shared/goods/ordering-window';
 import { type PreparedItem, prepared } from '../../shared/goods/prepared-item';
 import { isSoldBy, PriceMode } from '../../shared/goods/price-mode';
@@ -74,6 +74,10 @@ export function teamProgress(offer: Team, phase: SalePhase): TeamProgress {
     width: isOver ? 100 : reached && Math.min(100, Math.max(0.3, reached * 100)),
   };
 }
+
+/** The prices by quantity. While they aren't known, the item's own price stands for them. */
+export const priceTiers = ({ priceList, showPrice }: Pick<SpotItem, 'priceList' | 'showPrice'>): PriceTier[] =>
+  priceList ?? [{ numberLow: 0, numberUp: 0, priceValue: showPrice ?? 0 }];
 
 /** The tier that all orders together have reached; -1 above the last. Each order of a batch counts for itself. */
 export function currentTier(offer: Pick<SpotItem, 'priceMode' | 'priceList' | 'firstPayAmount'>): number {

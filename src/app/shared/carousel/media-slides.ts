@@ -4,6 +4,7 @@ import {
   booleanAttribute,
   ChangeDetectionStrategy,
   Component,
+  computed,
   DestroyRef,
   type ElementRef,
   inject,
@@ -32,7 +33,7 @@ import { CoveredVideo } from './covered-video';
           } @else {
             <img
               [ossSign]="path"
-              [style.background-image]="!$index && atHand() ? 'url(' + atHand() + ')' : null"
+              [style.background-image]="$index ? null : copy()"
               alt=""
               (click)="enlarge($event)"
             />
@@ -57,6 +58,7 @@ export class MediaSlides {
   /** The path of the slide that has come into view. */
   readonly changed = output<string>();
 
+  protected readonly copy = computed(() => this.atHand() && `url("${this.atHand()}")`);
   protected readonly isVideo = isVideo;
   protected readonly current = linkedSignal({ source: () => this.paths(), computation: () => 0 });
   private readonly track = viewChild.required<ElementRef<HTMLElement>>('track');
