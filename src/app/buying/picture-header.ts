@@ -10,7 +10,7 @@ import { Pages } from '../core/pages';
   imports: [IonIcon],
   template: `
     <button type="button" aria-label="返回" (click)="pages.back(backTo())"><ion-icon name="chevron-back" /></button>
-    <button type="button" aria-label="进货车" (click)="pages.open('/tabs/order-card-new')">
+    <button type="button" aria-label="进货车" (click)="goOrderCarPage()">
       <ion-icon name="cart-outline" />
     </button>
   `,
@@ -48,5 +48,9 @@ export class PictureHeader {
 
   constructor() {
     addIcons({ cartOutline, chevronBack });
+  }
+
+  protected goOrderCarPage(): void {
+    void this.pages.open('/tabs/order-card-new');
   }
 }

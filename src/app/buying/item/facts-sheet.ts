@@ -1,6 +1,9 @@
 import { Component, inject, input } from '@angular/core';
+import type { ModalOptions } from '@ionic/angular';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { PhoneBackDirective } from '../../shared/phone-back.directive';
+
+type Fact = [name: string, text: string];
 
 /** Facts in two columns, or headings with a text below each, in a sheet that "完成" closes. */
 @Component({
@@ -72,7 +75,7 @@ import { PhoneBackDirective } from '../../shared/phone-back.directive';
 })
 export class FactsSheet {
   readonly title = input.required<string>();
-  readonly facts = input.required<[name: string, text: string][]>();
+  readonly facts = input.required<Fact[]>();
   readonly explained = input(false);
 
   private readonly modals = inject(ModalController);
@@ -81,3 +84,11 @@ export class FactsSheet {
     void this.modals.dismiss();
   }
 }
+
+/** For `Dialogs.modal`. */
+export const factsSheet = (title: string, facts: Fact[], explained = false): ModalOptions => ({
+  component: FactsSheet,
+  componentProps: { title, facts, explained },
+  cssClass: 'sheet',
+  backdropDismiss: false,
+});

@@ -1,7 +1,8 @@
-import { Component, computed, inject, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { chevronForward } from 'ionicons/icons';
+import type { ThemeLink } from '../../../api/product';
 import { mapped } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { isSet } from '../../core/flags';
@@ -13,7 +14,7 @@ import type { PreparedItem } from '../../shared/goods/prepared-item';
 import { specSummary } from '../../shared/goods/spec-grid';
 import { loaded } from '../../shared/loading/loaded';
 import { OssSignDirective } from '../../shared/media/oss-sign.directive';
-import { FactsSheet } from './facts-sheet';
+import { factsSheet } from './facts-sheet';
 import { parameters } from './item-texts';
 import { StudioCard } from './studio-card';
 import { SupplierCard } from './supplier-card';
@@ -27,6 +28,8 @@ const SHOWN_EVALUATIONS = 2;
   imports: [EvaluationCard, IonIcon, OssSignDirective, StudioCard, SupplierCard, ThemeBanners],
   templateUrl: './item-details.html',
   styleUrl: './item-details.scss',
+  // The countdown above draws the page anew every second.
+  changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ItemDetails {
   readonly item = input.required<PreparedItem>();
@@ -36,7 +39,7 @@ export class ItemDetails {
   private readonly http = inject(HttpUtil);
   private readonly dialogs = inject(Dialogs);
   private readonly common = inject(CommonUtil);
-  protected readonly pages = inject(Pages);
+  private readonly pages = inject(Pages);
 
   protected readonly isSet = isSet;
   protected readonly seller = computed(() => Number(this.item().supplierDisplay));
@@ -57,7 +60,7 @@ export class ItemDetails {
     async (itemId) => {
       const page = { itemId, pageNum: 1, pageSize: SHOWN_EVALUATIONS };
       const answer = await this.http.getData('order/addition/queryitemevaluationarray', page);
-      return mapped(answer, (rows) => ({ rows, count: answer.total ?? rows.length }));
+      return mapped(answer, (commentList) => ({ commentList, commentNum: answer.total ?? commentList.length }));
     },
   );
 
@@ -65,9 +68,16 @@ export class ItemDetails {
     addIcons({ chevronForward });
   }
 
+  protected toSubjectDetail({ themeId }: ThemeLink): void {
+    void this.pages.open('/product/subjectDetailPage', { themeId, from: 'other' });
+  }
+
+  protected toThemeDetail({ themeId, themeBanner }: ThemeLink): void {
+    void this.pages.open('/product/themeDetail', { themeId, themeBanner });
+  }
+
   protected showALL(): void {
-    const componentProps = { title: '参数', facts: parameters(this.item()) };
-    void this.dialogs.modal({ component: FactsSheet, componentProps, cssClass: 'sheet', backdropDismiss: false });
+    void this.dialogs.modal(factsSheet('参数', parameters(this.item())));
   }
 
   protected async toCommentList(): Promise<void> {

@@ -27,7 +27,7 @@ export function tierText(
 ): string {
   if (!index) return minAmount && productUnit ? `${minAmount}${productUnit}起批` : '';
   const { numberLow, numberUp } = tier;
-  return numberUp === NO_END ? `${numberLow}${productUnit}以上` : `${numberLow}-${numberUp}${productUnit}`;
+  return Number(numberUp) === NO_END ? `${numberLow}${productUnit}以上` : `${numberLow}-${numberUp}${productUnit}`;
 }
 
 /** All that is known of the goods themselves, by name. */

@@ -1,11 +1,14 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { HttpUtil } from '../../core/http-util';
 
+/** Where the platform hides a price it sends none, or 0. */
+export const isPrice = (amount: number | null | undefined): boolean => Number(amount) > 0;
+
 /** A price as the seller wrote it, or the way to it: the platform shows most prices to signed-in users alone. */
 @Component({
   selector: 'app-offer-price',
   template: `
-    @if (of()) {
+    @if (isPrice(of())) {
       <small>￥</small>{{ of() }}
     } @else {
       <button type="button" (click)="http.loginAlert()">登录查看价格</button>
@@ -36,5 +39,6 @@ import { HttpUtil } from '../../core/http-util';
 export class OfferPrice {
   readonly of = input.required<number | null | undefined>();
 
+  protected readonly isPrice = isPrice;
   protected readonly http = inject(HttpUtil);
 }

@@ -14,7 +14,6 @@ import { collectableGoods } from '../../shared/collecting/collect-and-follow';
 import { CollectsDirective } from '../../shared/collecting/collects.directive';
 import { CommonUtil } from '../../shared/common-util';
 import type { PreparedItem } from '../../shared/goods/prepared-item';
-import { isSoldBy, PriceMode } from '../../shared/goods/price-mode';
 import { TappedGoods } from '../../shared/goods/tapped-goods';
 import { LoadState } from '../../shared/loading/load-state';
 import { type Loaded, loaded } from '../../shared/loading/loaded';
@@ -25,15 +24,18 @@ import { ShareButton } from '../../shared/page-header/share-button';
 import { clock } from '../../shared/text/clock';
 import { dateDiff } from '../../shared/text/dates';
 import { PictureHeader } from '../picture-header';
-import { FactsSheet } from './facts-sheet';
+import { factsSheet } from './facts-sheet';
 import { ItemDetails } from './item-details';
 import { ItemInterest } from './item-interest';
 import { deliveryText, sharing } from './item-texts';
 import { PriceTiers } from './price-tiers';
 import { SaleBar } from './sale-bar';
-import { isClosed, phaseOf, renewed, settledPrice } from './sale-state';
+import { finalPrice, hasTiers, isClosed, isTimed, phaseOf, renewed, settledPrice } from './sale-state';
 import { saleTerms } from './sale-terms';
 import { TimeLeft } from './time-left';
+
+/** A heart isn't asked for again when nothing has changed of what it collects. */
+const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
 
 /** Shows an item on sale: what it looks like, what it costs now, and all that a buyer does with it. */
 @Component({
@@ -95,26 +97,11 @@ export default class ProductDetailPage {
   });
   protected readonly isClosed = computed(() => isClosed(this.item.value()!, this.phase()));
 
-  protected readonly hasTiers = computed(() => {
-    const item = this.shown()!;
-    return isSoldBy(PriceMode.GROUP_ORDER, item) || (isSoldBy(PriceMode.BATCH, item) && item.priceList?.length !== 1);
-  });
-  /** The countdown under the name, for sales that have none above it. */
-  protected readonly isTimed = computed(() => {
-    const item = this.shown()!;
-    const isBatch = isSoldBy(PriceMode.BATCH, item) && this.phase() === 'awaited';
-    return isBatch || isSoldBy(PriceMode.FLASH_SALE, item);
-  });
-  protected readonly finalPrice = computed(() => {
-    const item = this.shown()!;
-    const isSettled = isSoldBy(PriceMode.GROUP_ORDER, item) && this.phase() === 'ended';
-    return isSettled || item.explosionItem ? settledPrice(item) : undefined;
-  });
   protected readonly terms = computed(() => saleTerms(this.shown()!));
-  protected readonly collectable = computed(() => collectableGoods(this.item.value()!));
+  protected readonly collectable = computed(() => collectableGoods(this.item.value()!), { equal: isSame });
 
   private readonly spotUser = loaded(
-    () => (this.item.value()?.partnerRebate ? this.http.viewer() || undefined : undefined),
+    () => (Number(this.item.value()?.partnerRebate) ? this.http.viewer() || undefined : undefined),
     (userId) => this.http.getData('user/userrelate/spotuserinfo', { userId }),
     () => this.dialogs.toast('网络异常'),
   );
@@ -124,6 +111,9 @@ export default class ProductDetailPage {
     return isDistributor ? this.item.value()?.partnerRebate : undefined;
   });
 
+  protected readonly hasTiers = hasTiers;
+  protected readonly isTimed = isTimed;
+  protected readonly finalPrice = finalPrice;
   protected readonly deliveryText = deliveryText;
   protected readonly isSet = isSet;
 
@@ -192,9 +182,8 @@ export default class ProductDetailPage {
   }
 
   protected showRuleBox(): void {
-    const { title, explained: facts } = this.terms()!;
-    const componentProps = { title, facts, explained: true };
-    void this.dialogs.modal({ component: FactsSheet, componentProps, cssClass: 'sheet', backdropDismiss: false });
+    const { title, explained } = this.terms()!;
+    void this.dialogs.modal(factsSheet(title, explained, true));
   }
 }
 

@@ -6,7 +6,7 @@ import type { SalePhase } from '../../shared/goods/ordering-window';
 import type { PreparedItem } from '../../shared/goods/prepared-item';
 import { PriceMode } from '../../shared/goods/price-mode';
 import type { DateDifference } from '../../shared/text/dates';
-import { OfferPrice } from './offer-price';
+import { isPrice, OfferPrice } from './offer-price';
 import { specPrices, teamProgress } from './sale-state';
 import { TimeLeft } from './time-left';
 
@@ -25,14 +25,18 @@ export class SaleBar {
   readonly left = input<DateDifference>();
 
   protected readonly modes = PriceMode;
+  protected readonly isPrice = isPrice;
   protected readonly mode = computed(() => Number(this.item().priceMode));
+  protected readonly ordered = computed(() => Number(this.item().firstPayAmount) || 0);
   protected readonly team = computed(() => teamProgress(this.item(), this.phase()));
   protected readonly range = computed(() => specPrices(this.item()));
   /** Before it begins, how many wait for it. */
-  protected readonly wanted = computed(() => (this.phase() === 'awaited' ? this.item().concernNum : 0));
-  protected readonly until = computed(
-    () => ({ awaited: '距开始：', running: '距结束：', ended: '已结束' })[this.phase()],
-  );
+  protected readonly wanted = computed(() => (this.phase() === 'awaited' && Number(this.item().concernNum)) || 0);
+  /** Before the countdown, or in place of it. */
+  protected readonly until = computed(() => {
+    if (this.phase() === 'ended') return '已结束';
+    return this.left() && (this.phase() === 'awaited' ? '距开始：' : '距结束：');
+  });
 
   constructor() {
     addIcons({ flash });

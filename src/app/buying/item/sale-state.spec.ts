@@ -1,5 +1,5 @@
 import { prepared } from '../../shared/goods/prepared-item';
-import { currentTier, isClosed, phaseOf, renewed, teamProgress } from './sale-state';
+import { currentTier, isClosed, phaseOf, renewed, specPrices, teamProgress } from './sale-state';
 
 const item = { itemId: 'i1', productId: 'p1', briefPath: 'coat.jpg', productName: '大衣', priceMode: 6 };
 
@@ -43,6 +43,14 @@ it.each([
   [50, 3, 0],
 ])('with %i pieces ordered in sale mode %i, tier %i holds', (firstPayAmount, priceMode, index) =>
   expect(currentTier({ firstPayAmount, priceMode, priceList: [tier(5, 49), tier(50, 99)] })).toBe(index),
+);
+
+it.each([
+  ['{"priceMin":98,"priceMax":"109"}', [98, 109]],
+  ['{', [66, 66]],
+  [null, [66, 66]],
+])('reads the range of prices in %j', (extJson, range) =>
+  expect(specPrices({ extJson, showPrice: 66 })).toEqual(range),
 );
 
 it('renews the price of an item that is looked at, and keeps what is sold and the grid to choose in', () => {

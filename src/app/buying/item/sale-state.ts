@@ -39,6 +39,19 @@ export const settledPrice = ({
 }: Pick<SpotItem, 'explosionItem' | 'finalPrice'>): number | null | undefined =>
   explosionItem ? explosionItem.finalPrice : finalPrice;
 
+/** The same, as far as buyers are told of it: when a group order is over, and of an offer to order hot items again. */
+export function finalPrice(
+  offer: Pick<SpotItem, 'priceMode' | 'explosionItem' | 'finalPrice'>,
+  phase: SalePhase,
+): number | null | undefined {
+  const isOver = isSoldBy(PriceMode.GROUP_ORDER, offer) && phase === 'ended';
+  return isOver || offer.explosionItem ? settledPrice(offer) : undefined;
+}
+
+/** Whether there is a countdown under the name. Group orders and team sales have theirs above it. */
+export const isTimed = (offer: Pick<SpotItem, 'priceMode'>, phase: SalePhase): boolean =>
+  isSoldBy(PriceMode.FLASH_SALE, offer) || (isSoldBy(PriceMode.BATCH, offer) && phase === 'awaited');
+
 type Team = Pick<SpotItem, 'priceMode' | 'firstPayAmount' | 'aimedNumber' | 'minAimedNumber' | 'endMode' | 'itemState'>;
 
 /** How much of `aim` has been ordered: 1 for all of it, 0 where there is no aim. */
@@ -75,9 +88,13 @@ export function teamProgress(offer: Team, phase: SalePhase): TeamProgress {
   };
 }
 
+/** Whether the prices by quantity are shown. A batch sale with a single price shows it above the name. */
+export const hasTiers = (offer: Pick<SpotItem, 'priceMode' | 'priceList'>): boolean =>
+  isSoldBy(PriceMode.GROUP_ORDER, offer) || (isSoldBy(PriceMode.BATCH, offer) && offer.priceList?.length !== 1);
+
 /** The prices by quantity. While they aren't known, the item's own price stands for them. */
 export const priceTiers = ({ priceList, showPrice }: Pick<SpotItem, 'priceList' | 'showPrice'>): PriceTier[] =>
-  priceList ?? [{ numberLow: 0, numberUp: 0, priceValue: showPrice ?? 0 }];
+  priceList?.length ? priceList : [{ numberLow: 0, numberUp: 0, priceValue: showPrice ?? 0 }];
 
 /** The tier that all orders together have reached; -1 above the last. Each order of a batch counts for itself. */
 export function currentTier(offer: Pick<SpotItem, 'priceMode' | 'priceList' | 'firstPayAmount'>): number {
@@ -87,12 +104,14 @@ export function currentTier(offer: Pick<SpotItem, 'priceMode' | 'priceList' | 'f
   return tiers.findLastIndex(({ numberLow, numberUp }) => numberLow <= ordered && ordered <= numberUp);
 }
 
-/** The lowest and the highest price of an offer with a price for each spec. */
-export function specPrices({ extJson }: Pick<SpotItem, 'extJson'>): { lowest?: number; highest?: number } {
+/** The lowest and the highest price of an offer with a price for each spec; its own one where they aren't known. */
+export function specPrices({ extJson, showPrice }: Pick<SpotItem, 'extJson' | 'showPrice'>): number[] {
+  const own = Number(showPrice) || 0;
   try {
     const { priceMin, priceMax } = JSON.parse(extJson || '{}') ?? {};
-    return { lowest: priceMin, highest: priceMax };
+    const lowest = Number(priceMin) || own;
+    return [lowest, Number(priceMax) || lowest];
   } catch {
-    return {};
+    return [own, own];
   }
 }

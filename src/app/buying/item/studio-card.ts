@@ -16,7 +16,7 @@ import { ResizeImgFullDirective } from '../../shared/media/resize-img-full.direc
   selector: 'app-studio-card',
   imports: [FollowsDirective, IonIcon, ResizeImgFullDirective],
   template: `
-    @if (studio.value(); as shown) {
+    @if (studioInfo.value(); as shown) {
       <div class="card">
         <span class="logo"><img [resizeImgFull]="shown.logoPath" alt="" /></span>
         <b class="ellipsis">{{ shown.studioName }}</b>
@@ -43,12 +43,12 @@ export class StudioCard {
   private readonly pages = inject(Pages);
   private readonly router = inject(Router);
 
-  protected readonly studio = loaded(
+  protected readonly studioInfo = loaded(
     () => this.item().companyId,
     (studioId) => this.http.getData('company/studio/querystudioforproduct', { studioId }),
   );
   protected readonly followed = computed((): Followable | undefined => {
-    const studio = this.studio.value();
+    const studio = this.studioInfo.value();
     return (
       studio && {
         caredId: studio.studioId,
@@ -65,7 +65,7 @@ export class StudioCard {
   }
 
   protected goStudioDetailComponent(): void {
-    const { studioId } = this.studio.value()!;
+    const { studioId } = this.studioInfo.value()!;
     const defaultHref = this.router.url;
     void this.pages.open('/spot-goods-second-page/supplier-detail', { studioId, type: 'studio', defaultHref });
   }

@@ -29,14 +29,9 @@ import { CoveredVideo } from './covered-video';
       @for (path of paths(); track $index) {
         <div class="slide" #slide>
           @if (isVideo(path)) {
-            <app-covered-video [path]="path" [picture]="cover()" />
+            <app-covered-video [path]="path" [picture]="$index ? undefined : cover()" />
           } @else {
-            <img
-              [ossSign]="path"
-              [style.background-image]="$index ? null : copy()"
-              alt=""
-              (click)="enlarge($event)"
-            />
+            <img [ossSign]="path" [style.background-image]="$index ? null : copy()" alt="" (click)="enlarge($event)" />
           }
         </div>
       }
@@ -51,7 +46,7 @@ export class MediaSlides {
   readonly paths = input.required<string[]>();
   /** All in squares, as goods are shown. */
   readonly square = input(false, { transform: booleanAttribute });
-  /** The stored picture that a video lies under, in place of its own first one. */
+  /** The stored picture that a video at the start lies under, in place of its own first one. */
   readonly cover = input<string>();
   /** The address of a small copy of the first picture: it is seen until that has come. */
   readonly atHand = input<string>();

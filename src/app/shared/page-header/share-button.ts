@@ -3,7 +3,10 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { shareSocialOutline } from 'ionicons/icons';
 
-/** The share button of a title bar, or with a word in it of another place: `<button appShare slot="end" (click)="sharePage()"></button>` */
+/**
+ * The share button of a title bar: `<button appShare slot="end" (click)="sharePage()"></button>`. Elsewhere it may have a
+ * word in it.
+ */
 @Component({
   selector: 'button[appShare]',
   imports: [IonIcon],
