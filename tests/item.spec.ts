@@ -85,7 +85,14 @@ test('a buyer has himself reminded of a sale, and can buy once it begins', async
   await pressBack(page);
   await page.getByRole('button', { name: '购买' }).click();
   await expect(page.getByText('距结束：')).toBeVisible();
-  await expect(page.locator('join-ordercard')).toBeAttached();
+
+  // What he has chosen stays while he looks at the item once more.
+  const popup = page.getByRole('dialog', { name: item.productName });
+  await popup.getByRole('button', { name: '增加' }).first().click();
+  await popup.getByRole('button', { name: '关闭' }).click();
+  await expect(popup).toBeHidden();
+  await page.getByRole('button', { name: '购买' }).click();
+  await expect(popup).toContainText('共1件');
 });
 
 test('an item is shared, and its seller and its evaluations are a tap away', async ({ page, platform }) => {
@@ -126,6 +133,10 @@ test('each of the goods of a theme can be looked at or bought at once', async ({
   await expect(page.locator('join-ordercard')).toHaveCount(0);
   first.endDate = daysAgo(-1);
   await rows.first().getByRole('button', { name: '立即购买' }).click();
-  await expect(page.locator('join-ordercard')).toBeAttached();
-  await expect(page).toHaveURL(/themeDetail/);
+  const popup = page.getByRole('dialog', { name: first.productName });
+  await popup.getByRole('button', { name: '增加' }).first().click({ clickCount: 5 });
+  await popup.getByRole('button', { name: '加入进货车' }).click();
+  await expect(page.getByText('已加入订货车')).toBeVisible();
+  await expect(popup).toHaveCount(0);
+  await expect(rows.first()).toBeVisible();
 });
