@@ -21,6 +21,7 @@ test('a closed page never comes back, whichever button closes the next one', asy
   const visitDetail = async () => {
     await openDetail(page);
     await expect(page).toHaveURL(detail);
+    await expect(page.locator('app-subject-detail')).toBeHidden();
   };
   await openList(page);
   await visitDetail();
