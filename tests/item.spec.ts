@@ -31,14 +31,18 @@ test('an item shows at once what the list knew of it, and leads back there', asy
   await expect(page.getByRole('button', { name: '购买' })).toBeVisible();
   await expect(itemPage(page).getByText('1/5')).toBeVisible();
 
+  await itemPage(page).getByRole('button', { name: '返回' }).click();
+  await expect(card).toBeInViewport();
+
   // A theme leads to other goods: the page that is open already shows them, from its top.
+  await card.click();
   await page.getByRole('button', { name: '试试这样搭1' }).click();
   const next = page.locator('app-theme-detail').getByRole('link').last();
   const other = await next.locator('.name').innerText();
   await next.click();
   await expect(itemPage(page).getByRole('heading', { name: other })).toBeInViewport();
   await itemPage(page).getByRole('button', { name: '返回' }).click();
-  await expect(card).toBeInViewport();
+  await expect(next).toBeVisible();
 });
 
 test('a visitor signs in from the page and finds prices and his heart there', async ({ page, platform }) => {
