@@ -11,6 +11,7 @@ import type { Data } from './data';
 import { answerCall } from './gateway';
 import type { Params } from './gateway';
 import { fallbackShortLink, openShortLink, shortLink } from './short-links';
+import { takePayment } from './payments';
 import { storedFile, takeUpload, wrongAddress } from './object-store';
 import { rulePage, webEdition } from './web-pages';
 
@@ -70,6 +71,7 @@ export async function startPlatform({ port = 0, clientFolder = '' } = {}): Promi
     ],
     ['/api/fallback-short-link/', async (_, { query, origin }) => fallbackShortLink(query, origin, data)],
     ['/card-lookup/', async (_, { query }) => cardLookup(query)],
+    ['POST /api/paid/', async (message) => takePayment(message, data)],
     ['/api/', call],
     ['POST /chat/', (rest, visit) => call(`chat/${rest}`, visit)],
     ['POST /unit/', (rest, visit) => call(`unit/${rest}`, visit)],

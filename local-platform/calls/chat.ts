@@ -1,4 +1,5 @@
 import type { chatCalls } from '../../src/api/chat';
+import { analyseAddress } from '../address-text';
 import { paged, refuse } from '../api';
 import type { Answers } from '../api';
 import { conversationBetween, conversationRow, isSideOf, serverOf, unreadBy } from '../chat';
@@ -49,10 +50,5 @@ export const chatAnswers: Answers<typeof chatCalls> = {
       .map(({ userId, userName }) => ({ user_id: userId, campany_name: userName })),
   'chat/offLine': () => '客服系统下线成功',
 
-  'unit/AnalysisAddress': ({ address }) => {
-    const parts = /^(\S+?(?:省|自治区|市))?(\S+?(?:市|自治州|盟|地区))?(\S+?(?:区|县|旗|市))?(.*)$/.exec(address) ?? [];
-    const [, province = '', city = '', county = '', rest = ''] = parts;
-    if (!province) throw refuse('unit_address_unknown_busi', '地址无法识别');
-    return { province, city: city || province, county, address: rest };
-  },
+  'unit/AnalysisAddress': ({ address }) => analyseAddress(String(address ?? '')),
 };

@@ -1,10 +1,11 @@
-import type { orderCalls } from '../../src/api/order';
+import type { AddressFields, orderCalls } from '../../src/api/order';
 import { page, paged, refuse } from '../api';
-import type { Answers } from '../api';
+import type { Answers, Context } from '../api';
 import type { Data } from '../data';
 import type { Item } from '../data/goods';
 import { idOf } from '../data/ids';
 import type { User } from '../data/users';
+import { countDeposit, handOver, payWhole, splitForTransfer, unpaidOrders } from '../payments';
 
 const FULL_TRUCK = 60;
 
@@ -33,6 +34,20 @@ export const itemsInTruck = ({ truck, items, companies }: Data, user: User) =>
   });
 
 const finestClass = ({ goodsClass }: Pick<Item, 'goodsClass'>) => Object.values(Object.values(goodsClass)[0])[0][0];
+
+/** One of the user's own addresses. */
+function ownAddress(receiptId: string, { addresses }: Data, { user }: Context) {
+  const address = addresses.find((row) => row.receiptId === receiptId && row.userId === user.userId && !row.isDeleted);
+  if (!address) throw refuse('order_receipt_notexist_busi', '收货地址不存在');
+  return address;
+}
+
+/** What the client sent of an address, if an order can be delivered there. */
+function addressFields({ province, city, region, address, addressee, contactPhone }: AddressFields) {
+  const fields = { province, city, region, address, addressee, contactPhone };
+  if (Object.values(fields).some((text) => !text)) throw refuse('order_param_empty_busi', '请填写完整的收货地址');
+  return fields;
+}
 
 export const orderAnswers: Answers<typeof orderCalls> = {
   'order/spotorder/transactiontrends': (_, { dealTrends }) => dealTrends,
@@ -125,4 +140,43 @@ export const orderAnswers: Answers<typeof orderCalls> = {
       evaluations.filter((row) => row.itemId === itemId),
       request,
     ),
+
+  'order/order/queryreceiptaddresslist': (_, { addresses }, { user }) =>
+    addresses.filter(({ userId, isDeleted }) => userId === user.userId && !isDeleted),
+  'order/order/addreceiptaddress': (request, { addresses }, { user }) => {
+    const fields = addressFields(request);
+    addresses.push({ receiptId: newId(72), userId: user.userId, ...fields, isDefault: 0 });
+  },
+  'order/order/modifyreceiptaddress': (request, data, context) => {
+    Object.assign(ownAddress(request.receiptId, data, context), addressFields(request));
+  },
+  'order/order/delreceiptaddressstate': ({ receiptId }, data, context) => {
+    ownAddress(receiptId, data, context).isDeleted = true;
+  },
+  'order/order/setdefaultaddress': ({ receiptId }, data, context) => {
+    const chosen = ownAddress(receiptId, data, context);
+    for (const row of data.addresses) if (row.userId === chosen.userId) row.isDefault = row === chosen ? 1 : 0;
+  },
+
+  'order/spotorder/queryitemorderdetailstoapp': ({ orderId }, { orders }, { user }) => {
+    const order = orders.find((row) => row.orderId === orderId);
+    if (!order || (order.userId !== user.userId && order.sellCompanyId !== user.companyId)) {
+      throw refuse('order_order_notexist_busi', '订单不存在');
+    }
+    return order;
+  },
+  'order/spotorder/payfororder': ({ orderIdList, payWay }, data, context) => {
+    const orders = unpaidOrders(orderIdList, data, context);
+    if (Number(payWay) === 4) return splitForTransfer(orders);
+    return handOver(payWay as '1' | '2', payWhole(orders), context.origin);
+  },
+  'order/spotorder/payorderdeposit': ({ orderIdList, payIdList, payWay, offsetDeposit }, data, context) => {
+    const orders = unpaidOrders(orderIdList, data, context);
+    for (const order of orders) countDeposit(order, offsetDeposit);
+    const deposits = orders.flatMap(({ payRecord }) => payRecord.filter(({ payId }) => payIdList.includes(payId)));
+    return handOver(payWay, deposits, context.origin);
+  },
+  'order/spotorder/changeoffsetdeposit': ({ orderIdList, offsetDeposit }, data, context) => {
+    for (const order of unpaidOrders(orderIdList, data, context)) countDeposit(order, offsetDeposit === 1);
+  },
 };

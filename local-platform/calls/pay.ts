@@ -4,6 +4,7 @@ import { paged, refuse } from '../api';
 import type { Data } from '../data';
 import { daysAgo, idOf } from '../data/ids';
 import { cents, perDay, type Purchase } from '../data/wallet';
+import { handOver } from '../payments';
 
 /** What the client calls earnings: rebates, and rewards of the platform. */
 const earnings = [3, 4, 5, 6];
@@ -43,6 +44,9 @@ function addInvoice(application: InvoiceApplication, purchases: Purchase[], data
     invoiceOrder: purchases,
   });
 }
+
+const billsOf = (payIdList: string[], { bills }: Data, context: Context) =>
+  own(bills, context).filter(({ payId }) => payIdList.includes(payId));
 
 export const payAnswers: Answers<typeof payCalls> = {
   'pay/cashaccount/myassets': (_, __, { user }) => user.assets,
@@ -180,4 +184,9 @@ export const payAnswers: Answers<typeof payCalls> = {
     if (!invoice) throw refuse('pay_invoice_notexist_busi', '没有这张发票');
     return invoice;
   },
+
+  'pay/pay/appbyalipay': ({ payIdList }, data, context) =>
+    handOver('1', billsOf(payIdList, data, context), context.origin) as string,
+  'pay/pay/apppaybyweixin': ({ payIdList }, data, context) =>
+    handOver('2', billsOf(payIdList, data, context), context.origin) as Record<string, unknown>,
 };

@@ -1,16 +1,18 @@
 import type { Code } from '../../src/api/call';
 import type { HotBroadcastWord, KeptEnroll } from '../../src/api/infomanage';
 import { createAlbums } from './albums';
+import { createAddresses } from './addresses';
 import { createConversations } from './chat';
 import { createCommunityOrders, createMembers, createWechatContacts } from './community';
 import { createCompanies } from './companies';
-import { createCoupons } from './coupons';
+import { createCouponOffers, createCoupons } from './coupons';
 import { createEvaluations, createGoodsClasses, createItems } from './goods';
 import { createHelpArticles } from './help';
 import { createAdverts, createDealTrends, createHome, createListingPages } from './home';
 import { idOf } from './ids';
 import { createMessages } from './messages';
 import { createPublications } from './publications';
+import { createBills, createOrders } from './orders';
 import { createThemes } from './themes';
 import { createTruck } from './truck';
 import { createUsers } from './users';
@@ -32,6 +34,8 @@ export function createData() {
   const themes = createThemes(items);
   const ledger = createLedger(users);
   const invoiceTitles = createInvoiceTitles(users);
+  const addresses = createAddresses(users);
+  const couponOffers = createCouponOffers();
   return {
     users,
     companies,
@@ -43,7 +47,6 @@ export function createData() {
     dealTrends: createDealTrends(),
     evaluations: createEvaluations(items, users),
     truck: createTruck(users, items),
-    coupons: createCoupons(users),
     /** Every list of the wallet has the newest row first. */
     ledger,
     withdrawals: createWithdrawals(ledger),
@@ -55,11 +58,19 @@ export function createData() {
     members: createMembers(users),
     communityOrders: createCommunityOrders(users, items),
     wechatContacts: createWechatContacts(users),
+    addresses,
+    orders: createOrders(users, items, addresses, companies),
+    bills: createBills(users),
+    /** Every payment that a payment app has told of, whatever it was for. */
+    payments: [] as { payIds: string; amount: number }[],
+    couponOffers,
+    coupons: createCoupons(users, couponOffers),
     helpArticles: createHelpArticles(),
     /** Settings that the client asks for by name. Records are sent as JSON text. */
     constants: {
       MARKETING_SECENDPAGE_PAGEINFO_CONSTANT: createListingPages(items),
       MARKETING_HIDE_IOS_VERSION_REVIEW: { appVersion: '0.0.0' },
+      SPOT_ORDER_BANKPAY_ORDERFEE_BASE: '5000',
       APP_HOME_CONSTANT: { makeMoneyPageMsg: { newUserRegValue: 30 } },
       SPOT_ORDER_DELIVERFEE_FIRSTORDER: 'true',
       SPOT_ORDER_DELIVERFEE_FREE_BASE: '800',

@@ -1,5 +1,5 @@
 /** What a reply's `data` is. The client takes an answer of another kind for a failed one. */
-export type Kind = 'list' | 'record' | 'maybe' | 'value' | 'nothing';
+export type Kind = 'list' | 'record' | 'maybe' | 'value' | 'nothing' | 'raw';
 
 /** One call to the platform. What it sends and gives is there for the compiler alone. */
 export interface Call<Given, Sent> {
@@ -27,6 +27,9 @@ export const value = <Given, Sent extends object = Nothing>(): Call<Given, Sent>
 
 /** Something is done, and whatever comes back says no more than that. */
 export const nothing = <Sent extends object = Nothing>(): Call<unknown, Sent> => ({ kind: 'nothing' });
+
+/** What comes back depends on what was sent: it is handed on as it came, for the caller to read. */
+export const raw = <Sent extends object>(): Call<unknown, Sent> => ({ kind: 'raw' });
 
 /** One page of a list, counted from 1. */
 export interface Paged {

@@ -60,13 +60,15 @@ interface Viewer {
 
 type Customer = Viewer & { userType?: Code; customerType: 1 };
 
-/** An address in parts. */
+/** What a text says of an address, and of whoever lives there. What it doesn't say may be empty or missing. */
 export interface AnalysedAddress {
-  province: string;
-  city: string;
-  county: string;
-  /** What is left of it. */
-  address: string;
+  name: string | null;
+  phone: string | null;
+  province: string | null;
+  city: string | null;
+  county: string | null;
+  /** Street, house and room. */
+  address: string | null;
 }
 
 /** Sent to the chat server. */
@@ -88,5 +90,5 @@ export const chatCalls = {
   >(),
   'chat/getUserOnline': list<{ user_id: string; campany_name: string }, { companyId: string }>(),
   'chat/offLine': value<string, Viewer & { type: 2 }>(),
-  'unit/AnalysisAddress': record<AnalysedAddress, { address: string }>(),
+  'unit/AnalysisAddress': maybe<AnalysedAddress, { address: string }>(),
 };

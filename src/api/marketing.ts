@@ -1,4 +1,4 @@
-import { type Code, maybe } from './call';
+import { type Code, list, maybe, record } from './call';
 
 /** 1 takes off from the price of the goods, 4 from the freight. */
 export enum CouponType {
@@ -39,6 +39,24 @@ export interface CouponLists {
   unavailableList: Coupon[] | null;
 }
 
+/** A kind of coupon that users can take. */
+export interface CouponOffer {
+  couponId: string;
+  couponName: string;
+  couponAmount: Code;
+  couponExplain: string;
+  /** How long it holds: 1 for `effectiveTime` days, 2 until `termEndDate`. */
+  timeLimitType: Code;
+  effectiveTime?: number;
+  termEndDate?: string;
+  /** How many of them a user may hold; 0 for any number. */
+  buyTimes: number;
+  /** How many are left. */
+  surplusQuantity: number;
+  /** Until when it can be taken. */
+  endBuyTime?: string;
+}
+
 export const marketingCalls = {
   'marketing/couponcompany/getavailablecoupon': maybe<
     CouponLists,
@@ -46,4 +64,14 @@ export const marketingCalls = {
   >(),
   /** How many cash coupons a user can spend. */
   'marketing/couponcompany/getcouponnumberbyuserid': maybe<{ couponNum: number }, { userId: string; phone?: string }>(),
+  'marketing/couponcompany/getcouponbyuserid': maybe<CouponLists, { userId: string }>(),
+  'marketing/couponinfo/couponinfosupermarket': list<
+    CouponOffer,
+    { companyType: Code | null; pageNumber: number; pageSize: number }
+  >(),
+  /** "sys_insertCoupon_success", "coupon_sellout_error" or another code with its message. */
+  'marketing/couponcompany/addcouponcompany': record<
+    { code: string; message?: string },
+    { userId: string; companyId?: string; companyName?: string; companyType: Code | null; couponId: string }
+  >(),
 };

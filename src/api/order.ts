@@ -1,4 +1,4 @@
-import { type Code, type Flag, list, maybe, nothing, type Paged } from './call';
+import { type Code, type Flag, list, maybe, nothing, type Paged, raw, record } from './call';
 import type { SpotItem } from './product';
 
 /** An order that somebody placed today. */
@@ -91,6 +91,104 @@ export interface TruckAddition extends Buyer {
   itemCompanyId: string;
 }
 
+/** What the user fills in of an address to which orders are delivered. */
+export interface AddressFields {
+  province: string;
+  city: string;
+  region: string;
+  /** Street, house and room. */
+  address: string;
+  addressee: string;
+  contactPhone: string;
+}
+
+export interface ReceiptAddress extends AddressFields {
+  /** Missing on one that was just added: nobody is told its id. */
+  receiptId?: string;
+  /** 1 for the one that orders begin with. */
+  isDefault?: Code;
+}
+
+/** One payment of an order: all of it, or the deposit (`payType` 1) and the rest. */
+export interface PayRecord {
+  payId: string;
+  /** 1 Alipay, 2 WeChat, 3 UnionPay, 4 bank transfer. */
+  payWay?: Code;
+  payType?: Code;
+  /** 1 unpaid, 2 reported by the buyer, 3 awaiting confirmation, 4 confirmed. */
+  payState: Code;
+  payAbleAmount: number;
+  payAmount?: number;
+  payDate?: string;
+  /** Until when it has to be paid. */
+  timeLimit?: string;
+}
+
+/** An item and spec of an order. */
+export interface OrderRow {
+  rowId: string;
+  itemId: string;
+  itemName: string;
+  briefPath: string;
+  itemPrice: number;
+  goodsAmount: number;
+  sumPrice: number;
+  priceMode: Code;
+  /** The chosen spec values by their names, as JSON text. */
+  productStandard: string;
+}
+
+/** What somebody has bought from one seller. */
+export interface SpotOrder {
+  orderId: string;
+  /** 1 awaits payment, 2 shipment, 3 receipt; 4 completed, 5 closed, 6 cancelled. */
+  orderState: Code;
+  buyDate: string;
+  /** The buyer. */
+  userId: string;
+  buyCompanyId: string;
+  buyCompanyName: string;
+  sellCompanyId: string;
+  sellCompanyName: string;
+  addressee: string;
+  contactPhone: string;
+  receiptProvince: string;
+  receiptCity: string;
+  receiptRegion: string;
+  address: string;
+  orderSumAmount: number;
+  /** Of the goods alone. */
+  sumPrice: number;
+  sendFee: number;
+  /** What is to be paid. */
+  dealPrice: number;
+  /** 1: the deposit of a bank transfer counts towards the goods. */
+  offsetDeposit: Code;
+  orderRowList: OrderRow[];
+  payRecord: PayRecord[];
+}
+
+/** The platform's bank account, for transfers. */
+export interface ReceivingAccount {
+  companyName: string;
+  accountId: string;
+  /** The bank that holds it. */
+  accountName: string;
+  /** The branch to name when the money comes from another bank, and its code. */
+  bankBranch: string;
+  branchNum: string;
+}
+
+/** How a bank transfer is split: the deposit that is paid online, the transfer, and where it goes. */
+export type TransferSplit = [deposit: PayRecord, transfer: PayRecord, account: ReceivingAccount];
+
+interface Payment {
+  orderIdList: string[];
+  /** 1 the app. */
+  terminalType: 1;
+  userIp: string;
+}
+
 export const orderCalls = {
   'order/spotorder/transactiontrends': list<DealTrend>(),
   /** How many orders the user has placed. */
@@ -111,4 +209,21 @@ export const orderCalls = {
   'order/ordertruck/delgoodsrow': nothing<{ goodsRowIdList: string[] }>(),
   'order/ordertruck/deltruck': nothing<{ truckIdList: string[] }>(),
   'order/addition/queryitemevaluationarray': list<Evaluation, Paged & { itemId: string }>(),
+
+  'order/order/queryreceiptaddresslist': list<ReceiptAddress, { userId: string }>(),
+  'order/order/addreceiptaddress': nothing<AddressFields & { userId: string } & { zipCode: string }>(),
+  'order/order/modifyreceiptaddress': nothing<
+    AddressFields & { userId: string } & { zipCode: string; receiptId: string }
+  >(),
+  'order/order/delreceiptaddressstate': nothing<{ receiptId: string }>(),
+  'order/order/setdefaultaddress': nothing<{ receiptId: string }>(),
+
+  'order/spotorder/queryitemorderdetailstoapp': record<SpotOrder, { orderId: string }>(),
+  /** For "2" what WeChat wants, for "1" the text that Alipay wants, for 4 the `TransferSplit`. */
+  'order/spotorder/payfororder': raw<Payment & { payWay: '1' | '2' | 4 }>(),
+  /** The same for the deposit of a bank transfer. */
+  'order/spotorder/payorderdeposit': raw<
+    Payment & { payWay: '1' | '2'; payIdList: string[]; offsetDeposit: boolean }
+  >(),
+  'order/spotorder/changeoffsetdeposit': nothing<{ orderIdList: string[]; offsetDeposit: 0 | 1 }>(),
 };

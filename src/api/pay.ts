@@ -1,4 +1,4 @@
-import { type Code, list, maybe, nothing, record } from './call';
+import { type Code, list, maybe, nothing, record, value } from './call';
 
 /** A user's money in yuan. */
 export interface Assets {
@@ -165,6 +165,14 @@ interface NumberedPage {
   pageSize: number;
 }
 
+/** Something to pay that is no order of goods, such as a course. */
+export interface Payable {
+  payId: string;
+  payAbleAmount: number;
+  itemName?: string;
+  orderId?: string;
+}
+
 export const payCalls = {
   'pay/cashaccount/myassets': maybe<Assets, AccountOwner>(),
   'pay/cashaccount/mycashaccount': maybe<CashAccount, AccountOwner>(),
@@ -200,4 +208,9 @@ export const payCalls = {
   'pay/invoiceorder/writegoodsinvoice': nothing<InvoiceApplication & { ioIdList: string[] }>(),
   'pay/invoicerecord/getmyinvoicerecordlist': list<InvoiceRecord, ByUser & NumberedPage>(),
   'pay/invoicerecord/getinvoicerecorddetail': record<InvoiceDetail, { invoiceId: string }>(),
+
+  /** What Alipay wants: a text that nobody else reads. */
+  'pay/pay/appbyalipay': value<string, { payIdList: string[] }>(),
+  /** What WeChat wants. */
+  'pay/pay/apppaybyweixin': record<Record<string, unknown>, { payIdList: string[]; userIp: string }>(),
 };

@@ -49,6 +49,7 @@ const readers: Record<Kind, (data: unknown) => unknown> = {
   maybe: (data) => (isRecord(data) ? data : isEmpty(data) ? {} : undefined),
   value: (data) => (typeof data === 'object' ? undefined : data),
   nothing: (data) => data ?? null,
+  raw: (data) => data ?? undefined,
 };
 
 export const isDone = ({ flag }: ServerReply): boolean => parsed(flag) === true;
@@ -57,10 +58,14 @@ export const isDone = ({ flag }: ServerReply): boolean => parsed(flag) === true;
 export function readReply(reply: ServerReply, kind: Kind): ApiResult<unknown> {
   if (!isDone(reply)) return readRefusal(reply);
   // Taken as they come: what is encrypted for this device may look like a number.
-  const isPlain = kind === 'value' || kind === 'nothing';
+  const isPlain = ['value', 'nothing', 'raw'].includes(kind);
   const data = readers[kind](isPlain ? reply.data : parsed(reply.data));
   return data === undefined ? failed({}, NO_ANSWER) : succeeded(data, reply.message, reply.total);
 }
+
+/** Reads an answer whose kind the caller alone knows, such as that of a call that is `raw`. */
+export const readAs = <T>(result: ApiResult<unknown>, kind: Kind): ApiResult<T> =>
+  (result.success ? readReply({ flag: true, data: result.data, message: result.error }, kind) : result) as ApiResult<T>;
 
 /** Why a reply says no; nothing is known of any other answer. */
 export function refusalOf(reply: unknown): Refusal {

@@ -102,9 +102,9 @@ function studio(): Registration {
     const before = place.value;
     if (!address) return;
     const { success, data } = await http.getData('unit/AnalysisAddress', { address }, 'chat');
-    if (!success || place.value !== before) return;
-    const { province, city, county: region } = data;
-    give(place, { ...before, province, city, region, address: data.address });
+    if (!success || !data.province || place.value !== before) return;
+    const { province, city, county } = data;
+    give(place, { ...before, province, city: city ?? '', region: county ?? '', address: data.address ?? '' });
   }
 
   return {
