@@ -1,4 +1,4 @@
-import divisions from 'gb2260/lib/201308.json';
+import divisions from 'gb2260/lib/201308.json' with { type: 'json' };
 import type { AnalysedAddress } from '../src/api/chat';
 
 interface Division {

@@ -1,4 +1,7 @@
+import { createData } from '../local-platform/data';
 import { daysAgo, idOf } from '../local-platform/data/ids';
+import { people } from '../local-platform/data/users';
+import { splitForTransfer } from '../local-platform/payments';
 
 const thisMonth = daysAgo(0).slice(0, 7);
 
@@ -7,6 +10,12 @@ const contacts = ['王芳', '欧阳思远'].map((userName) => ({
   positionName: '市场拓展总监',
   phone: '13800000001',
 }));
+
+const data = createData();
+const { userId } = data.users.find(({ phone }) => phone === people.retailer)!;
+const address = data.addresses.find((row) => row.userId === userId);
+const order = data.orders.find((row) => row.userId === userId)!;
+const ofOrder = { orderData: JSON.stringify([order]), sourcePage: 'OrderDetailPage', fromwhere: 'orderDetail' };
 
 /** Pages that show nothing without a query: their path in the route table, and one that the demo data can answer. */
 export const exampleQueries: Record<string, Record<string, string>> = {
@@ -45,6 +54,16 @@ export const exampleQueries: Record<string, Record<string, string>> = {
   'asset/bankListPage': { callback: 'chosen' },
   'asset/invoice-detail': { invoiceId: idOf(84, 13) },
   'asset/get-invoice': { type: '1', isAll: 'true', totalNum: '1280.50' },
+  'my-address/my-address-edit': { action: 'edit', addressData: JSON.stringify(address), index: '0' },
+  'place-order/coupon-select': { select: 'true', sumPrice: '600', freightPrice: '12', data: '[]', callback: 'chosen' },
+  'place-order/order-description': { priceMode: '6' },
+  'place-order/spot-payment': ofOrder,
+  'place-order/bank-transfer': {
+    ...ofOrder,
+    readonly: 'false',
+    payData: JSON.stringify(splitForTransfer([structuredClone(order)])),
+  },
+  'place-order/payment-page': { payData: JSON.stringify(data.bills), callback: 'paid' },
   'second-level-page/second-level-search-page': { type: 'brand', callback: 'chosen' },
   'infomodule/newActivityDetailPage': { infoId: idOf(60, 1) },
   'infomodule/DemandDetailPage': { infoId: idOf(60, 2) },

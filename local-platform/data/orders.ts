@@ -31,7 +31,7 @@ const orders: [buyer: keyof typeof people, days: number, state: number, goods: G
   ['buyer', 2, 2, [[12, 6]], alipay],
   ['buyer', 9, 3, [[14, 20]], { payWay: 2, payState: 4 }],
   ['buyer', 40, 4, [[21, 8]], alipay],
-  ['retailer', 0.3, 1, [[4, 30]]],
+  ['retailer', 0.3, 1, [[4, 120]]],
   [
     'retailer',
     5,

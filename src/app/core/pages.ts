@@ -2,18 +2,29 @@ import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import type { DeptContact, LegalPerson } from '../../api/company';
+import type { ReceiptAddress } from '../../api/order';
 import { EventBus } from './event-bus';
 import { OneAtATime } from './one-at-a-time';
 import type {
   AddContactResult,
   CategoryChoice,
+  CouponSelectResult,
+  EditedReceipt,
   FilledContent,
   KnownIntention,
   PickedAddress,
+  PickedReceipt,
   UploadIdentityResult,
 } from './picked';
 
 type Plain = Record<never, never>;
+
+/** How the buyer came to pay: where that began, which page opened the payment, and the order's place in its list. */
+interface OrderRoad {
+  fromwhere?: string;
+  sourcePage?: string;
+  refreshIndex?: string;
+}
 
 /** Where uploaded files belong. What is missing is taken from the signed-in user. */
 interface Uploads {
@@ -191,11 +202,23 @@ export interface PageMap {
   '/message/all-message': Plain;
   /** The type only chooses the title. */
   '/more-info-list/more-publish-demand': { reads: { companyId: string; infoType?: string } };
-  '/my-address/my-address-manage': { reads: { action?: 'manage' } };
+  '/my-address/my-address-manage': {
+    reads: { action?: 'manage' };
+    returns: { action: 'manage'; data?: ReceiptAddress };
+  };
+  /** Hands back the address that was made the default one, if any was. */
+  '/my-address/my-address-select': { returns: PickedReceipt };
+  /** `addressData` is the JSON text of the address to change, `index` its place in the list that asks. */
+  '/my-address/my-address-edit': {
+    reads: { action: 'add' | 'edit' | 'select'; addressData?: string; index?: string };
+    returns: EditedReceipt;
+  };
   '/my-order/order-detail': {
     reads: { orderId: string; readOnly?: string; userType?: 'buyer' | 'seller'; defaultHref?: string };
   };
   '/my-order/order-list': { reads: { state?: string } };
+  /** `orderData` is the JSON text of the order. */
+  '/my-order/payment-feedback': { reads: { orderData: string; spliceIndex?: string } };
   '/my-order/seller-order-list': { reads: { state?: string } };
   '/my-setting/club-my-supervisor': { reads: { msg?: string; type: 'tutor' | 'service' } };
   '/my-setting/identity-authentication': {
@@ -225,7 +248,27 @@ export interface PageMap {
     };
   };
   '/place-order/coupon-receive-center': Plain;
-  '/place-order/coupon-select': { reads: { select?: string } };
+  /** With `select` "true" the user chooses coupons for an order: the other texts say for which. */
+  '/place-order/coupon-select': {
+    reads: {
+      select?: string;
+      sumPrice?: string;
+      freightPrice?: string;
+      couponIdList?: string;
+      freightCouponIdList?: string;
+      data?: string;
+    };
+    returns: CouponSelectResult;
+  };
+  '/place-order/order-description': { reads: { priceMode: string } };
+  /** `payData` is the JSON text of what there is to pay. Answers once that is done. */
+  '/place-order/payment-page': { reads: { payData: string }; returns: '' };
+  /** `orderData` is the JSON text of a list of orders. */
+  '/place-order/spot-payment': { reads: OrderRoad & { orderData: string; offsetDeposit?: string } };
+  /** `payData` is the JSON text of a `TransferSplit`. The deposit can be paid with `readonly` "false" alone. */
+  '/place-order/bank-transfer': {
+    reads: OrderRoad & { orderData: string; payData: string; readonly: string; offsetDeposit?: string };
+  };
   '/productManage/myPutawayPage': Plain;
   '/productManage/productSearchPage': Plain;
   '/productManage/supplierListPage': Plain;

@@ -1,4 +1,5 @@
 import type { BusinessLicense, CooperationIntention, DeptContact } from '../../api/company';
+import type { ReceiptAddress } from '../../api/order';
 
 // What pages hand back on which something is picked or written for another page.
 
@@ -45,3 +46,27 @@ export interface UploadIdentityResult {
 export type KnownIntention = Partial<
   CooperationIntention & { brandGoodsClassStr: string; studioGoodsClassStr: string }
 >;
+
+/** Where an order is to be delivered. */
+export interface PickedReceipt {
+  data: ReceiptAddress;
+}
+
+/** What became of an address: `index` is its place in the list that asked. */
+export type EditedReceipt =
+  | { action: 'edit'; index?: string; data: ReceiptAddress }
+  | { action: 'delete'; index?: string }
+  | { action?: 'add'; data: ReceiptAddress };
+
+/** The coupons that a buyer wants to use for an order: their ids, and what each type takes off. */
+export interface CouponSelectResult {
+  data: {
+    selectPrice: number;
+    selectCouponId: string[];
+    selectFreightCouponId: string[];
+    /** There were some, and he wants none. */
+    userCancel: boolean;
+    freightCouponAmount: number;
+    couponAmount: number;
+  };
+}

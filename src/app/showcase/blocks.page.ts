@@ -8,6 +8,7 @@ import { Dialogs } from '../core/dialogs';
 import { HttpUtil } from '../core/http-util';
 import { CollectsDirective } from '../shared/collecting/collects.directive';
 import { FollowsDirective } from '../shared/collecting/follows.directive';
+import { ServicePhones } from '../shared/companies/service-phones';
 import { field, problemOf } from '../shared/forms/field';
 import { LoadState } from '../shared/loading/load-state';
 import { loaded } from '../shared/loading/loaded';
@@ -30,6 +31,7 @@ import { mobileNumber } from '../shared/text/words';
     PlaceField,
     ReactiveFormsModule,
     ResizeImgFullDirective,
+    ServicePhones,
     ShareButton,
   ],
   template: `
@@ -45,9 +47,11 @@ import { mobileNumber } from '../shared/text/words';
             <button class="button main" #heart="collects" [collects]="theme">
               {{ heart.on() ? '已收藏' : '收藏' }}
             </button>
+            <button class="button" (click)="phones.open()">拨打电话</button>
             <button class="icon" aria-label="删除"><ion-icon name="trash-outline" /></button>
           </div>
         </div>
+        <app-service-phones #phones [companyId]="studio.caredId" />
         @for (name of ['一行', '很长的名字'.repeat(12)]; track name) {
           <button class="row" (click)="themeId.set('none')">
             <span class="pic"><img [resizeImgFull]="subject.themeBanner" alt="" /></span>

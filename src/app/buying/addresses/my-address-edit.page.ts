@@ -1,0 +1,105 @@
+import { Component, DestroyRef, inject, input, type OnInit } from '@angular/core';
+import { FormGroup, ReactiveFormsModule } from '@angular/forms';
+import { IonContent } from '@ionic/angular/ion-content';
+import type { ReceiptAddress } from '../../../api/order';
+import { Dialogs } from '../../core/dialogs';
+import { HttpUtil } from '../../core/http-util';
+import { OneAtATime } from '../../core/one-at-a-time';
+import { Pages } from '../../core/pages';
+import type { EditedReceipt } from '../../core/picked';
+import { field, problemOf } from '../../shared/forms/field';
+import { PageHeader } from '../../shared/page-header/page-header';
+import { isWhole, type Place, PlaceField } from '../../shared/regions/place-field';
+import { mobileNumber } from '../../shared/text/words';
+import { movedTo } from './receipt-address';
+import { ReceiptAddresses } from './receipt-addresses';
+
+/** The user has time to read that it is stored. */
+const CLOSE_AFTER = 500;
+
+/** A single address of the user's address book: to add, to change or to delete. */
+@Component({
+  selector: 'app-my-address-edit',
+  templateUrl: './my-address-edit.page.html',
+  styleUrl: './my-address-edit.page.scss',
+  imports: [IonContent, PageHeader, PlaceField, ReactiveFormsModule],
+})
+export default class MyAddressEditPage implements OnInit {
+  readonly action = input<'add' | 'edit' | 'select'>();
+  /** The address to change, as JSON text, and its place in the list that asks. */
+  readonly addressData = input<string>();
+  readonly index = input<string>();
+
+  private readonly http = inject(HttpUtil);
+  private readonly book = inject(ReceiptAddresses);
+  private readonly dialogs = inject(Dialogs);
+  private readonly pages = inject(Pages);
+  private readonly gone = new Promise<void>((gone) => inject(DestroyRef).onDestroy(gone));
+
+  protected readonly form = new FormGroup({
+    addressee: field('', '请填写收货人!'),
+    contactPhone: field('', '请输入正确的手机号码!', (phone) => mobileNumber.test(phone)),
+    place: field<Place>({ province: '', city: '', region: '' }, '请选择完整的省/市/区!', isWhole),
+    address: field('', '请填写详细地址!'),
+  });
+  protected readonly pasted = field('');
+  protected readonly working = new OneAtATime();
+  protected readonly analysing = new OneAtATime();
+  /** The address as it is stored. */
+  private stored?: ReceiptAddress;
+
+  ngOnInit(): void {
+    if (this.action() !== 'edit') return;
+    this.stored = JSON.parse(this.addressData() ?? 'null') ?? undefined;
+    const { province = '', city = '', region = '', ...rest } = this.stored ?? {};
+    this.form.patchValue({ ...rest, place: { province, city, region } });
+  }
+
+  /** Numbers are copied with blanks in them; the field has the text a moment after it was pasted. */
+  protected clearBlankSpace(): void {
+    const { contactPhone } = this.form.controls;
+    setTimeout(() => contactPhone.setValue(contactPhone.value.replaceAll(/\s/g, '')), 300);
+  }
+
+  /** Fills in what the pasted text says. */
+  protected async getAddress(): Promise<void> {
+    await this.analysing.run(async () => {
+      const text = { address: this.pasted.value };
+      const { success, data } = await this.http.getData('unit/AnalysisAddress', text, 'chat');
+      if (!success) return;
+      const { name, phone, address } = data;
+      const { addressee, contactPhone, ...rest } = this.form.getRawValue();
+      this.form.setValue({
+        addressee: name || addressee,
+        contactPhone: phone || contactPhone,
+        place: movedTo(data, rest.place),
+        address: address || rest.address,
+      });
+    });
+  }
+
+  protected async saveAddress(): Promise<void> {
+    const problem = problemOf(this.form);
+    if (problem) return this.dialogs.toast(problem);
+    await this.working.run(async () => {
+      const { place, ...rest } = this.form.getRawValue();
+      const data = await this.book.save({ ...place, ...rest }, this.stored?.receiptId);
+      if (!data) return;
+      const action = this.action();
+      const result = action === 'edit' ? { action, index: this.index(), data } : { action: 'add' as const, data };
+      await this.leave(result, CLOSE_AFTER);
+    });
+  }
+
+  protected async delAddress(): Promise<void> {
+    await this.working.run(async () => {
+      if (await this.book.delete(this.stored!)) await this.leave({ action: 'delete', index: this.index() });
+    });
+  }
+
+  /** Ends with the page: nothing more is stored while it closes. */
+  private leave(result: EditedReceipt, later?: number): Promise<void> {
+    this.pages.answer('/my-address/my-address-edit', result, later);
+    return this.gone;
+  }
+}

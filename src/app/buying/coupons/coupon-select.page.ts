@@ -1,0 +1,130 @@
+import { Component, computed, inject, input, signal } from '@angular/core';
+import type { RefresherCustomEvent } from '@ionic/angular';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonRefresher } from '@ionic/angular/ion-refresher';
+import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
+import { addIcons } from 'ionicons';
+import { checkmarkCircle, ellipseOutline } from 'ionicons/icons';
+import type { Coupon } from '../../../api/marketing';
+import type { ApiResult } from '../../core/api-result';
+import { Dialogs } from '../../core/dialogs';
+import { HttpUtil } from '../../core/http-util';
+import { Pages } from '../../core/pages';
+import { asList } from '../../shared/lists/as-list';
+import { ListEnd } from '../../shared/lists/list-end';
+import { loaded } from '../../shared/loading/loaded';
+import { onShownAgain } from '../../shared/loading/shown-again';
+import { PageHeader } from '../../shared/page-header/page-header';
+import { ShortDatePipe } from '../../shared/text/pipes';
+import { CouponCard } from './coupon-card';
+import { amountsOf, isCashCoupon, refusalOf } from './coupon-choice';
+import { couponQueryOrders } from './coupon-query';
+import { type Held, HeldCoupons } from './held-coupons';
+
+const NONE: Coupon[] = [];
+
+/** The user's coupons: to look at, or to choose from for an order. */
+@Component({
+  selector: 'app-coupon-select',
+  templateUrl: './coupon-select.page.html',
+  styleUrl: './coupon-select.page.scss',
+  imports: [CouponCard, IonContent, IonIcon, IonRefresher, IonRefresherContent, ListEnd, PageHeader, ShortDatePipe],
+})
+export default class CouponSelectPage {
+  /** "true" for an order. The others say for which: its goods (JSON text), what it costs and which coupons it has. */
+  readonly select = input<string>();
+  readonly data = input<string>();
+  readonly sumPrice = input<string>();
+  readonly freightPrice = input<string>();
+  readonly couponIdList = input<string>();
+  readonly freightCouponIdList = input<string>();
+
+  private readonly http = inject(HttpUtil);
+  private readonly held = inject(HeldCoupons);
+  private readonly dialogs = inject(Dialogs);
+  private readonly pages = inject(Pages);
+  protected readonly isCashCoupon = isCashCoupon;
+
+  protected readonly isSelect = computed(() => this.select() === 'true');
+  private readonly bases = computed(() => ({
+    sumPrice: Number(this.sumPrice() || 0),
+    freightPrice: Number(this.freightPrice() || 0),
+  }));
+  protected readonly coupons = loaded(
+    () => (this.isSelect() ? (this.data() ?? '[]') : ''),
+    (data) => (data ? this.queryCouponList(data) : this.held.list()),
+  );
+  protected readonly validCouponData = computed(() => this.coupons.value()?.usable ?? NONE);
+  protected readonly invalidCouponData = computed(() => this.coupons.value()?.unusable ?? NONE);
+
+  protected readonly couponStatus = signal<'valid' | 'invalid'>('valid');
+  protected readonly state = computed(() =>
+    asList(this.coupons, this.couponStatus() === 'valid' ? this.validCouponData() : this.invalidCouponData()),
+  );
+
+  /** The chosen ids, by what the coupons are taken off. Some that the order has may not be usable any more. */
+  private readonly selectCouponId = signal<string[]>([]);
+  private readonly selectFreightCouponId = signal<string[]>([]);
+  private readonly selectId = computed(() => [...this.selectCouponId(), ...this.selectFreightCouponId()]);
+  protected readonly selectCount = computed(() => this.selectId().length);
+  private readonly selected = computed(() => this.validCouponData().filter((coupon) => this.isSelected(coupon)));
+  private readonly amounts = computed(() => amountsOf(this.selected(), this.bases()));
+  protected readonly selectPrice = computed(() => this.amounts().selectPrice);
+  private isChange = false;
+
+  constructor() {
+    addIcons({ checkmarkCircle, ellipseOutline });
+    // The user may come from the coupon centre.
+    onShownAgain(() => this.coupons.reload());
+  }
+
+  /** Begins with the coupons that the order has already. */
+  private async queryCouponList(data: string): Promise<ApiResult<Held>> {
+    const reply = await this.held.list(couponQueryOrders(JSON.parse(data)));
+    if (reply.success) {
+      this.selectCouponId.set(JSON.parse(this.couponIdList() || '[]'));
+      this.selectFreightCouponId.set(JSON.parse(this.freightCouponIdList() || '[]'));
+    }
+    return reply;
+  }
+
+  protected async refreshCouponList({ target }: RefresherCustomEvent): Promise<void> {
+    await this.coupons.reload();
+    await target.complete();
+  }
+
+  protected isSelected({ userCouponId }: Coupon): boolean {
+    return this.selectId().includes(userCouponId);
+  }
+
+  protected selectCoupon(coupon: Coupon): void {
+    if (!this.isSelect()) return;
+    const ids = isCashCoupon(coupon) ? this.selectCouponId : this.selectFreightCouponId;
+    if (this.isSelected(coupon)) {
+      ids.update((known) => known.filter((id) => id !== coupon.userCouponId));
+    } else {
+      const refusal = refusalOf(coupon, this.selected(), this.bases());
+      if (refusal) return void this.dialogs.toast(refusal);
+      ids.update((known) => [...known, coupon.userCouponId]);
+    }
+    this.isChange = true;
+  }
+
+  /** Hands the choice to the order; one that nobody has touched stays as it was. */
+  protected submit(): void {
+    if (!this.isChange) return void this.pages.back();
+    this.pages.answer('/place-order/coupon-select', {
+      data: {
+        ...this.amounts(),
+        selectCouponId: this.selectCouponId(),
+        selectFreightCouponId: this.selectFreightCouponId(),
+        userCancel: !!this.validCouponData().length && !this.selectCount(),
+      },
+    });
+  }
+
+  protected giftticket(): void {
+    if (this.http.loginAlert()) void this.pages.open('/place-order/coupon-receive-center');
+  }
+}

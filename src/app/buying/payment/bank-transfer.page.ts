@@ -1,0 +1,101 @@
+import { Component, computed, inject, input, type OnInit, signal } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { checkmarkCircle, ellipseOutline } from 'ionicons/icons';
+import type { TransferSplit } from '../../../api/order';
+import { HttpUtil } from '../../core/http-util';
+import { Copier } from '../../shared/copier';
+import { PageHeader } from '../../shared/page-header/page-header';
+import { OrderPayment } from './order-payment';
+import { PayWays } from './pay-ways';
+import { ALIPAY, type OnlineWay, PaymentStep, WECHAT } from './payment-step';
+import { proportionOf, transferAmount } from './transfer';
+
+/** Takes the deposit of a bank transfer, and says where the rest goes. Once it is paid the page can only be read. */
+@Component({
+  selector: 'app-bank-transfer',
+  templateUrl: './bank-transfer.page.html',
+  styleUrl: './bank-transfer.page.scss',
+  imports: [IonContent, IonIcon, PageHeader, PayWays],
+  providers: [PaymentStep],
+})
+export default class BankTransferPage extends OrderPayment implements OnInit {
+  /** JSON text of the `TransferSplit`. */
+  readonly payData = input<string>();
+  readonly readonly = input<string>();
+
+  private readonly http = inject(HttpUtil);
+  protected readonly copier = inject(Copier);
+
+  protected readonly steps = ['付定金', '银行转账', '上传回单', '平台确认', '发货'];
+  protected readonly ways = [WECHAT, ALIPAY];
+  protected readonly paymentType = signal<OnlineWay>(WECHAT);
+  protected readonly isReadonly = computed(() => this.readonly() !== 'false');
+
+  private readonly split = computed<Partial<TransferSplit>>(() => JSON.parse(this.payData() || '[]'));
+  protected readonly payOnline = computed(() => this.split()[0]?.payAbleAmount ?? 0);
+  protected readonly payOffline = computed(() => this.split()[1]?.payAbleAmount ?? 0);
+  protected readonly accountData = computed(() => this.split()[2]);
+  protected readonly proportion = computed(() => proportionOf(this.payOnline(), this.payOffline()));
+
+  /** Whether the deposit counts towards the goods, and whether it did when the platform split the sum. */
+  protected readonly offsetDeposit = signal(true);
+  private readonly originalOffsetDeposit = signal(true);
+  /** The order has said which of the two holds, or can't. */
+  protected readonly isKnown = signal(false);
+  protected readonly transferAmount = computed(() =>
+    transferAmount(this.payOnline(), this.payOffline(), this.offsetDeposit(), this.originalOffsetDeposit()),
+  );
+
+  constructor() {
+    super();
+    addIcons({ checkmarkCircle, ellipseOutline });
+  }
+
+  async ngOnInit(): Promise<void> {
+    const [orderId] = this.orderIdList();
+    if (!orderId) return;
+    const { success, data } = await this.http.getData('order/spotorder/queryitemorderdetailstoapp', { orderId });
+    const counts = !success || Number(data.offsetDeposit) === 1;
+    this.offsetDeposit.set(counts);
+    this.originalOffsetDeposit.set(counts);
+    this.isKnown.set(true);
+  }
+
+  /** Paying tells the platform once more, should this be lost. */
+  protected changeOffsetDeposit(): void {
+    this.offsetDeposit.update((counts) => !counts);
+    const offsetDeposit = this.offsetDeposit() ? 1 : 0;
+    void this.http.getData('order/spotorder/changeoffsetdeposit', { orderIdList: this.orderIdList(), offsetDeposit });
+  }
+
+  protected async submit(): Promise<void> {
+    const payId = this.split()[0]?.payId;
+    if (!payId) return;
+    const payWay = this.paymentType();
+    const deposit = { payIdList: [payId], orderIdList: this.orderIdList(), offsetDeposit: this.offsetDeposit() };
+    await this.payment.work.run(() =>
+      this.payInApp(
+        payWay,
+        (userIp) =>
+          this.http.getData('order/spotorder/payorderdeposit', { ...deposit, payWay, terminalType: 1, userIp }),
+        true,
+      ),
+    );
+  }
+
+  protected goBack(): void {
+    if (this.isPaid) void this.hideModal();
+    else void this.pages.back();
+  }
+
+  protected copyAccount(): void {
+    const { companyName, accountId, accountName } = this.accountData()!;
+    void this.copier.copy(`账户名：${companyName}\n银行账号：${accountId}\n开户行：${accountName}`);
+  }
+
+  protected paymentFeedback(): void {
+    void this.pages.open('/my-order/payment-feedback', { orderData: JSON.stringify(this.orders()[0]) });
+  }
+}

@@ -1,0 +1,64 @@
+import { computed, Directive, inject, input } from '@angular/core';
+import type { SpotOrder } from '../../../api/order';
+import type { ApiResult } from '../../core/api-result';
+import { OneAtATime } from '../../core/one-at-a-time';
+import { Pages } from '../../core/pages';
+import { ReturnFlags } from '../return-flags';
+import { type OnlineWay, PaymentStep } from './payment-step';
+import { wayOut } from './way-out';
+
+/** Time to read that the payment is done. */
+const READ_FOR = 1500;
+
+/** What the pages on which orders are paid have in common. They provide the `PaymentStep`. */
+@Directive()
+export abstract class OrderPayment {
+  /** JSON text of the orders to pay. */
+  readonly orderData = input<string>();
+  readonly sourcePage = input<string>();
+  readonly fromwhere = input<string>();
+  readonly refreshIndex = input<string>();
+
+  protected readonly payment = inject(PaymentStep);
+  protected readonly pages = inject(Pages);
+  private readonly flags = inject(ReturnFlags);
+  private readonly leaving = new OneAtATime();
+
+  protected readonly orders = computed<SpotOrder[]>(() => JSON.parse(this.orderData() || '[]'));
+  protected readonly orderIdList = computed(() => this.orders().map(({ orderId }) => orderId));
+  /** How the buyer came here, for the page that he may go on to. */
+  protected readonly road = computed(() => ({
+    sourcePage: this.sourcePage(),
+    fromwhere: this.fromwhere(),
+    refreshIndex: this.refreshIndex(),
+  }));
+  protected readonly wayOut = computed(() => wayOut(this.road(), this.orderIdList()[0]));
+
+  protected get isPaid(): boolean {
+    return this.payment.isPaid(this.orderData() ?? '');
+  }
+
+  /** Pays in another app and goes on to the orders. */
+  protected async payInApp(
+    way: OnlineWay,
+    prepare: (userIp: string) => Promise<ApiResult<unknown>>,
+    saysWhy = false,
+  ): Promise<void> {
+    const subject = this.orderData() ?? '';
+    // The pages below have to know even if the buyer goes back by himself.
+    const tell = () => this.flags.leave(this.wayOut().flags);
+    if (await this.payment.pay({ subject, way, prepare, saysWhy }, READ_FOR, tell)) await this.hideModal();
+  }
+
+  /** Shows the order, or all of them, in the place of this page. */
+  protected async hideModal(): Promise<void> {
+    await this.leaving.run(async () => {
+      if (!this.payment.isSeen) return;
+      const { flags, toDetail } = this.wayOut();
+      this.flags.leave(flags);
+      await (toDetail
+        ? this.pages.replace('/my-order/order-detail', { orderId: this.orderIdList()[0] })
+        : this.pages.replace('/my-order/order-list', { state: '全部' }));
+    });
+  }
+}

@@ -1,0 +1,103 @@
+import { Component, computed, inject, input, type OnInit, signal } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import type { Payable } from '../../../api/pay';
+import { Dialogs } from '../../core/dialogs';
+import { EventBus } from '../../core/event-bus';
+import { HttpUtil } from '../../core/http-util';
+import { Pages } from '../../core/pages';
+import { PageHeader } from '../../shared/page-header/page-header';
+import { groupedMoney, money } from '../../shared/text/numbers';
+import { PayWays } from './pay-ways';
+import { ALIPAY, type OnlineWay, PaymentStep, WECHAT } from './payment-step';
+
+/** Time to read that the payment is done. */
+const READ_FOR = 1000;
+
+/** Pays for what another page has to sell, such as a course, and tells that page once it is done. */
+@Component({
+  selector: 'app-payment-page',
+  imports: [IonContent, PageHeader, PayWays],
+  providers: [PaymentStep],
+  template: `
+    <app-page-header title="付款方式" />
+    <ion-content>
+      <div class="form">
+        <div class="field">
+          <span>订单信息</span>
+          <p class="what">
+            <b class="ellipsis">{{ orderData()?.itemName }}</b>
+            <small>{{ orderData()?.orderId }}</small>
+          </p>
+        </div>
+        <p class="field">
+          <span>订单金额</span><b class="price">¥{{ payAbleAmount() }}</b>
+        </p>
+      </div>
+      <app-pay-ways [ways]="ways" [(chosen)]="paymentType" />
+      <div class="act">
+        <button type="button" class="button full" [disabled]="disabled() || payment.work.busy()" (click)="submit()">
+          立即付款
+        </button>
+      </div>
+    </ion-content>
+  `,
+  styles: `
+    .what {
+      max-width: 70%;
+      padding: 0.16rem 0;
+      text-align: right;
+    }
+    .what > * {
+      display: block;
+      font-weight: 400;
+    }
+    small {
+      color: var(--ink-3);
+      font-size: var(--text-note);
+    }
+    .act {
+      padding: 0.48rem var(--edge);
+    }
+  `,
+})
+export default class PaymentPage implements OnInit {
+  /** JSON text of what there is to pay. */
+  readonly payData = input<string>();
+  /** The event for which the other page waits. */
+  readonly callback = input<string>();
+
+  private readonly http = inject(HttpUtil);
+  private readonly dialogs = inject(Dialogs);
+  private readonly events = inject(EventBus);
+  private readonly pages = inject(Pages);
+  protected readonly payment = inject(PaymentStep);
+
+  protected readonly ways = [WECHAT, ALIPAY];
+  protected readonly paymentType = signal<OnlineWay>(WECHAT);
+  private readonly payables = computed<Payable[]>(() => JSON.parse(this.payData() || '[]'));
+  protected readonly orderData = computed<Payable | undefined>(() => this.payables()[0]);
+  protected readonly payAbleAmount = computed(() =>
+    groupedMoney(money(this.payables().reduce((sum, { payAbleAmount }) => sum + Number(payAbleAmount), 0))),
+  );
+  protected readonly disabled = computed(() => !this.payData());
+
+  ngOnInit(): void {
+    if (this.disabled()) void this.dialogs.toast('缺少支付参数');
+  }
+
+  protected async submit(): Promise<void> {
+    const payIdList = this.payables().map(({ payId }) => payId);
+    if (!payIdList.length) return;
+    const way = this.paymentType();
+    const prepare = (userIp: string) =>
+      way === ALIPAY
+        ? this.http.getData('pay/pay/appbyalipay', { payIdList })
+        : this.http.getData('pay/pay/apppaybyweixin', { payIdList, userIp });
+    await this.payment.work.run(async () => {
+      // Whoever asked learns of it even if the user goes back by himself.
+      const tell = () => this.events.publish(this.callback() ?? '', '');
+      const isPaid = await this.payment.pay({ subject: payIdList.join(), way, prepare }, READ_FOR, tell);
+      if (isPaid && this.payment.isSeen) await this.pages.back();
+    });
+  }
+}

@@ -1,0 +1,104 @@
+import { Component, computed, inject, input, signal } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import type { TransferSplit } from '../../../api/order';
+import { Dialogs } from '../../core/dialogs';
+import { HttpUtil } from '../../core/http-util';
+import { readAs } from '../../core/requests/server-reply';
+import { ServerConstants } from '../../core/server-constants';
+import { PageHeader } from '../../shared/page-header/page-header';
+import { wholeCents } from '../../shared/text/numbers';
+import { OrderPayment } from './order-payment';
+import { type PayWay, PayWays, TRANSFER } from './pay-ways';
+import { ALIPAY, PaymentStep, WECHAT } from './payment-step';
+
+/** In yuan. */
+const MOST = 100_000;
+
+/** Pays for orders that the platform has taken already. */
+@Component({
+  selector: 'app-spot-payment',
+  imports: [IonContent, PageHeader, PayWays],
+  providers: [PaymentStep],
+  template: `
+    <app-page-header title="收银台" ownBack (back)="goBack()" />
+    <ion-content>
+      <app-pay-ways [ways]="ways()" [(chosen)]="paymentType" [hasNotes]="true" />
+      <section class="note">
+        <h2>额度限制说明：</h2>
+        <p>各家银行对单笔、单日、单月支付额度有限制，如：单笔有1万、3万、5万、10万等限额，具体查询方法：</p>
+        <p>登录【微信】->【我】->【钱包】->【银行卡】->点击需要查询的银行卡，即可了解到相关的限额说明。</p>
+        <p>登录【支付宝】->【我的】->【银行卡】->点击需要查询的银行卡，即可了解到相关的限额说明。</p>
+      </section>
+    </ion-content>
+    <div class="dock">
+      <button type="button" class="button full" [disabled]="payment.work.busy()" (click)="submit()">立即支付</button>
+    </div>
+  `,
+  styles: `
+    .note {
+      line-height: 1.7;
+
+      p {
+        margin-top: 0.08rem;
+      }
+    }
+  `,
+})
+export default class SpotPaymentPage extends OrderPayment {
+  /** Whether the deposit of a bank transfer counts towards the goods. */
+  readonly offsetDeposit = input<string>();
+
+  private readonly http = inject(HttpUtil);
+  private readonly dialogs = inject(Dialogs);
+
+  protected readonly paymentType = signal<PayWay>(WECHAT);
+  protected readonly payAbleAmount = computed(() =>
+    wholeCents(this.orders().reduce((sum, { dealPrice }) => sum + Number(dealPrice), 0)),
+  );
+  /** What is above it can be paid by bank transfer. */
+  private readonly bankPayMoney = signal(5000);
+  protected readonly ways = computed<PayWay[]>(() =>
+    this.payAbleAmount() > this.bankPayMoney() ? [WECHAT, ALIPAY, TRANSFER] : [WECHAT, ALIPAY],
+  );
+
+  constructor() {
+    super();
+    void inject(ServerConstants)
+      .number('SPOT_ORDER_BANKPAY_ORDERFEE_BASE', this.bankPayMoney())
+      .then((least) => this.bankPayMoney.set(least));
+  }
+
+  protected async submit(): Promise<void> {
+    if (this.payAbleAmount() > MOST) return this.dialogs.toast('订单金额超过限制，请分批下单支付');
+    await this.payment.work.run(() => {
+      const way = this.paymentType();
+      if (way === TRANSFER) return this.beginTransfer();
+      return this.payInApp(way, (userIp) => this.payForOrder(way, userIp));
+    });
+  }
+
+  /** Orders that were just made lie in the list: nobody goes back to make them again. */
+  protected goBack(): void {
+    if (this.wayOut().isBelow && !this.isPaid) void this.pages.back();
+    else void this.hideModal();
+  }
+
+  private payForOrder(payWay: typeof WECHAT | typeof ALIPAY | 4, userIp: string) {
+    const order = { orderIdList: this.orderIdList(), payWay, terminalType: 1 as const, userIp };
+    return this.http.getData('order/spotorder/payfororder', order);
+  }
+
+  private async beginTransfer(): Promise<void> {
+    const reply = await this.payForOrder(4, this.payment.userIp);
+    const { success, data, error } = readAs<TransferSplit>(reply, 'list');
+    if (!this.payment.isSeen) return;
+    if (!success || data.length < 3) return this.dialogs.toast(error || '支付失败!');
+    await this.pages.open('/place-order/bank-transfer', {
+      ...this.road(),
+      orderData: this.orderData()!,
+      payData: JSON.stringify(data),
+      readonly: false,
+      offsetDeposit: this.offsetDeposit() || 1,
+    });
+  }
+}

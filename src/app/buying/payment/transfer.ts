@@ -1,0 +1,14 @@
+import { wholeCents } from '../../shared/text/numbers';
+
+/** How much of the whole the deposit is, in percent. */
+export const proportionOf = (payOnline: number, payOffline: number): number =>
+  payOnline + payOffline ? Math.round((payOnline / (payOnline + payOffline)) * 100) : 50;
+
+/**
+ * What is left to transfer. The platform has worked out `payOffline` by what the order said then; the buyer may have
+ * changed since whether the deposit counts towards the goods.
+ */
+export function transferAmount(payOnline: number, payOffline: number, counts: boolean, didCount: boolean): number {
+  const whole = didCount ? payOffline + payOnline : payOffline;
+  return wholeCents(counts ? whole - payOnline : whole);
+}

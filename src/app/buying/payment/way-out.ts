@@ -1,0 +1,34 @@
+import type { ReturnFlag } from '../return-flags';
+
+/** How the buyer came to pay for his orders. */
+export interface Road {
+  /** Where it began: "orderDetail", "orderList", or somewhere else. */
+  fromwhere?: string;
+  /** The page that opened the payment. */
+  sourcePage?: string;
+  /** The order's place in the list that it was opened from. */
+  refreshIndex?: string;
+}
+
+interface WayOut {
+  /** What the pages of the orders have to load again. */
+  flags: Partial<Record<ReturnFlag, string | boolean>>;
+  /** Whether the order itself is shown next, or the list of all. */
+  toDetail: boolean;
+  /** Whether the page of the order lies right below, for somebody who leaves without paying. */
+  isBelow: boolean;
+}
+
+/** Where a buyer goes from the payment of an order. */
+export function wayOut({ fromwhere, sourcePage, refreshIndex }: Road, orderId: string): WayOut {
+  const toDetail = fromwhere === 'orderDetail';
+  const isBelow = (toDetail || fromwhere === 'orderList') && sourcePage !== 'ConfirmOrderPage';
+  return {
+    flags: {
+      ...(toDetail && { orderId, refreshDetail: true }),
+      ...(isBelow ? { refreshIndex } : { shouldRefreshList: true }),
+    },
+    toDetail,
+    isBelow,
+  };
+}

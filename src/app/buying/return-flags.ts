@@ -1,0 +1,47 @@
+import { Injectable } from '@angular/core';
+
+/** Word that a page leaves for those below it, which look for it when they are shown again. */
+export type ReturnFlag =
+  // Orders: the detail loads its order (`orderId`) again, a list one card or all.
+  | 'refreshDetail'
+  | 'orderId'
+  | 'refreshIndex'
+  | 'spliceIndex'
+  | 'shouldRefreshList'
+  // After a sign-in, and after a change of the cart.
+  | 'isFirstLoad'
+  | 'isNeedReloadData'
+  | 'isNeedReloadOrderCarData'
+  // Addresses: see `ReceiptAddresses`.
+  | 'comeFromAddressSelect'
+  | 'refresherAddressSelect'
+  | 'deleteAddress'
+  | 'refreshAddress';
+
+type Value = string | number | boolean | null | undefined;
+
+/** What pages become that had nothing to pass on. */
+const NOTHING = ['', 'undefined', 'null'];
+
+@Injectable({ providedIn: 'root' })
+export class ReturnFlags {
+  /** `true` stands for "Y". What has no value is left as it is. */
+  leave(flags: Partial<Record<ReturnFlag, Value>>): void {
+    for (const [flag, value] of Object.entries(flags)) {
+      const text = value === true ? 'Y' : String(value ?? '');
+      if (value !== false && !NOTHING.includes(text)) sessionStorage.setItem(flag, text);
+    }
+  }
+
+  read(flag: ReturnFlag): string | undefined {
+    const text = sessionStorage.getItem(flag) ?? '';
+    return NOTHING.includes(text) ? undefined : text;
+  }
+
+  /** Reads a flag for the last time. */
+  take(flag: ReturnFlag): string | undefined {
+    const text = this.read(flag);
+    sessionStorage.removeItem(flag);
+    return text;
+  }
+}

@@ -1,0 +1,28 @@
+import { SaleMode } from '../../shared/goods/sale-mode';
+
+interface Rule {
+  mode: SaleMode;
+  /** In one line, on the pages of an order. */
+  notice: string;
+  /** In full. */
+  text: string;
+}
+
+/** Orders that can't be cancelled once they are paid, in the order in which pages name them. */
+export const NO_CANCEL_RULES: Rule[] = [
+  {
+    mode: SaleMode.group,
+    notice: '拼单：付款后不得取消订单',
+    text: '拼单：为保障用户实时能以当前下单数量档低价格购买以及避免库存占用，付款后不得取消订单',
+  },
+  {
+    mode: SaleMode.flash,
+    notice: '秒杀：付款后不得取消订单',
+    text: '秒杀：为保障用户实时能以当前下单数量档低价格购买以及避免库存占用，付款后不得取消订单',
+  },
+  {
+    mode: SaleMode.team,
+    notice: '团杀：付款24小时后或已成团不得取消订单',
+    text: '团杀：为保障用户及时成团享受低价格和及时发货以及避免库存占用，付款24小时后或已成团不得取消订单',
+  },
+];
