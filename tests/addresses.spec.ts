@@ -51,6 +51,8 @@ test('a buyer keeps his addresses, also from a text that he has pasted', async (
   await expect(page.locator('app-address-lines')).toHaveCount(3);
   await expect(card(page, '李小棉')).toHaveCount(0);
   expect(stored()).toHaveLength(3);
+  await pressBack(page);
+  await expect(page).toHaveURL(/tabs\/my$/);
 });
 
 test.describe('for an order', () => {
@@ -83,11 +85,11 @@ test.describe('for an order', () => {
     await card(page, '王建国').getByRole('button', { name: '删除' }).click();
     await page.getByRole('button', { name: '确认' }).click();
     await expect(page.getByText('删除成功')).toBeVisible();
-    await pressBack(page);
+    await page.locator('app-my-address-manage').getByRole('button', { name: '返回' }).click();
     await expect(select.locator('.card')).toHaveCount(2);
-    await expect(select.getByText('【默认地址】')).toContainText('博园路36号');
+    await expect(select.locator('.card', { hasText: '【默认地址】' })).toContainText('博园路36号');
     expect(await left('deleteAddress')).toBe('江苏省苏州市常熟市招商城中心街东区88号王建国13705712233');
-    await pressBack(page);
+    await select.getByRole('button', { name: '返回' }).click();
     await expect(answers).toContainText('博园路36号');
     await expect(page).toHaveURL(/answers$/);
   });

@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { DestroyRef, inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import type { DeptContact, LegalPerson } from '../../api/company';
@@ -304,6 +304,8 @@ export class Pages {
   private readonly router = inject(Router);
   private readonly events = inject(EventBus);
   private readonly opening = new OneAtATime();
+  /** What the back buttons in the title bars do, by the path of their page. */
+  private readonly backButtons: { path: string; tap(): void }[] = [];
 
   /** Opens a page over this one. Taps that follow before it stands there are ignored. */
   async open<P extends PagePath>(path: P, ...[query]: QueryOf<P>): Promise<void> {
@@ -368,9 +370,27 @@ export class Pages {
     if (!(await this.nav.pop())) await this.nav.navigateBack(otherwise);
   }
 
+  /** For a title bar: tells what its back button does, as long as it is there. */
+  hasBackButton(tap: () => void): void {
+    const button = { path: this.path, tap };
+    this.backButtons.push(button);
+    inject(DestroyRef).onDestroy(() => this.backButtons.splice(this.backButtons.indexOf(button), 1));
+  }
+
+  /** Does what the page's own back button does: some pages ask first, or hand something back. */
+  leave(): void {
+    const button = this.backButtons.findLast(({ path }) => path === this.path);
+    if (button) button.tap();
+    else void this.back();
+  }
+
+  private get path(): string {
+    return this.router.url.split('?')[0];
+  }
+
   private async enter(path: string, queryParams: object = {}): Promise<boolean> {
     const isOpen = await this.opening.run(async () => {
-      const before = this.router.url.split('?')[0];
+      const before = this.path;
       const entered = new Promise((done) => {
         document.addEventListener('ionViewDidEnter', done, { capture: true, once: true });
         setTimeout(done, LONGEST_ENTRANCE);

@@ -6,7 +6,6 @@ import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { type ApiResult, mapped } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
-import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
 import { asList } from '../../shared/lists/as-list';
 import { ListEnd } from '../../shared/lists/list-end';
@@ -69,7 +68,8 @@ export default class CouponReceiveCenterComponent {
   );
   protected readonly couponData = computed(() => this.offers.value()?.rows ?? []);
   protected readonly state = computed(() => asList(this.offers, this.couponData()));
-  private readonly picking = new OneAtATime();
+  /** The kinds of which one is on its way. */
+  private readonly picking = new Set<string>();
 
   constructor() {
     if (!this.http.isLogin()) void this.askToSignIn();
@@ -81,21 +81,20 @@ export default class CouponReceiveCenterComponent {
   }
 
   protected async pick({ couponId }: Offer): Promise<void> {
-    await this.picking.run(async () => {
-      const { userId, companyId, companyName } = this.http.getUserAccess()!;
-      const taker = { userId, companyId, companyName, companyType: this.companyType };
-      const { success, data } = await this.http.getData('marketing/couponcompany/addcouponcompany', {
-        ...taker,
-        couponId,
-      });
-      if (!success) return this.dialogs.toast('领取失败');
-      if (data.code === 'sys_insertCoupon_success') {
-        this.change(couponId, ({ pickNumber }) => ({ pickNumber: pickNumber + 1 }));
-        return this.dialogs.toast('领取成功');
-      }
-      if (data.code === 'coupon_sellout_error') this.change(couponId, () => ({ surplusQuantity: 0 }));
-      return this.dialogs.toast(data.message ?? '领取失败');
+    // A double tap takes one.
+    if (this.picking.has(couponId)) return;
+    this.picking.add(couponId);
+    const { userId, companyId, companyName } = this.http.getUserAccess()!;
+    const taker = { userId, companyId, companyName, companyType: this.companyType };
+    const { success, data } = await this.http.getData('marketing/couponcompany/addcouponcompany', {
+      ...taker,
+      couponId,
     });
+    this.picking.delete(couponId);
+    const isTaken = success && data.code === 'sys_insertCoupon_success';
+    if (isTaken) this.change(couponId, ({ pickNumber }) => ({ pickNumber: pickNumber + 1 }));
+    if (success && data.code === 'coupon_sellout_error') this.change(couponId, () => ({ surplusQuantity: 0 }));
+    await this.dialogs.toast(isTaken ? '领取成功' : (success && data.message) || '领取失败');
   }
 
   private change(couponId: string, change: (offer: Offer) => Partial<Offer>): void {

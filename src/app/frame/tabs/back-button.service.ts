@@ -41,11 +41,7 @@ export class BackButtonService {
     const isTab = this.router.url.includes('tabs/');
     // Only a sheet over an inner page takes that along.
     if (above && (isTab || !above.matches('ion-modal'))) return;
-    if (isTab) return this.showExit();
-    // Some pages ask before they are left, or hand something back: their own button knows.
-    const buttons = [...document.querySelectorAll<HTMLElement>('app-page-header .back')];
-    const button = buttons.findLast((one) => one.getClientRects().length);
-    if (button) button.click();
-    else await this.pages.back();
+    if (isTab) this.showExit();
+    else this.pages.leave();
   }
 }

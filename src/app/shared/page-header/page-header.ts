@@ -20,10 +20,8 @@ import { Pages } from '../../core/pages';
     <ion-header [class.ion-no-border]="plain()">
       <ion-toolbar>
         <ion-buttons slot="start">
-          @if (backTo(); as otherwise) {
-            <ion-button aria-label="返回" class="back" (click)="ownBack() ? back.emit() : pages.back(otherwise)"
-              ><ion-icon name="chevron-back"
-            /></ion-button>
+          @if (backTo()) {
+            <ion-button aria-label="返回" class="back" (click)="leave()"><ion-icon name="chevron-back" /></ion-button>
           }
           <div class="own"><ng-content select="[slot=start]" /></div>
         </ion-buttons>
@@ -38,7 +36,7 @@ import { Pages } from '../../core/pages';
   styleUrl: './page-header.scss',
 })
 export class PageHeader {
-  protected readonly pages = inject(Pages);
+  private readonly pages = inject(Pages);
 
   readonly title = input('');
   /** Where back leads when there is no page to go back to; null leaves the button out. */
@@ -51,5 +49,11 @@ export class PageHeader {
 
   constructor() {
     addIcons({ chevronBack });
+    this.pages.hasBackButton(() => this.leave());
+  }
+
+  protected leave(): void {
+    if (this.ownBack()) this.back.emit();
+    else void this.pages.back(this.backTo() ?? undefined);
   }
 }

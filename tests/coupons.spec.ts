@@ -1,0 +1,68 @@
+import { people, signIn, signInHere } from './client';
+import { expect, test } from './test';
+
+test('a user collects coupons, as many as he may hold, and finds them among his own', async ({ page, platform }) => {
+  const { couponOffers } = platform.data;
+  // The second may be held three times, and everybody has one; the third is taken by somebody else meanwhile.
+  couponOffers[1].buyTimes = 2;
+  await signIn(page, people.buyer);
+  await page.goto('/tabs/my');
+  await page.getByRole('button', { name: '现金券' }).click();
+  await expect(page.getByText('可用现金券(5)', { exact: true })).toBeVisible();
+  await page.getByRole('button', { name: '领取更多' }).click();
+
+  const offer = (name: string) => page.locator('app-coupon-receive-center app-coupon-card', { hasText: name });
+  await offer('女装满减券').getByRole('button', { name: '继续领取' }).dblclick();
+  await expect(page.getByText('领取成功')).toBeVisible();
+  await expect(offer('女装满减券').getByRole('button', { name: '已抢到' })).toBeDisabled();
+  expect(platform.requests.filter(({ path }) => path.endsWith('addcouponcompany'))).toHaveLength(1);
+
+  couponOffers[2].surplusQuantity = 0;
+  await offer('童装满减券').getByRole('button', { name: '继续领取' }).click();
+  await expect(page.getByText('来晚了，现金券已领光')).toBeVisible();
+  await expect(offer('童装满减券').getByRole('button', { name: '已领光' })).toBeDisabled();
+
+  await page.locator('app-coupon-receive-center').getByRole('button', { name: '返回' }).click();
+  await expect(page.getByText('可用现金券(6)', { exact: true })).toBeVisible();
+  await page.getByText('不可用现金券(2)').click();
+  await expect(page.getByText('已过期')).toBeVisible();
+});
+
+test('a visitor is asked to sign in, and then finds the offers', async ({ page }) => {
+  await page.goto('/place-order/coupon-receive-center');
+  await expect(page.getByText('你还没有登录，请先登录！')).toBeVisible();
+  await expect(page.locator('app-coupon-card')).toHaveCount(0);
+  await page.getByRole('button', { name: '确定' }).click();
+  await signInHere(page, people.buyer);
+  await expect(page.locator('app-coupon-card').first()).toBeVisible();
+});
+
+test.describe('for an order', () => {
+  test.use({ edition: 'showcase' });
+
+  test('coupons are chosen as far as they go together, and come back with what they take off', async ({ page }) => {
+    await signIn(page, people.buyer);
+    await page.goto('/answers');
+    const answers = page.locator('app-answers pre');
+    const ask = () => page.getByRole('button', { name: '现金券', exact: true }).click();
+    const coupon = (name: string) => page.getByRole('checkbox', { name });
+    const confirm = page.getByRole('button', { name: '确定' });
+
+    // Nothing changed, nothing said.
+    await ask();
+    await expect(coupon('女装满减券')).toBeVisible();
+    await confirm.click();
+    await expect(page).toHaveURL(/answers$/);
+    await expect(answers).toHaveText('');
+
+    await ask();
+    for (const name of ['女装满减券', '童装满减券', '运费叠加券']) await coupon(name).click();
+    await expect(page.getByText('已选择优惠券 3 张，最多可抵扣￥40。')).toBeVisible();
+    await coupon('新人专享券').click();
+    await expect(page.getByText('该现金券不能跟其他现金券同时使用!')).toBeVisible();
+    await coupon('运费叠加券').click();
+    await page.locator('app-coupon-select').getByRole('button', { name: '返回' }).click();
+    await expect(answers).toContainText('"couponAmount":35,"freightCouponAmount":0,"selectPrice":35');
+    await expect(answers).toContainText('"selectFreightCouponId":[],"userCancel":false');
+  });
+});
