@@ -3,19 +3,20 @@ import type { AddressFields, ReceiptAddress } from '../../../api/order';
 import type { ApiResult } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
+import { OneAtATime } from '../../core/one-at-a-time';
 import { ReturnFlags } from '../return-flags';
 import { addressText } from './receipt-address';
 
 const SAFETY_TIME = 20_000;
-
 const oneLine = (address: AddressFields) => addressText(address).replaceAll('\n', ' ');
 
-/** The addresses to which the signed-in user's orders are delivered. */
+/** The addresses to which the signed-in user's orders are delivered. It tells the user what became of each change. */
 @Injectable({ providedIn: 'root' })
 export class ReceiptAddresses {
   private readonly http = inject(HttpUtil);
   private readonly dialogs = inject(Dialogs);
   private readonly flags = inject(ReturnFlags);
+  private readonly changing = new OneAtATime();
 
   list(): Promise<ApiResult<ReceiptAddress[]>> {
     return this.http.getData('order/order/queryreceiptaddresslist', { userId: this.http.viewer() });
@@ -24,33 +25,39 @@ export class ReceiptAddresses {
   /** Adds an address, or changes the one with this id. Gives what was stored; nothing where that failed. */
   async save(fields: AddressFields, receiptId?: string): Promise<ReceiptAddress | undefined> {
     const address = { userId: this.http.viewer(), ...fields, zipCode: '000000' };
-    const { success } = await this.covered(() =>
-      receiptId
-        ? this.http.getData('order/order/modifyreceiptaddress', { ...address, receiptId })
-        : this.http.getData('order/order/addreceiptaddress', address),
+    const isStored = await this.change(
+      () =>
+        receiptId
+          ? this.http.getData('order/order/modifyreceiptaddress', { ...address, receiptId })
+          : this.http.getData('order/order/addreceiptaddress', address),
+      '提交成功',
+      '提交失败',
     );
-    await this.dialogs.toast(success ? '提交成功' : '提交失败');
-    return success ? { ...address, ...(receiptId && { receiptId }) } : undefined;
+    return isStored ? { ...address, ...(receiptId && { receiptId }) } : undefined;
   }
 
-  async makeDefault({ receiptId }: ReceiptAddress): Promise<boolean> {
-    const { success } = await this.covered(() =>
-      this.http.getData('order/order/setdefaultaddress', { receiptId: receiptId! }),
+  async makeDefault({ receiptId = '' }: ReceiptAddress): Promise<boolean> {
+    const isDone = await this.changing.run(() =>
+      this.change(() => this.http.getData('order/order/setdefaultaddress', { receiptId }), '设置成功!', '设置失败!'),
     );
-    if (success) this.tellSelection();
-    await this.dialogs.toast(success ? '设置成功!' : '设置失败!');
-    return success;
+    if (isDone) this.tellSelection();
+    return !!isDone;
   }
 
   /** Deletes the address unless the user thinks better of it. */
   async delete(address: ReceiptAddress): Promise<boolean> {
-    if (!(await this.dialogs.confirm({ message: '确定要删除吗？', short: true, ok: '确认' }))) return false;
-    const { success } = await this.covered(() =>
-      this.http.getData('order/order/delreceiptaddressstate', { receiptId: address.receiptId! }),
+    const { receiptId = '' } = address;
+    const isDone = await this.changing.run(
+      async () =>
+        (await this.dialogs.confirm({ message: '确定要删除吗？', short: true, ok: '确认' })) &&
+        this.change(
+          () => this.http.getData('order/order/delreceiptaddressstate', { receiptId }),
+          '删除成功',
+          '删除失败',
+        ),
     );
-    if (success) this.tellSelection(address);
-    await this.dialogs.toast(success ? '删除成功' : '删除失败');
-    return success;
+    if (isDone) this.tellSelection(address);
+    return !!isDone;
   }
 
   /** For the page of an order, when it is shown again: whether the address that it goes to is among those deleted since. */
@@ -66,12 +73,11 @@ export class ReceiptAddresses {
     this.flags.leave({ refresherAddressSelect: true, deleteAddress });
   }
 
-  private async covered<T>(work: () => Promise<T>): Promise<T> {
+  private async change(send: () => Promise<ApiResult<unknown>>, done: string, failed: string): Promise<boolean> {
     const uncover = await this.dialogs.loading(SAFETY_TIME);
-    try {
-      return await work();
-    } finally {
-      uncover();
-    }
+    const { success } = await send();
+    uncover();
+    void this.dialogs.toast(success ? done : failed);
+    return success;
   }
 }

@@ -12,6 +12,7 @@ import { ListEnd } from '../../shared/lists/list-end';
 import { loaded } from '../../shared/loading/loaded';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { ShortDatePipe } from '../../shared/text/pipes';
+import { NoMsgModule } from '../../shared/widgets/no-msg';
 import { CouponCard } from './coupon-card';
 import { buttonOf, isFull, type Offer, offersFor } from './coupon-offers';
 import { HeldCoupons } from './held-coupons';
@@ -19,7 +20,7 @@ import { HeldCoupons } from './held-coupons';
 /** Offers coupons, which the user takes one at a time. */
 @Component({
   selector: 'app-coupon-receive-center',
-  imports: [CouponCard, IonContent, IonRefresher, IonRefresherContent, ListEnd, PageHeader, ShortDatePipe],
+  imports: [CouponCard, IonContent, IonRefresher, IonRefresherContent, ListEnd, NoMsgModule, PageHeader, ShortDatePipe],
   template: `
     <app-page-header title="领券中心" />
     <ion-content>
@@ -49,7 +50,11 @@ import { HeldCoupons } from './held-coupons';
         </app-coupon-card>
       }
       @if (http.viewer()) {
-        <app-list-end [list]="state()" skeleton="rows" empty="暂无可领取的现金券" end="" (next)="offers.reload()" />
+        <app-list-end [list]="state()" empty="暂无可领取的现金券" end="" (next)="offers.reload()" />
+      } @else {
+        <app-no-msg>
+          <button type="button" class="button main" (click)="http.loginAlert()">去登录</button>
+        </app-no-msg>
       }
     </ion-content>
   `,

@@ -5,6 +5,7 @@ import { addIcons } from 'ionicons';
 import { checkmarkCircle, ellipseOutline } from 'ionicons/icons';
 import type { TransferSplit } from '../../../api/order';
 import { HttpUtil } from '../../core/http-util';
+import { OneAtATime } from '../../core/one-at-a-time';
 import { Copier } from '../../shared/copier';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { OrderPayment } from './order-payment';
@@ -29,7 +30,7 @@ export default class BankTransferPage extends OrderPayment implements OnInit {
   protected readonly copier = inject(Copier);
 
   protected readonly steps = ['付定金', '银行转账', '上传回单', '平台确认', '发货'];
-  protected readonly ways = [WECHAT, ALIPAY];
+  protected readonly ways: OnlineWay[] = [WECHAT, ALIPAY];
   protected readonly paymentType = signal<OnlineWay>(WECHAT);
   protected readonly isReadonly = computed(() => this.readonly() !== 'false');
 
@@ -44,6 +45,7 @@ export default class BankTransferPage extends OrderPayment implements OnInit {
   private readonly originalOffsetDeposit = signal(true);
   /** The order has said which of the two holds, or can't. */
   protected readonly isKnown = signal(false);
+  private readonly changing = new OneAtATime();
   protected readonly transferAmount = computed(() =>
     transferAmount(this.payOnline(), this.payOffline(), this.offsetDeposit(), this.originalOffsetDeposit()),
   );
@@ -64,10 +66,12 @@ export default class BankTransferPage extends OrderPayment implements OnInit {
   }
 
   /** Paying tells the platform once more, should this be lost. */
-  protected changeOffsetDeposit(): void {
-    this.offsetDeposit.update((counts) => !counts);
-    const offsetDeposit = this.offsetDeposit() ? 1 : 0;
-    void this.http.getData('order/spotorder/changeoffsetdeposit', { orderIdList: this.orderIdList(), offsetDeposit });
+  protected async changeOffsetDeposit(): Promise<void> {
+    await this.changing.run(() => {
+      this.offsetDeposit.update((counts) => !counts);
+      const change = { orderIdList: this.orderIdList(), offsetDeposit: this.offsetDeposit() ? 1 : 0 } as const;
+      return this.http.getData('order/spotorder/changeoffsetdeposit', change);
+    });
   }
 
   protected async submit(): Promise<void> {

@@ -72,7 +72,7 @@ export default class PaymentPage implements OnInit {
   private readonly pages = inject(Pages);
   protected readonly payment = inject(PaymentStep);
 
-  protected readonly ways = [WECHAT, ALIPAY];
+  protected readonly ways: OnlineWay[] = [WECHAT, ALIPAY];
   protected readonly paymentType = signal<OnlineWay>(WECHAT);
   private readonly payables = computed<Payable[]>(() => JSON.parse(this.payData() || '[]'));
   protected readonly orderData = computed<Payable | undefined>(() => this.payables()[0]);
