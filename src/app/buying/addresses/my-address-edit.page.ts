@@ -85,9 +85,7 @@ export default class MyAddressEditPage implements OnInit {
       const { place, ...rest } = this.form.getRawValue();
       const data = await this.book.save({ ...place, ...rest }, this.stored?.receiptId);
       if (!data) return;
-      const action = this.action();
-      const result = action === 'edit' ? { action, index: this.index(), data } : { action: 'add' as const, data };
-      await this.leave(result, CLOSE_AFTER);
+      await this.leave(this.resultOf(data), CLOSE_AFTER);
     });
   }
 
@@ -95,6 +93,13 @@ export default class MyAddressEditPage implements OnInit {
     await this.working.run(async () => {
       if (await this.book.delete(this.stored!)) await this.leave({ action: 'delete', index: this.index() });
     });
+  }
+
+  /** The page of an order, which asks to "select", needs the address alone. */
+  private resultOf(data: ReceiptAddress): EditedReceipt {
+    const action = this.action();
+    if (action === 'edit') return { action, index: this.index(), data };
+    return action === 'add' ? { action, data } : { data };
   }
 
   /** Ends with the page: nothing more is stored while it closes. */
