@@ -3,27 +3,26 @@ import { expect, test } from './test';
 
 test('a user collects coupons, as many as he may hold, and finds them among his own', async ({ page, platform }) => {
   const { couponOffers } = platform.data;
-  // The second may be held three times, and everybody has one; the third is taken by somebody else meanwhile.
-  couponOffers[1].buyTimes = 2;
   await signIn(page, people.buyer);
   await page.goto('/tabs/my');
   await page.getByRole('button', { name: '现金券' }).click();
-  await expect(page.getByText('可用现金券(5)', { exact: true })).toBeVisible();
+  await expect(page.getByText('可用现金券(6)', { exact: true })).toBeVisible();
   await page.getByRole('button', { name: '领取更多' }).click();
 
   const offer = (name: string) => page.locator('app-coupon-receive-center app-coupon-card', { hasText: name });
-  await offer('女装满减券').getByRole('button', { name: '继续领取' }).dblclick();
+  await offer('满百立减').getByRole('button', { name: '继续领取' }).dblclick();
   await expect(page.getByText('领取成功')).toBeVisible();
-  await expect(offer('女装满减券').getByRole('button', { name: '已抢到' })).toBeDisabled();
+  await expect(offer('满百立减').getByRole('button', { name: '已抢到' })).toBeDisabled();
   expect(platform.requests.filter(({ path }) => path.endsWith('addcouponcompany'))).toHaveLength(1);
 
+  // Somebody else is quicker.
   couponOffers[2].surplusQuantity = 0;
-  await offer('童装满减券').getByRole('button', { name: '继续领取' }).click();
+  await offer('女装满减').getByRole('button', { name: '继续领取' }).click();
   await expect(page.getByText('来晚了，现金券已领光')).toBeVisible();
-  await expect(offer('童装满减券').getByRole('button', { name: '已领光' })).toBeDisabled();
+  await expect(offer('女装满减').getByRole('button', { name: '已领光' })).toBeDisabled();
 
   await page.locator('app-coupon-receive-center').getByRole('button', { name: '返回' }).click();
-  await expect(page.getByText('可用现金券(6)', { exact: true })).toBeVisible();
+  await expect(page.getByText('可用现金券(7)', { exact: true })).toBeVisible();
   await page.getByText('不可用现金券(2)').click();
   await expect(page.getByText('已过期')).toBeVisible();
 });
@@ -50,19 +49,19 @@ test.describe('for an order', () => {
 
     // Nothing changed, nothing said.
     await ask();
-    await expect(coupon('女装满减券')).toBeVisible();
+    await expect(coupon('满百立减')).toBeVisible();
     await confirm.click();
     await expect(page).toHaveURL(/answers$/);
     await expect(answers).toHaveText('');
 
     await ask();
-    for (const name of ['女装满减券', '童装满减券', '运费叠加券']) await coupon(name).click();
-    await expect(page.getByText('已选择优惠券 3 张，最多可抵扣￥40。')).toBeVisible();
+    for (const name of ['满百立减', '女装满减', '运费抵扣']) await coupon(name).click();
+    await expect(page.getByText('已选择优惠券 3 张，最多可抵扣￥33。')).toBeVisible();
     await coupon('新人专享券').click();
     await expect(page.getByText('该现金券不能跟其他现金券同时使用!')).toBeVisible();
-    await coupon('运费叠加券').click();
+    await coupon('运费抵扣').click();
     await page.locator('app-coupon-select').getByRole('button', { name: '返回' }).click();
-    await expect(answers).toContainText('"couponAmount":35,"freightCouponAmount":0,"selectPrice":35');
+    await expect(answers).toContainText('"couponAmount":25,"freightCouponAmount":0,"selectPrice":25');
     await expect(answers).toContainText('"selectFreightCouponId":[],"userCancel":false');
   });
 });

@@ -35,9 +35,7 @@ import type { Coupon } from '../../../api/marketing';
   host: { class: 'card', '[class.faded]': 'faded()' },
 })
 export class CouponCard {
-  readonly coupon = input.required<
-    Pick<Coupon, 'couponName' | 'couponAmount' | 'couponExplain'> & { fullReduction?: number }
-  >();
+  readonly coupon = input.required<Partial<Coupon>>();
   /** What stands before the amount. */
   readonly sign = input<'money' | 'freight'>();
   readonly faded = input(false, { transform: booleanAttribute });

@@ -1,4 +1,4 @@
-import type { Coupon } from '../../../api/marketing';
+import { type Coupon, CouponType } from '../../../api/marketing';
 import { wholeCents } from '../../shared/text/numbers';
 
 /** What coupons are taken off: the goods, and the freight. */
@@ -8,7 +8,8 @@ export interface CouponBases {
 }
 
 /** All others are taken off the freight. */
-export const isCashCoupon = ({ couponType }: Pick<Coupon, 'couponType'>): boolean => Number(couponType) === 1;
+export const isCashCoupon = ({ couponType }: Pick<Coupon, 'couponType'>): boolean =>
+  Number(couponType) === CouponType.CASH_COUPON;
 const isCombinable = ({ isCommon }: Coupon) => Number(isCommon) === 2;
 
 const sumOf = (coupons: Coupon[], field: 'couponAmount' | 'fullReduction') =>

@@ -7,6 +7,7 @@ import { type ApiResult, mapped } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { Pages } from '../../core/pages';
+import { UserCoupons } from '../../shared/coupons/user-coupons';
 import { asList } from '../../shared/lists/as-list';
 import { ListEnd } from '../../shared/lists/list-end';
 import { loaded } from '../../shared/loading/loaded';
@@ -15,7 +16,6 @@ import { ShortDatePipe } from '../../shared/text/pipes';
 import { NoMsgModule } from '../../shared/widgets/no-msg';
 import { CouponCard } from './coupon-card';
 import { buttonOf, isFull, type Offer, offersFor } from './coupon-offers';
-import { HeldCoupons } from './held-coupons';
 
 /** Offers coupons, which the user takes one at a time. */
 @Component({
@@ -61,7 +61,7 @@ import { HeldCoupons } from './held-coupons';
 })
 export default class CouponReceiveCenterComponent {
   protected readonly http = inject(HttpUtil);
-  private readonly held = inject(HeldCoupons);
+  private readonly held = inject(UserCoupons);
   private readonly dialogs = inject(Dialogs);
   private readonly pages = inject(Pages);
   protected readonly buttonOf = buttonOf;

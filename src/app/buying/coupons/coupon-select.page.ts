@@ -7,10 +7,12 @@ import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { addIcons } from 'ionicons';
 import { checkmarkCircle, ellipseOutline } from 'ionicons/icons';
 import type { Coupon } from '../../../api/marketing';
+import type { TruckGroup } from '../../../api/order';
 import type { ApiResult } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { Pages } from '../../core/pages';
+import { type SortedCoupons, UserCoupons } from '../../shared/coupons/user-coupons';
 import { asList } from '../../shared/lists/as-list';
 import { ListEnd } from '../../shared/lists/list-end';
 import { loaded } from '../../shared/loading/loaded';
@@ -20,7 +22,6 @@ import { ShortDatePipe } from '../../shared/text/pipes';
 import { CouponCard } from './coupon-card';
 import { amountsOf, isCashCoupon, refusalOf } from './coupon-choice';
 import { couponQueryOrders } from './coupon-query';
-import { type Held, HeldCoupons } from './held-coupons';
 
 const NONE: Coupon[] = [];
 
@@ -41,7 +42,7 @@ export default class CouponSelectPage {
   readonly freightCouponIdList = input<string>();
 
   private readonly http = inject(HttpUtil);
-  private readonly held = inject(HeldCoupons);
+  private readonly held = inject(UserCoupons);
   private readonly dialogs = inject(Dialogs);
   private readonly pages = inject(Pages);
   protected readonly isCashCoupon = isCashCoupon;
@@ -80,8 +81,8 @@ export default class CouponSelectPage {
   }
 
   /** Begins with the coupons that the order has already. */
-  private async queryCouponList(data: string): Promise<ApiResult<Held>> {
-    const reply = await this.held.list(couponQueryOrders(JSON.parse(data)));
+  private async queryCouponList(data: string): Promise<ApiResult<SortedCoupons>> {
+    const reply = await this.held.list(couponQueryOrders(JSON.parse(data) as TruckGroup[]));
     if (reply.success) {
       this.selectCouponId.set(JSON.parse(this.couponIdList() || '[]'));
       this.selectFreightCouponId.set(JSON.parse(this.freightCouponIdList() || '[]'));

@@ -1,7 +1,7 @@
-import { SaleMode } from '../../shared/goods/sale-mode';
+import { PriceMode } from '../../shared/goods/price-mode';
 
 interface Rule {
-  mode: SaleMode;
+  mode: PriceMode;
   /** In one line, on the pages of an order. */
   notice: string;
   /** In full. */
@@ -11,17 +11,17 @@ interface Rule {
 /** Orders that can't be cancelled once they are paid, in the order in which pages name them. */
 export const NO_CANCEL_RULES: Rule[] = [
   {
-    mode: SaleMode.group,
+    mode: PriceMode.GROUP_ORDER,
     notice: '拼单：付款后不得取消订单',
     text: '拼单：为保障用户实时能以当前下单数量档低价格购买以及避免库存占用，付款后不得取消订单',
   },
   {
-    mode: SaleMode.flash,
+    mode: PriceMode.FLASH_SALE,
     notice: '秒杀：付款后不得取消订单',
     text: '秒杀：为保障用户实时能以当前下单数量档低价格购买以及避免库存占用，付款后不得取消订单',
   },
   {
-    mode: SaleMode.team,
+    mode: PriceMode.GROUP_KILL,
     notice: '团杀：付款24小时后或已成团不得取消订单',
     text: '团杀：为保障用户及时成团享受低价格和及时发货以及避免库存占用，付款24小时后或已成团不得取消订单',
   },

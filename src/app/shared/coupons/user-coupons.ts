@@ -1,20 +1,34 @@
 import { inject, Injectable } from '@angular/core';
 import type { Coupon, CouponQueryOrder, CouponType } from '../../../api/marketing';
+import { type ApiResult, mapped } from '../../core/api-result';
 import { HttpUtil } from '../../core/http-util';
 
-/** The coupons that the signed-in user could use for an order. */
+export interface SortedCoupons {
+  usable: Coupon[];
+  unusable: Coupon[];
+}
+
+/** The coupons of the signed-in user. */
 @Injectable({ providedIn: 'root' })
 export class UserCoupons {
   private readonly http = inject(HttpUtil);
 
+  /** All of them, sorted by whether they can be used: at all, or for an order. */
+  async list(orderList?: CouponQueryOrder[], couponType?: CouponType): Promise<ApiResult<SortedCoupons>> {
+    const userId = this.http.getUserAccess()?.userId ?? '';
+    const order = { userId, ...(couponType && { couponType }), productType: 0 as const };
+    const reply = orderList
+      ? await this.http.getData('marketing/couponcompany/getavailablecoupon', { ...order, orderList })
+      : await this.http.getData('marketing/couponcompany/getcouponbyuserid', { userId });
+    return mapped(reply, ({ usableList, unavailableList }) => ({
+      usable: usableList ?? [],
+      unusable: unavailableList ?? [],
+    }));
+  }
+
   /** None after a failure: an order goes on without them. */
   async usableFor(orderList: CouponQueryOrder[], couponType?: CouponType): Promise<Coupon[]> {
-    const { success, data } = await this.http.getData('marketing/couponcompany/getavailablecoupon', {
-      userId: this.http.getUserAccess()?.userId ?? '',
-      ...(couponType && { couponType }),
-      productType: 0,
-      orderList,
-    });
-    return (success && data.usableList) || [];
+    const { success, data } = await this.list(orderList, couponType);
+    return success ? data.usable : [];
   }
 }
