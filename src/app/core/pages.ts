@@ -1,4 +1,4 @@
-import { DestroyRef, inject, Injectable } from '@angular/core';
+import { DestroyRef, ElementRef, inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import type { DeptContact, LegalPerson } from '../../api/company';
@@ -305,7 +305,7 @@ export class Pages {
   private readonly events = inject(EventBus);
   private readonly opening = new OneAtATime();
   /** What the back buttons in the title bars do, by the path of their page. */
-  private readonly backButtons: { path: string; tap(): void }[] = [];
+  private readonly backButtons: { path: string; element: HTMLElement; tap(): void }[] = [];
 
   /** Opens a page over this one. Taps that follow before it stands there are ignored. */
   async open<P extends PagePath>(path: P, ...[query]: QueryOf<P>): Promise<void> {
@@ -372,14 +372,15 @@ export class Pages {
 
   /** For a title bar: tells what its back button does, as long as it is there. */
   hasBackButton(tap: () => void): void {
-    const button = { path: this.path, tap };
+    const button = { path: this.path, element: inject(ElementRef).nativeElement, tap };
     this.backButtons.push(button);
     inject(DestroyRef).onDestroy(() => this.backButtons.splice(this.backButtons.indexOf(button), 1));
   }
 
   /** Does what the page's own back button does: some pages ask first, or hand something back. */
   leave(): void {
-    const button = this.backButtons.findLast(({ path }) => path === this.path);
+    const isSeen = (element: HTMLElement) => element.getClientRects().length > 0;
+    const button = this.backButtons.findLast(({ path, element }) => path === this.path && isSeen(element));
     if (button) button.tap();
     else void this.back();
   }

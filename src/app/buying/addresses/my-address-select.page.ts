@@ -26,7 +26,9 @@ import { AddressList } from './address-list';
           <app-address-lines [address]="address" [marksDefault]="true" />
         </button>
       }
-      <app-list-end [list]="addresses" empty="还没有添加收货地址!" end="" (next)="addresses.next()" />
+      @if (!addresses.rows.length || addresses.failed) {
+        <app-list-end [list]="addresses" empty="还没有添加收货地址!" (next)="addresses.next()" />
+      }
     </ion-content>
     <div class="dock"><button type="button" class="button full" (click)="addAddress()">添加新地址</button></div>
   `,

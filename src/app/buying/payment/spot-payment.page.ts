@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, signal } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import type { TransferSplit } from '../../../api/order';
 import { Dialogs } from '../../core/dialogs';
@@ -51,7 +51,6 @@ export default class SpotPaymentPage extends OrderPayment {
   private readonly http = inject(HttpUtil);
   private readonly dialogs = inject(Dialogs);
 
-  protected readonly paymentType = signal<PayWay>(WECHAT);
   protected readonly payAbleAmount = computed(() =>
     wholeCents(this.orders().reduce((sum, { dealPrice }) => sum + Number(dealPrice), 0)),
   );
@@ -60,6 +59,10 @@ export default class SpotPaymentPage extends OrderPayment {
   protected readonly ways = computed<PayWay[]>(() =>
     this.payAbleAmount() > this.bankPayMoney() ? [WECHAT, ALIPAY, TRANSFER] : [WECHAT, ALIPAY],
   );
+  protected readonly paymentType = linkedSignal<PayWay[], PayWay>({
+    source: this.ways,
+    computation: (ways, before) => (before && ways.includes(before.value) ? before.value : WECHAT),
+  });
 
   constructor() {
     super();
@@ -72,6 +75,7 @@ export default class SpotPaymentPage extends OrderPayment {
     if (this.payAbleAmount() > MOST) return this.dialogs.toast('订单金额超过限制，请分批下单支付');
     await this.payment.work.run(() => {
       const way = this.paymentType();
+      if (this.isPaid) return this.hideModal();
       if (way === TRANSFER) return this.beginTransfer();
       return this.payInApp(way, (userIp) => this.payForOrder(way, userIp));
     });
