@@ -1,4 +1,4 @@
-import { DestroyRef, ElementRef, inject, Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import type { DeptContact, LegalPerson } from '../../api/company';
@@ -304,8 +304,6 @@ export class Pages {
   private readonly router = inject(Router);
   private readonly events = inject(EventBus);
   private readonly opening = new OneAtATime();
-  /** What the back buttons in the title bars do, by the path of their page. */
-  private readonly backButtons: { path: string; element: HTMLElement; tap(): void }[] = [];
 
   /** Opens a page over this one. Taps that follow before it stands there are ignored. */
   async open<P extends PagePath>(path: P, ...[query]: QueryOf<P>): Promise<void> {
@@ -370,28 +368,9 @@ export class Pages {
     if (!(await this.nav.pop())) await this.nav.navigateBack(otherwise);
   }
 
-  /** For a title bar: tells what its back button does, as long as it is there. */
-  hasBackButton(tap: () => void): void {
-    const button = { path: this.path, element: inject(ElementRef).nativeElement, tap };
-    this.backButtons.push(button);
-    inject(DestroyRef).onDestroy(() => this.backButtons.splice(this.backButtons.indexOf(button), 1));
-  }
-
-  /** Does what the page's own back button does: some pages ask first, or hand something back. */
-  leave(): void {
-    const isSeen = (element: HTMLElement) => element.getClientRects().length > 0;
-    const button = this.backButtons.findLast(({ path, element }) => path === this.path && isSeen(element));
-    if (button) button.tap();
-    else void this.back();
-  }
-
-  private get path(): string {
-    return this.router.url.split('?')[0];
-  }
-
   private async enter(path: string, queryParams: object = {}): Promise<boolean> {
     const isOpen = await this.opening.run(async () => {
-      const before = this.path;
+      const before = this.router.url.split('?')[0];
       const entered = new Promise((done) => {
         document.addEventListener('ionViewDidEnter', done, { capture: true, once: true });
         setTimeout(done, LONGEST_ENTRANCE);

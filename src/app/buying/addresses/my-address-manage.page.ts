@@ -41,7 +41,7 @@ export default class MyAddressManagePage extends AddressList {
 
   protected async delAddress(address: ReceiptAddress): Promise<void> {
     if (!(await this.book.delete(address))) return;
-    this.addresses.rows = this.addresses.rows.filter((row) => row.receiptId !== address.receiptId);
+    this.addresses.remove(({ receiptId }) => receiptId === address.receiptId);
   }
 
   protected async editAddress(address: ReceiptAddress, index: number): Promise<void> {

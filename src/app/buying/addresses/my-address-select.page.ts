@@ -7,7 +7,7 @@ import type { EditedReceipt } from '../../core/picked';
 import { ListEnd } from '../../shared/lists/list-end';
 import { onShownAgain } from '../../shared/loading/shown-again';
 import { PageHeader } from '../../shared/page-header/page-header';
-import { ReturnFlags } from '../return-flags';
+import { ReturnFlags } from '../../shared/ordering/return-flags';
 import { AddressLines } from './address-lines';
 import { AddressList } from './address-list';
 

@@ -4,7 +4,7 @@ import type { ApiResult } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
-import { ReturnFlags } from '../return-flags';
+import { ReturnFlags } from '../../shared/ordering/return-flags';
 import { addressText } from './receipt-address';
 
 const SAFETY_TIME = 20_000;

@@ -12,6 +12,7 @@ import { Pages } from '../../core/pages';
 import { ListEnd } from '../../shared/lists/list-end';
 import { FreeDelivery } from '../../shared/ordering/free-delivery';
 import { JoinOrdercardModule } from '../../shared/ordering/join-ordercard/join-ordercard.component';
+import { ReturnFlags } from '../../shared/ordering/return-flags';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { Cart } from './cart';
 import { CartActions } from './cart-actions';
@@ -22,9 +23,6 @@ import { EmptyCart } from './empty-cart';
 import { ItemEdit } from './item-edit';
 import { Mark } from './mark';
 import { TruckItemCard } from './truck-item';
-
-/** Left by whoever changed the cart elsewhere. */
-const RELOAD = 'isNeedReloadOrderCarData';
 
 /** The purchase cart: buyers mark what they have put into it, and order, collect or delete that. */
 @Component({
@@ -51,6 +49,7 @@ export default class OrderCardNewPage {
   protected readonly http = inject(HttpUtil);
   private readonly dialogs = inject(Dialogs);
   private readonly pages = inject(Pages);
+  private readonly flags = inject(ReturnFlags);
   protected readonly cart = inject(Cart);
   protected readonly actions = inject(CartActions);
   protected readonly coupons = inject(CartCoupons);
@@ -87,7 +86,7 @@ export default class OrderCardNewPage {
   }
 
   protected signIn(): void {
-    sessionStorage.setItem('isFirstLoad', 'N');
+    this.flags.leave({ isFirstLoad: 'N' });
     void this.pages.open('/security/login', { from: 'orderCard' });
   }
 
@@ -113,11 +112,11 @@ export default class OrderCardNewPage {
     }
     // Whoever is still signing in comes here afterwards.
     if (!viewer || !this.pages.isOpen('/tabs/order-card-new')) return;
-    if (isOther || sessionStorage.getItem(RELOAD) === 'Y') {
+    const isChanged = !!this.flags.take('isNeedReloadOrderCarData');
+    if (isOther || isChanged) {
       void this.freeDelivery.ask();
       this.cart.resetDate();
     } else if (this.cart.items.failed) void this.cart.items.next();
-    sessionStorage.removeItem(RELOAD);
     this.loadedFor = viewer;
   }
 }

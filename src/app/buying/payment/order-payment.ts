@@ -3,7 +3,7 @@ import type { SpotOrder } from '../../../api/order';
 import type { ApiResult } from '../../core/api-result';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
-import { ReturnFlags } from '../return-flags';
+import { ReturnFlags } from '../../shared/ordering/return-flags';
 import { type OnlineWay, PaymentStep } from './payment-step';
 import { wayOut } from './way-out';
 

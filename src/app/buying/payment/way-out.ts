@@ -1,4 +1,4 @@
-import type { ReturnFlag } from '../return-flags';
+import type { ReturnFlag } from '../../shared/ordering/return-flags';
 
 /** How the buyer came to pay for his orders. */
 export interface Road {

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { Platform } from '@ionic/angular/platform';
 import { appShell } from '../../phone/app-shell';
+import { BackButtons } from '../../core/back-buttons';
 import { Pages } from '../../core/pages';
 import { Dialogs, overlays } from '../../core/dialogs';
 
@@ -15,6 +16,7 @@ export class BackButtonService {
   private readonly platform = inject(Platform);
   private readonly router = inject(Router);
   private readonly pages = inject(Pages);
+  private readonly backButtons = inject(BackButtons);
   private readonly dialogs = inject(Dialogs);
 
   /** True for two seconds after a press on a tab. */
@@ -42,6 +44,6 @@ export class BackButtonService {
     // Only a sheet over an inner page takes that along.
     if (above && (isTab || !above.matches('ion-modal'))) return;
     if (isTab) this.showExit();
-    else this.pages.leave();
+    else if (!this.backButtons.tap()) await this.pages.back();
   }
 }

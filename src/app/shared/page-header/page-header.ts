@@ -7,6 +7,7 @@ import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { addIcons } from 'ionicons';
 import { chevronBack } from 'ionicons/icons';
+import { BackButtons } from '../../core/back-buttons';
 import { Pages } from '../../core/pages';
 
 /**
@@ -49,7 +50,7 @@ export class PageHeader {
 
   constructor() {
     addIcons({ chevronBack });
-    this.pages.hasBackButton(() => this.leave());
+    inject(BackButtons).add(() => this.leave());
   }
 
   protected leave(): void {

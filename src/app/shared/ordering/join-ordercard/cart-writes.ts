@@ -3,6 +3,7 @@ import type { TruckAddition, TruckGoods } from '../../../../api/order';
 import { Dialogs } from '../../../core/dialogs';
 import { EventBus } from '../../../core/event-bus';
 import { HttpUtil } from '../../../core/http-util';
+import { ReturnFlags } from '../return-flags';
 import type { CartEditDiff } from './cart-edit-diff';
 import type { Orderable } from './chosen-goods';
 
@@ -12,13 +13,13 @@ export class CartWrites {
   private readonly http = inject(HttpUtil);
   private readonly dialogs = inject(Dialogs);
   private readonly events = inject(EventBus);
+  private readonly flags = inject(ReturnFlags);
 
   /** True when the goods are in the cart. */
   async addToCart(item: Orderable, rows: TruckGoods[]): Promise<boolean> {
     if (!(await this.addOrderRow(item, rows, { truckInviteList: [], refreshDateFlag: true }))) return false;
     // The cart tab loads anew when it is shown next.
-    sessionStorage.setItem('isFirstLoad', 'N');
-    sessionStorage.setItem('isNeedReloadOrderCarData', 'Y');
+    this.flags.leave({ isFirstLoad: 'N', isNeedReloadOrderCarData: true });
     void this.dialogs.toast('已加入订货车');
     this.events.publish('getmytruck');
     return true;
