@@ -40,19 +40,26 @@ test.describe('for an order', () => {
   test.use({ edition: 'showcase' });
 
   test('coupons are chosen as far as they go together, and come back with what they take off', async ({ page }) => {
+    const item = { isChecked: true, goodsCompanyId: 'c1', itemId: 'i1', price: 89, sumAmount: 4, priceMode: 5 };
+    const query = {
+      page: '/place-order/coupon-select',
+      select: 'true',
+      sumPrice: '356',
+      freightPrice: '12',
+      data: JSON.stringify([{ isChecked: true, truckItemList: [item] }]),
+    };
     await signIn(page, people.buyer);
-    await page.goto('/answers');
-    const answers = page.locator('app-answers pre');
-    const ask = () => page.getByRole('button', { name: '现金券', exact: true }).click();
+    await page.goto(`/ask?${new URLSearchParams(query)}`);
+    const answer = page.locator('#answer');
+    const ask = () => page.getByRole('button', { name: '打开' }).click();
     const coupon = (name: string) => page.getByRole('checkbox', { name });
-    const confirm = page.getByRole('button', { name: '确定' });
 
     // Nothing changed, nothing said.
     await ask();
     await expect(coupon('满百立减')).toBeVisible();
-    await confirm.click();
-    await expect(page).toHaveURL(/answers$/);
-    await expect(answers).toHaveText('');
+    await page.getByRole('button', { name: '确定' }).click();
+    await expect(page).toHaveURL(/\/ask\?/);
+    await expect(answer).toHaveText('');
 
     await ask();
     for (const name of ['满百立减', '女装满减', '运费抵扣']) await coupon(name).click();
@@ -61,7 +68,7 @@ test.describe('for an order', () => {
     await expect(page.getByText('该现金券不能跟其他现金券同时使用!')).toBeVisible();
     await coupon('运费抵扣').click();
     await page.locator('app-coupon-select').getByRole('button', { name: '返回' }).click();
-    await expect(answers).toContainText('"couponAmount":25,"freightCouponAmount":0,"selectPrice":25');
-    await expect(answers).toContainText('"selectFreightCouponId":[],"userCancel":false');
+    await expect(answer).toContainText('"couponAmount":25,"freightCouponAmount":0,"selectPrice":25');
+    await expect(answer).toContainText('"selectFreightCouponId":[],"userCancel":false');
   });
 });

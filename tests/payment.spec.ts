@@ -125,22 +125,23 @@ test.describe('for another page', () => {
   test.use({ edition: 'showcase' });
 
   test('a course is paid once, and the page that sells it learns of it', async ({ page, platform }) => {
-    await page.goto('/answers');
-    const answers = page.locator('app-answers pre');
-    const open = () => page.getByRole('button', { name: '付款', exact: true }).click();
+    const payData = JSON.stringify(platform.data.bills);
+    await page.goto(`/ask?${new URLSearchParams({ page: '/place-order/payment-page', payData })}`);
+    const answer = page.locator('#answer');
+    const open = () => page.getByRole('button', { name: '打开' }).click();
     const submit = page.getByRole('button', { name: '立即付款' });
 
     await open();
     await expect(page.getByText('¥199.00')).toBeVisible();
     await page.getByRole('button', { name: '返回' }).last().click();
-    await expect(page).toHaveURL(/answers$/);
-    await expect(answers).toHaveText('');
+    await expect(page).toHaveURL(/\/ask\?/);
+    await expect(answer).toHaveText('');
 
     await open();
     await submit.dblclick();
     await wechat(page).getByRole('button', { name: '立即支付' }).click();
-    await expect(page).toHaveURL(/answers$/);
-    await expect(answers).toHaveText('""');
+    await expect(page).toHaveURL(/\/ask\?/);
+    await expect(answer).toHaveText('""');
     expect(platform.data.payments).toHaveLength(1);
 
     await open();

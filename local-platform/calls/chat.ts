@@ -1,6 +1,6 @@
 import type { chatCalls } from '../../src/api/chat';
 import { analyseAddress } from '../address-text';
-import { paged, refuse } from '../api';
+import { paged } from '../api';
 import type { Answers } from '../api';
 import { conversationBetween, conversationRow, isSideOf, serverOf, unreadBy } from '../chat';
 

@@ -62,13 +62,13 @@ type Customer = Viewer & { userType?: Code; customerType: 1 };
 
 /** What a text says of an address, and of whoever lives there. What it doesn't say may be empty or missing. */
 export interface AnalysedAddress {
-  name: string | null;
-  phone: string | null;
-  province: string | null;
-  city: string | null;
-  county: string | null;
+  name?: string | null;
+  phone?: string | null;
+  province?: string | null;
+  city?: string | null;
+  county?: string | null;
   /** Street, house and room. */
-  address: string | null;
+  address?: string | null;
 }
 
 /** Sent to the chat server. */

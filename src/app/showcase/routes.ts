@@ -3,7 +3,6 @@ import ShowcasePage from './showcase.page';
 
 const pieces: Routes = [
   { path: 'ask', loadComponent: () => import('./ask.page') },
-  { path: 'answers', loadComponent: () => import('./answers.page') },
   { path: 'blocks', loadComponent: () => import('./blocks.page') },
   { path: 'inputs', loadComponent: () => import('./inputs.page') },
   { path: 'pickers', loadComponent: () => import('./pickers.page') },
