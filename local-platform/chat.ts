@@ -73,7 +73,10 @@ export function startChat(server: HttpServer, data: Data): Server {
     // A user's messages go to the room of that name.
     const userId = String(socket.handshake.query['userId']);
     void socket.join(userId);
-    socket.on('disconnect', () => data.chatUsers.delete(userId));
+    socket.on('disconnect', () => {
+      // He may have another window open.
+      if (!sockets.sockets.adapter.rooms.has(userId)) data.chatUsers.delete(userId);
+    });
     socket.on('registerMsg', (user: { userId: string }) => {
       if (user.userId === userId) data.chatUsers.set(userId, user);
     });

@@ -144,6 +144,7 @@ test('while the line is lost a message is held up and says so; afterwards nothin
   for (const socket of sockets) await socket.close();
   await say(page, '收到了吗？');
   sayAs(platform, people.studioOwner, '样衣寄出了');
+  sayAs(platform, people.customerService, '已经发货了');
   const again = page.getByRole('button', { name: '发送失败，点击重试' });
   await expect(again).toBeVisible();
   const arrived = () => platform.data.chatMessages.filter(({ msg }) => msg === '收到了吗？').length;
@@ -155,6 +156,8 @@ test('while the line is lost a message is held up and says so; afterwards nothin
   await expect.poll(arrived).toBe(1);
   await expect(again).toBeHidden();
   await expect(bubbles(page).filter({ hasText: '收到了吗？' })).toHaveCount(1);
+  await page.getByRole('button', { name: '返回' }).last().click();
+  await expect(rows(page).filter({ hasText: '已经发货了' }).locator('.badge')).toHaveText('3');
   faults.length = 0;
 });
 

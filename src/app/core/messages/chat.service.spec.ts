@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { EventBus } from '../event-bus';
 import { HttpUtil } from '../http-util';
 import { SessionEnd } from '../session/session-end';
 import { FakePlatform, started } from '../testing/fake-platform';
@@ -49,6 +50,20 @@ it('belongs to whoever is signed in', async () => {
   TestBed.inject(HttpUtil).setUserAccess({ userId: 'u2' });
   TestBed.tick();
   await vi.waitFor(() => expect(known()).toEqual(['u1', 'u2']));
+});
+
+it('makes the user known again after a lost line, and has his messages counted', async () => {
+  const chat = start('u1');
+  const counted = vi.fn();
+  TestBed.inject(EventBus).subscribe('MessageNum', counted);
+  await chat.register(chatRegistration({ userId: 'u1' }));
+  const line = (event: string) => socket.on.mock.calls.find(([name]) => name === event)![1]();
+  line('connect');
+  expect(counted).not.toHaveBeenCalled();
+  line('disconnect');
+  line('connect');
+  await vi.waitFor(() => expect(socket.emit).toHaveBeenCalledTimes(2));
+  expect(counted).toHaveBeenCalledOnce();
 });
 
 it('takes no user without an id', async () => {

@@ -1,10 +1,11 @@
 import { effect, inject, Injectable, NgZone } from '@angular/core';
 import dayjs from 'dayjs';
-import { Subject } from 'rxjs';
+import { filter, skip, Subject } from 'rxjs';
 import type { Socket } from 'socket.io-client';
 import { settings } from '../../../settings/settings';
-import { HttpUtil } from '../http-util';
 import type { UserAccess } from '../../../api/user';
+import { EventBus } from '../event-bus';
+import { HttpUtil } from '../http-util';
 import { hasRight } from '../session/user-access';
 
 /** Makes a user known to the chat server. */
@@ -63,6 +64,7 @@ const isConnected = (io: Socket): Promise<boolean> =>
 @Injectable({ providedIn: 'root' })
 export class ChatService {
   private readonly http = inject(HttpUtil);
+  private readonly events = inject(EventBus);
   private readonly zone = inject(NgZone);
 
   readonly message$ = new Subject<{ msgList: unknown }>();
@@ -83,6 +85,12 @@ export class ChatService {
       if (this.http.viewer() === (this.connection?.userId ?? '')) return;
       this.close();
       void this.socket();
+    });
+    // The server forgets whoever loses his line, and has told nobody what came meanwhile.
+    this.connected$.pipe(skip(1), filter(Boolean)).subscribe(() => {
+      const user = this.http.getUserAccess();
+      if (user) void this.register(chatRegistration(user));
+      this.events.publish('MessageNum');
     });
   }
 

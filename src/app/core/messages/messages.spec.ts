@@ -40,6 +40,11 @@ it('unread messages are counted, saved and announced; a failed count changes not
   expect(announced.mock.calls).toEqual([[10]]);
   expect(TestBed.inject(HttpUtil).getMessage()).toMatchObject({ Push: 4, Interaction: 3 });
 
+  // Answers that overtake each other: the latest count holds.
+  answers[CHATS] = success({ unReadNum: 0 });
+  await Promise.all([counter.count(), counter.count()]);
+  expect(announced.mock.calls).toEqual([[10], [7]]);
+
   localStorage.clear();
   sessionStorage.clear();
   await counter.count();

@@ -1,19 +1,23 @@
 import { inject, Injectable } from '@angular/core';
 import type { UnreadCount } from '../../../api/messageserve';
+import type { UserAccess } from '../../../api/user';
 import { DEFAULT_TERMINAL_ID } from '../constants';
 import { EventBus } from '../event-bus';
 import { HttpUtil } from '../http-util';
 import { SecurityService } from '../session/security.service';
+import { isIndividual } from '../session/user-access';
 import { JPushHelper } from './jpush-helper';
 import { type MessageCounters, unreadTotal } from './message-counters';
 import { MyMessageService } from './my-message.service';
 
-const INDIVIDUAL = '8';
-
 /** An individual gets recommendations as his notices too. */
-export function countersOf(count: Partial<UnreadCount>, chats: number, companyType: unknown): MessageCounters {
+export function countersOf(
+  count: Partial<UnreadCount>,
+  chats: number,
+  companyType: UserAccess['companyType'],
+): MessageCounters {
   const Push = count.recommendNum || 0;
-  const Notice = String(companyType) === INDIVIDUAL ? Push : count.notifyNum || 0;
+  const Notice = isIndividual({ companyType }) ? Push : count.notifyNum || 0;
   return { Push, Deal: count.tradedNum || 0, Notice, Interaction: chats, Record: 0, recommend: 0 };
 }
 
@@ -25,6 +29,7 @@ export class UnreadCounter {
   private readonly events = inject(EventBus);
   private readonly push = inject(JPushHelper);
   private readonly security = inject(SecurityService);
+  private latest = 0;
 
   constructor() {
     this.events.subscribe('MessageNum', () => void this.count());
@@ -35,11 +40,12 @@ export class UnreadCounter {
     const user = this.http.getUserAccess();
     if (!user) return this.events.publish('updateMessageNumber', 0);
     const { userId } = user;
+    const number = ++this.latest;
     const messages = await this.messages.getAllMessageUnReadNumAPI({ userId });
     if (!messages.success) return;
     const chats = await this.http.getData('chat/getUnreadNum', { userId }, 'chat');
-    // Somebody else may have signed in meanwhile, or nobody.
-    if (!chats.success || this.http.getUserAccess()?.userId !== userId) return;
+    // Somebody else may have signed in meanwhile, or nobody; and a later count knows better.
+    if (!chats.success || this.http.getUserAccess()?.userId !== userId || number !== this.latest) return;
 
     const counters = countersOf(messages.data, chats.data.unReadNum || 0, user.companyType);
     const total = unreadTotal(counters);

@@ -1,8 +1,8 @@
 import { Component, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { filter } from 'rxjs';
 import type { ChatRow } from '../../../api/chat';
 import { type ApiResult, mapped } from '../../core/api-result';
-import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { ChatService } from '../../core/messages/chat.service';
 import { Pages } from '../../core/pages';
@@ -39,14 +39,13 @@ const PAGE_SIZE = 20;
       [list]="conversations"
       empty="没有消息"
       [end]="conversations.rows.length < pageSize ? '' : '已显示完所有数据'"
-      (next)="loadMore()"
+      (next)="conversations.next()"
     />
   `,
   styleUrl: './rows.scss',
 })
 export class ConversationList {
   private readonly http = inject(HttpUtil);
-  private readonly dialogs = inject(Dialogs);
   private readonly pages = inject(Pages);
 
   protected readonly conversations = new LiveList<ChatRow>(
@@ -55,24 +54,20 @@ export class ConversationList {
     (row) => row.conversation_id,
   );
   protected readonly pageSize = PAGE_SIZE;
-  private opened?: ChatRow;
+  private opened?: string;
 
   constructor() {
-    void this.loadMore();
-    inject(ChatService)
-      .serverChatList$.pipe(takeUntilDestroyed())
+    void this.conversations.next();
+    const { serverChatList$, connected$ } = inject(ChatService);
+    serverChatList$
+      .pipe(takeUntilDestroyed())
       .subscribe((rows) => this.conversations.put((rows as ChatRow[]).map((row) => shownConversation(row))));
-    // What came while he was there he has read there.
-    onShownAgain(() => this.markRead(this.opened?.conversation_id));
-  }
-
-  protected async loadMore(): Promise<void> {
-    const { success } = await this.conversations.next();
-    if (!success && this.pages.isOpen('/message/all-message')) await this.dialogs.toast('网络异常');
+    connected$.pipe(filter(Boolean), takeUntilDestroyed()).subscribe(() => void this.catchUp());
+    onShownAgain(() => this.markRead());
   }
 
   protected goToWebChat(row: ChatRow): void {
-    this.opened = row;
+    this.opened = row.conversation_id;
     row.unread_num = 0;
     const chatData = {
       companyName: row.send_companyName,
@@ -84,9 +79,17 @@ export class ConversationList {
     void this.pages.open('/message/WebChatPage', { chatData: JSON.stringify(chatData), fromWhere: 'massageList' });
   }
 
-  private markRead(conversationId?: string): void {
-    const row = this.conversations.rows.find(({ conversation_id }) => conversation_id === conversationId);
+  /** What came into the opened conversation while the user was there he has read there. */
+  private markRead(): void {
+    const row = this.conversations.rows.find(({ conversation_id }) => conversation_id === this.opened);
     if (row) row.unread_num = 0;
+    this.opened = undefined;
+  }
+
+  /** Shows what was said while the chat's line was lost. */
+  private async catchUp(): Promise<void> {
+    const { success, data } = await this.getMassageList(1, PAGE_SIZE);
+    if (success) this.conversations.put(data);
   }
 
   private async getMassageList(pageNum: number, pageSize: number): Promise<ApiResult<ChatRow[]>> {

@@ -1,4 +1,7 @@
+import { DestroyRef, inject } from '@angular/core';
 import type { ApiResult } from '../../core/api-result';
+import { Dialogs } from '../../core/dialogs';
+import { Pages } from '../../core/pages';
 import { PagedList } from '../../shared/lists/paged-list';
 
 /** A list to whose top the platform adds while it is shown, which moves its pages there. No row stands here twice. */
@@ -8,7 +11,15 @@ export class LiveList<Row> extends PagedList<Row> {
     fetchPage: (pageNum: number, pageSize: number) => Promise<ApiResult<Row[]>>,
     private readonly idOf: (row: Row) => unknown,
   ) {
-    super(pageSize, fetchPage);
+    const dialogs = inject(Dialogs);
+    const pages = inject(Pages);
+    const place = inject(DestroyRef);
+    super(pageSize, async (pageNum, size) => {
+      const page = await fetchPage(pageNum, size);
+      // The user may have gone on, to another tab or page.
+      if (!page.success && !place.destroyed && pages.isOpen('/message/all-message')) void dialogs.toast('网络异常');
+      return page;
+    });
   }
 
   /** Puts new and changed rows at the top. */

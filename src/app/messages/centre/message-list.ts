@@ -9,7 +9,7 @@ import { CommonService } from '../../core/common.service';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { MyMessageService } from '../../core/messages/my-message.service';
-import { Pages } from '../../core/pages';
+import { isIndividual } from '../../core/session/user-access';
 import { openInApp } from '../../phone/in-app-browser';
 import { ListEnd } from '../../shared/lists/list-end';
 import { ResizeImgDirective } from '../../shared/media/resize-img.directive';
@@ -24,7 +24,6 @@ const kinds = {
   onDeal: { path: 'messageserve/push/querytrademessage', counter: 'Deal', empty: '没有交易~', toRow: plainRow },
 } as const;
 
-const INDIVIDUAL = '8';
 const PAGE_SIZE = 10;
 
 /** What is asked before all messages of a type go. */
@@ -58,7 +57,6 @@ export class MessageList implements OnInit {
   private readonly unread = inject(UnreadMessages);
   private readonly common = inject(CommonService);
   private readonly dialogs = inject(Dialogs);
-  private readonly pages = inject(Pages);
 
   protected readonly msgList = new LiveList<MessageRow>(
     PAGE_SIZE,
@@ -74,12 +72,7 @@ export class MessageList implements OnInit {
   }
 
   ngOnInit(): void {
-    void this.loadMore();
-  }
-
-  protected async loadMore(): Promise<void> {
-    const { success } = await this.msgList.next();
-    if (!success && this.pages.isOpen('/message/all-message')) await this.dialogs.toast('网络异常');
+    void this.msgList.next();
   }
 
   /** Opens what the message points to: a web page or a page of the client. */
@@ -90,10 +83,13 @@ export class MessageList implements OnInit {
   }
 
   protected async delMessage(row: MessageRow): Promise<void> {
-    const { messageId = '', userId, messageState } = row.message;
+    const { messageId, userId, messageState } = row.message;
     if (userId !== this.http.viewer() || this.leaving.has(row.message)) return;
     this.leaving.add(row.message);
-    const { success } = await this.http.getData('messageserve/push/delmesssage', { messageId, userId });
+    const { success } = await this.http.getData('messageserve/push/delmesssage', {
+      messageId: messageId || '',
+      userId,
+    });
     this.leaving.delete(row.message);
     if (!success) return this.dialogs.toast('删除失败');
     this.msgList.remove((other) => other === row);
@@ -115,16 +111,20 @@ export class MessageList implements OnInit {
     if (Number(message.messageState) !== 1) return;
     // Before the answer, so that a second tap sends nothing.
     message.messageState = 2;
-    const { messageId = '', pushId = '' } = message;
-    const read = { messageId, userId: this.http.viewer(), messageIdList: [], pushId };
+    const read = {
+      messageId: message.messageId || '',
+      userId: this.http.viewer(),
+      messageIdList: [],
+      pushId: message.pushId || '',
+    };
     if ((await this.messages.readMessage(read)).success) this.unread.reduceUnReadNum(this.kind.counter);
     else message.messageState = 1;
   }
 
   private async getList(pageNum: number, pageSize: number): Promise<ApiResult<MessageRow[]>> {
-    const { userId, companyId, companyType } = this.http.getUserAccess()!;
-    const isOwnKind = this.type() === 'onNotice' && String(companyType) === INDIVIDUAL;
-    const path = isOwnKind ? 'messageserve/push/querymessage' : this.kind.path;
+    const user = this.http.getUserAccess()!;
+    const { userId, companyId } = user;
+    const path = this.type() === 'onNotice' && isIndividual(user) ? 'messageserve/push/querymessage' : this.kind.path;
     const page = await this.http.getData(path, { userId, companyId, pageNum, pageSize });
     return mapped(page, (messages) => messages.map(this.kind.toRow));
   }

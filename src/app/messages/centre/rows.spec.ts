@@ -1,3 +1,4 @@
+import { TestBed } from '@angular/core/testing';
 import type { PushMessage } from '../../../api/messageserve';
 import { type ApiResult, succeeded } from '../../core/api-result';
 import { shownConversation } from './conversation-row';
@@ -51,11 +52,9 @@ it('a conversation tells the hour of today, else the day, and names what is no t
 
 it('a list whose rows come and go shows each of them once, and all of them', async () => {
   let served = Array.from({ length: 25 }, (_, index) => index);
-  const list = new LiveList<number>(
-    10,
-    async (page, size): Promise<ApiResult<number[]>> => succeeded(served.slice((page - 1) * size, page * size)),
-    (row) => row,
-  );
+  const ask = async (page: number, size: number): Promise<ApiResult<number[]>> =>
+    succeeded(served.slice((page - 1) * size, page * size));
+  const list = TestBed.runInInjectionContext(() => new LiveList<number>(10, ask, (row) => row));
   await list.restart();
   // Two are deleted, one moves up from a page that isn't here yet, and one is new.
   served = [99, 22, ...served.filter((row) => ![3, 4, 22].includes(row))];

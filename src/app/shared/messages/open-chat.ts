@@ -3,6 +3,7 @@ import type { ChatOrderCard, ChatProductCard } from '../../../api/chat';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { Pages } from '../../core/pages';
+import { isIndividual } from '../../core/session/user-access';
 
 /** A company to talk to. Records of companies, goods and publications can be given as they are. */
 export interface ChatCounterpart {
@@ -24,8 +25,6 @@ export interface ChatOptions {
   /** The page that the user comes from, in the platform's names: it stands in the chat's address. */
   source?: { chatSourceType: 1 | 2; idType: string; url: string; item?: { nickName?: string; avatar?: string } };
 }
-
-const INDIVIDUAL = '8';
 
 /** The way from any page into a talk with a company. */
 @Injectable({ providedIn: 'root' })
@@ -53,7 +52,7 @@ export class OpenChat {
   private refusal({ companyId }: ChatCounterpart, { only }: ChatOptions): string | undefined {
     const user = this.http.getUserAccess();
     if (only === 'others' && companyId && companyId === user?.companyId) return '自己不能跟自己对话哦';
-    const isOfCompany = !!user?.companyType && String(user.companyType) !== INDIVIDUAL;
+    const isOfCompany = !!user?.companyType && !isIndividual(user);
     return only === 'companies' && !isOfCompany ? '您不能留言' : undefined;
   }
 }
