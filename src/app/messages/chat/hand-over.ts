@@ -1,4 +1,4 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, DestroyRef, inject, input, output } from '@angular/core';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { ChatService } from '../../core/messages/chat.service';
@@ -11,10 +11,13 @@ import { ChatService } from '../../core/messages/chat.service';
 })
 export class HandOver {
   readonly conversationId = input<string>();
+  /** The conversation is no longer the user's. */
+  readonly handedOver = output<void>();
 
   private readonly http = inject(HttpUtil);
   private readonly chat = inject(ChatService);
   private readonly dialogs = inject(Dialogs);
+  private readonly page = inject(DestroyRef);
 
   protected async getServeList(): Promise<void> {
     const { userId, companyId = '' } = this.http.getUserAccess()!;
@@ -37,7 +40,10 @@ export class HandOver {
       return false;
     }
     this.chat.turnOver({ userId, newServerId, chatId, terminalType: 2 }).then(
-      () => this.dialogs.toast('对话移交成功'),
+      () => {
+        void this.dialogs.toast('对话移交成功');
+        if (!this.page.destroyed) this.handedOver.emit();
+      },
       () => this.dialogs.toast('移交失败'),
     );
     return true;

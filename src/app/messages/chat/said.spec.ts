@@ -1,5 +1,5 @@
 import type { ChatMessage } from '../../../api/chat';
-import { isRepeat, type Said, timeAfter, timed } from './said';
+import { isRepeat, orderOf, type Said, timeAfter, timed } from './said';
 
 const at = (time: string, more: Partial<Said> = {}) =>
   ({ send_id: 'u1', msg_type: 1, msg: '好', creat_time: `2027-03-05 ${time}`, ...more }) as ChatMessage;
@@ -28,4 +28,10 @@ it.each([
   ['somebody else’s same words', {}, { send_id: 'u2' }, false],
 ])('a repeat or not: %s', (_, one, other, isOne) => {
   expect(isRepeat(at('10:00:00', one), at('10:00:00', other))).toBe(isOne);
+});
+
+it('a buyer’s order is a sale to the seller who gets its card', () => {
+  const card = { msg: '{"orderId":"1","userType":"buyer"}' };
+  expect(orderOf(card, true)).toEqual({ orderId: '1', userType: 'buyer' });
+  expect(orderOf(card, false)).toEqual({ orderId: '1', userType: 'seller' });
 });

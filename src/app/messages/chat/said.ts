@@ -1,6 +1,7 @@
-import type { ChatMessage } from '../../../api/chat';
+import type { ChatMessage, ChatOrderCard } from '../../../api/chat';
 import type { UserAccess } from '../../../api/user';
 import { parseDate } from '../../shared/text/dates';
+import { recordOf } from '../record-of';
 
 /** What a message holds: a text, a stored path, or the JSON text of a card. */
 export const ChatMsgType = { TEXT: 1, PICTURE: 2, VIDEO: 3, PRODUCT_CARD: 5, ORDER_CARD: 6 } as const;
@@ -51,6 +52,12 @@ export const isRepeat = (one: Said, other: Said): boolean =>
 
 export const isSame = (one: Pick<Said, 'msg' | 'msg_type'>, other: Pick<Said, 'msg' | 'msg_type'>): boolean =>
   Number(one.msg_type) === Number(other.msg_type) && one.msg === other.msg;
+
+/** The order on a card, from the user's own side: the card names that of whoever sent it. */
+export function orderOf({ msg }: Pick<Said, 'msg'>, isMine: boolean): ChatOrderCard | undefined {
+  const order = recordOf<ChatOrderCard>(msg);
+  return order && !isMine ? { ...order, userType: order.userType === 'seller' ? 'buyer' : 'seller' } : order;
+}
 
 /** What the chat server gets to know of whoever writes. */
 export const senderOf = (user: UserAccess): object => ({

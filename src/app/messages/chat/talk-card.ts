@@ -24,7 +24,7 @@ import { groupedMoney, money } from '../../shared/text/numbers';
       <span class="name two-lines">{{ (product() ?? order())?.name }}</span>
       @if (order(); as order) {
         <small>共{{ order.sunAmount }}件商品&nbsp;&nbsp; 合计：￥{{ sum() }}</small>
-      } @else {
+      } @else if (product()?.showPrice || product()?.showPrice === 0) {
         <span class="price"><small>￥</small>{{ product()?.showPrice }}</span>
       }
     </button>

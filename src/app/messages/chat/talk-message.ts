@@ -1,13 +1,13 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
-import type { ChatOrderCard, ChatProductCard } from '../../../api/chat';
+import type { ChatProductCard } from '../../../api/chat';
 import { Dialogs } from '../../core/dialogs';
 import { CoveredVideo } from '../../shared/carousel/covered-video';
 import { OssSignDirective } from '../../shared/media/oss-sign.directive';
 import { ResizeImgDirective } from '../../shared/media/resize-img.directive';
 import { DateFormatSimplePipe } from '../../shared/text/pipes';
 import { recordOf } from '../record-of';
-import { ChatMsgType, type Said } from './said';
+import { ChatMsgType, orderOf, type Said } from './said';
 import { Talk } from './talk';
 import { TalkCard } from './talk-card';
 
@@ -30,7 +30,7 @@ export class TalkMessage {
   protected readonly types = ChatMsgType;
   protected readonly type = computed(() => Number(this.message().msg_type));
   protected readonly product = computed(() => recordOf<ChatProductCard>(this.message().msg));
-  protected readonly order = computed(() => recordOf<ChatOrderCard>(this.message().msg));
+  protected readonly order = computed(() => orderOf(this.message(), this.talk.isMine(this.message())));
 
   protected tellNoCover(): void {
     void this.dialogs.toast('获取视频封面图失败');

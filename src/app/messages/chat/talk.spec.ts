@@ -8,11 +8,12 @@ import { pause } from '../../core/pause';
 import { ChatMsgType } from './said';
 import { Talk } from './talk';
 
-/** A conversation on the platform, and a line to it that the test cuts. */
+/** A conversation on the platform, new where nothing was said yet, and a line to it that the test cuts. */
 function start(...said: string[]) {
   const served: ChatMessage[] = [];
   const serve = (msg: string, send_id = 'seller', msg_type = 1) => {
-    const message = { id: String(served.length), send_id, msg, msg_type, creat_time: '2027-03-05 10:00:00' };
+    const creat_time = '2027-03-05 10:00:00';
+    const message = { id: String(served.length), conversation_id: 'c', send_id, msg, msg_type, creat_time };
     served.push(message as ChatMessage);
     return served.at(-1)!;
   };
@@ -24,18 +25,24 @@ function start(...said: string[]) {
     newServerId$: new Subject<string>(),
     newAcceptId$: new Subject<string>(),
     connected$: new Subject<boolean>(),
-    sendMessage: async ({ msg, msgType }: { msg: string; msgType: number }) => !!(isDead || serve(msg, 'me', msgType)),
+    sendMessage: vi.fn(
+      async ({ msg, msgType }: { msg: string; msgType: number }) => !!(isDead || serve(msg, 'me', msgType)),
+    ),
   };
   const http = {
     viewer: () => 'me',
     getUserAccess: () => ({ userId: 'me' }),
-    getData: () => pause(1).then(() => succeeded({ msgList: served.slice(-20) })),
+    getData: (path: string) =>
+      pause(1).then(() =>
+        succeeded(path === 'chat/getServer' ? { user_id: 'seller' } : { msgList: served.slice(-20) }),
+      ),
   };
   TestBed.configureTestingModule({
     providers: [Talk, { provide: ChatService, useValue: chat }, { provide: HttpUtil, useValue: http }],
   });
   const talk = TestBed.inject(Talk);
-  talk.begin({ conversationId: 'c' }, true);
+  if (said.length) talk.begin({ conversationId: 'c' }, true);
+  else talk.begin({ companyId: 'company' }, false);
   const settled = () => pause(20);
   return {
     talk,
@@ -89,4 +96,27 @@ it('what is written or arrives before the first page does not stand there twice'
   talk.replymessage('好的');
   await settled();
   expect(shown()).toEqual(['好的', '在吗？', '好的']);
+});
+
+it('a new conversation is not taken for others that begin or go on meanwhile', async () => {
+  const { talk, chat, serve, settled, shown } = start();
+  await settled();
+  chat.conversationId$.next('other');
+  chat.newAcceptId$.next('me');
+  chat.message$.next({ msgList: { ...serve('别家的话', 'stranger'), conversation_id: 'other' } });
+  talk.replymessage('您好');
+  await settled();
+  const [[sent]] = chat.sendMessage.mock.calls;
+  expect(sent).toMatchObject({ conversationId: undefined, acceptServeId: 'seller' });
+  chat.conversationId$.next('c');
+  expect(talk.conversationId).toBe('c');
+  expect(shown()).toEqual(['您好']);
+});
+
+it('a conversation that the company begins is known by its first message', async () => {
+  const { talk, chat, serve, settled, shown } = start();
+  await settled();
+  chat.message$.next({ msgList: serve('您好，需要什么？') });
+  expect(shown()).toEqual(['您好，需要什么？']);
+  expect(talk.conversationId).toBe('c');
 });

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { merge, Subject } from 'rxjs';
+import { filter, merge, Subject } from 'rxjs';
 import type { ChatMessage } from '../../../api/chat';
 import { type ApiResult, failed, mapped, succeeded } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
@@ -61,9 +61,19 @@ export class Talk {
   constructor() {
     const { message$, conversationId$, newServerId$, newAcceptId$, connected$ } = this.chat;
     message$.pipe(takeUntilDestroyed()).subscribe(({ msgList }) => this.take(msgList as ChatMessage));
-    conversationId$.pipe(takeUntilDestroyed()).subscribe((id) => (this.conversationId = id));
+    // It answers whoever begins a conversation, which the user may have done elsewhere.
+    conversationId$
+      .pipe(
+        filter(() => !this.conversationId && !!this.sent.length),
+        takeUntilDestroyed(),
+      )
+      .subscribe((id) => (this.conversationId = id));
+    // A member of the service staff also hears of conversations that he takes over himself.
     merge(newServerId$, newAcceptId$)
-      .pipe(takeUntilDestroyed())
+      .pipe(
+        filter((id) => !isSameId(id, this.user.userId)),
+        takeUntilDestroyed(),
+      )
       .subscribe((id) => (this.receiverUserId = id));
     connected$.pipe(takeUntilDestroyed()).subscribe((isThere) => {
       if (isThere) void this.catchUp();
@@ -169,9 +179,12 @@ export class Talk {
     const isHere =
       this.conversationId && message.conversation_id
         ? isSameId(this.conversationId, message.conversation_id)
-        : !this.receiverUserId || isSameId(this.receiverUserId, message.send_id);
+        : isSameId(this.receiverUserId, message.send_id);
     this.recognise([message]);
-    if (isHere && !this.known().some((other) => isRepeat(other, message))) this.add(message);
+    if (!isHere) return;
+    // The company may be the first to write.
+    this.conversationId ??= message.conversation_id;
+    if (!this.known().some((other) => isRepeat(other, message))) this.add(message);
   }
 
   private known(): Said[] {

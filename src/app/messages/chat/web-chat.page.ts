@@ -17,16 +17,18 @@ import { TalkView } from './talk-view';
   selector: 'app-web-chat',
   imports: [HandOver, IonContent, NoMsgModule, PageHeader, TalkView],
   template: `
-    <app-page-header [title]="partner().companyName || partner().phone || ''" ownBack (back)="goBack()">
+    <app-page-header [title]="partner()?.companyName || partner()?.phone || ''" ownBack (back)="goBack()">
       @if (isStaff()) {
-        <button appHandOver slot="end" [conversationId]="talk()?.conversationId"></button>
+        <button appHandOver slot="end" [conversationId]="talk()?.conversationId" (handedOver)="goBack()"></button>
       }
     </app-page-header>
     @for (talk of talks(); track talk) {
       <app-talk [partner]="talk.partner" [isListed]="talk.isListed" [product]="talk.product" [order]="talk.order" />
     } @empty {
       <ion-content>
-        <app-no-msg><p>请先登录</p></app-no-msg>
+        <app-no-msg
+          ><p>{{ isSignedIn() ? '没有消息' : '请先登录' }}</p></app-no-msg
+        >
       </ion-content>
     }
   `,
@@ -44,23 +46,19 @@ export default class WebChatPage {
   private readonly element: HTMLElement = inject(ElementRef).nativeElement;
   private readonly view = viewChild(TalkView);
 
-  protected readonly partner = computed(() => recordOf<Partner>(this.chatData()) ?? {});
+  protected readonly partner = computed(() => recordOf<Partner>(this.chatData()));
+  protected readonly isSignedIn = computed(() => !!this.http.viewer());
   /** One, and another one for whoever comes with another query or signs in meanwhile. */
-  protected readonly talks = computed(() =>
-    this.http.viewer()
-      ? [
-          {
-            partner: this.partner(),
-            isListed: this.fromWhere() === 'massageList',
-            product: recordOf<ChatProductCard>(this.product()),
-            order: recordOf<ChatOrderCard>(this.order()),
-          },
-        ]
-      : [],
-  );
+  protected readonly talks = computed(() => {
+    const partner = this.partner();
+    if (!this.http.viewer() || !partner) return [];
+    const isListed = this.fromWhere() === 'massageList';
+    const product = recordOf<ChatProductCard>(this.product());
+    return [{ partner, isListed, product, order: recordOf<ChatOrderCard>(this.order()) }];
+  });
   protected readonly talk = computed(() => this.view()?.talk);
 
-  protected readonly isStaff = computed(() => !!this.http.viewer() && hasRight(this.http.getUserAccess(), '2002'));
+  protected readonly isStaff = computed(() => this.isSignedIn() && hasRight(this.http.getUserAccess(), '2002'));
 
   ionViewWillLeave(): void {
     for (const video of this.element.querySelectorAll('video')) video.pause();
