@@ -73,6 +73,8 @@ export class ChatService {
   readonly newAcceptId$ = new Subject<string>();
   readonly serverChatList$ = new Subject<unknown[]>();
   readonly newServerId$ = new Subject<string>();
+  /** Conversations that the user has handed over: they are no longer his. */
+  readonly turnedOver$ = new Subject<string>();
   /** True whenever a connection stands, false when it is lost. What was said in between nobody hands on. */
   readonly connected$ = new Subject<boolean>();
 
@@ -117,6 +119,7 @@ export class ChatService {
   async turnOver(request: TurnOver): Promise<string> {
     const done = await (await this.socket())?.emitWithAck('turnOver', request);
     if (done !== true) throw '移交失败';
+    this.turnedOver$.next(request.chatId);
     return '移交成功';
   }
 

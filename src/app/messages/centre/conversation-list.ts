@@ -58,10 +58,13 @@ export class ConversationList {
 
   constructor() {
     void this.conversations.next();
-    const { serverChatList$, connected$ } = inject(ChatService);
+    const { serverChatList$, turnedOver$, connected$ } = inject(ChatService);
     serverChatList$
       .pipe(takeUntilDestroyed())
       .subscribe((rows) => this.conversations.put((rows as ChatRow[]).map((row) => shownConversation(row))));
+    turnedOver$
+      .pipe(takeUntilDestroyed())
+      .subscribe((id) => this.conversations.remove(({ conversation_id }) => conversation_id === id));
     connected$.pipe(filter(Boolean), takeUntilDestroyed()).subscribe(() => void this.catchUp());
     onShownAgain(() => this.markRead());
   }
