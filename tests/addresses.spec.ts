@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { answer, ask } from './asking';
 import { people, pressBack, signIn } from './client';
 import { expect, test } from './test';
 
@@ -60,25 +61,23 @@ test.describe('for an order', () => {
 
   test('an address is chosen, added or made the default one, whichever way leads back', async ({ page }) => {
     await signIn(page, people.buyer);
-    await page.goto('/ask?page=/my-address/my-address-select');
-    const answer = page.locator('#answer');
-    const ask = () => page.getByRole('button', { name: '打开' }).click();
+    const again = () => page.getByRole('button', { name: '打开' }).click();
     const select = page.locator('app-my-address-select');
     const left = (flag: string) => page.evaluate((flag) => sessionStorage.getItem(flag), flag);
 
-    await ask();
+    await ask(page, '/my-address/my-address-select');
     await expect(card(page, '清泰街128号')).toContainText('【默认地址】');
     await card(page, '王建国').click();
-    await expect(answer).toContainText('王建国');
+    await expect(answer(page)).toContainText('王建国');
     expect(await left('refreshAddress')).toBeNull();
 
     // Without a choice the order looks its address up again.
-    await ask();
+    await again();
     await select.getByRole('button', { name: '返回' }).click();
     await expect(page).toHaveURL(/\/ask\?/);
     expect(await left('refreshAddress')).toBe('Y');
 
-    await ask();
+    await again();
     await select.getByRole('button', { name: '管理' }).click();
     await card(page, '博园路36号').getByRole('button', { name: '设为默认地址' }).click();
     await expect(page.getByText('设置成功!')).toBeVisible();
@@ -90,7 +89,7 @@ test.describe('for an order', () => {
     await expect(select.locator('.card', { hasText: '【默认地址】' })).toContainText('博园路36号');
     expect(await left('deleteAddress')).toBe('江苏省苏州市常熟市招商城中心街东区88号王建国13705712233');
     await select.getByRole('button', { name: '返回' }).click();
-    await expect(answer).toContainText('博园路36号');
+    await expect(answer(page)).toContainText('博园路36号');
     await expect(page).toHaveURL(/\/ask\?/);
   });
 });

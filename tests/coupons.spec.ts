@@ -1,3 +1,4 @@
+import { answer, ask } from './asking';
 import { people, signIn, signInHere } from './client';
 import { expect, test } from './test';
 
@@ -42,33 +43,29 @@ test.describe('for an order', () => {
   test('coupons are chosen as far as they go together, and come back with what they take off', async ({ page }) => {
     const item = { isChecked: true, goodsCompanyId: 'c1', itemId: 'i1', price: 89, sumAmount: 4, priceMode: 5 };
     const query = {
-      page: '/place-order/coupon-select',
       select: 'true',
       sumPrice: '356',
       freightPrice: '12',
       data: JSON.stringify([{ isChecked: true, truckItemList: [item] }]),
     };
     await signIn(page, people.buyer);
-    await page.goto(`/ask?${new URLSearchParams(query)}`);
-    const answer = page.locator('#answer');
-    const ask = () => page.getByRole('button', { name: '打开' }).click();
     const coupon = (name: string) => page.getByRole('checkbox', { name });
 
     // Nothing changed, nothing said.
-    await ask();
+    await ask(page, '/place-order/coupon-select', query);
     await expect(coupon('满百立减')).toBeVisible();
     await page.getByRole('button', { name: '确定' }).click();
     await expect(page).toHaveURL(/\/ask\?/);
-    await expect(answer).toHaveText('');
+    await expect(answer(page)).toHaveText('');
 
-    await ask();
+    await page.getByRole('button', { name: '打开' }).click();
     for (const name of ['满百立减', '女装满减', '运费抵扣']) await coupon(name).click();
     await expect(page.getByText('已选择优惠券 3 张，最多可抵扣￥33。')).toBeVisible();
     await coupon('新人专享券').click();
     await expect(page.getByText('该现金券不能跟其他现金券同时使用!')).toBeVisible();
     await coupon('运费抵扣').click();
     await page.locator('app-coupon-select').getByRole('button', { name: '返回' }).click();
-    await expect(answer).toContainText('"couponAmount":25,"freightCouponAmount":0,"selectPrice":25');
-    await expect(answer).toContainText('"selectFreightCouponId":[],"userCancel":false');
+    await expect(answer(page)).toContainText('"couponAmount":25,"freightCouponAmount":0,"selectPrice":25');
+    await expect(answer(page)).toContainText('"selectFreightCouponId":[],"userCancel":false');
   });
 });

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Platform } from '../local-platform/server';
+import { answer, ask } from './asking';
 import { people, signIn } from './client';
 import { expect, test } from './test';
 
@@ -126,25 +127,23 @@ test.describe('for another page', () => {
 
   test('a course is paid once, and the page that sells it learns of it', async ({ page, platform }) => {
     const payData = JSON.stringify(platform.data.bills);
-    await page.goto(`/ask?${new URLSearchParams({ page: '/place-order/payment-page', payData })}`);
-    const answer = page.locator('#answer');
-    const open = () => page.getByRole('button', { name: '打开' }).click();
+    const again = () => page.getByRole('button', { name: '打开' }).click();
     const submit = page.getByRole('button', { name: '立即付款' });
 
-    await open();
+    await ask(page, '/place-order/payment-page', { payData });
     await expect(page.getByText('¥199.00')).toBeVisible();
     await page.getByRole('button', { name: '返回' }).last().click();
     await expect(page).toHaveURL(/\/ask\?/);
-    await expect(answer).toHaveText('');
+    await expect(answer(page)).toHaveText('');
 
-    await open();
+    await again();
     await submit.dblclick();
     await wechat(page).getByRole('button', { name: '立即支付' }).click();
     await expect(page).toHaveURL(/\/ask\?/);
-    await expect(answer).toHaveText('""');
+    await expect(answer(page)).toHaveText('""');
     expect(platform.data.payments).toHaveLength(1);
 
-    await open();
+    await again();
     await submit.click();
     await expect(page.getByText('已付款，请勿重复付款')).toBeVisible();
     expect(platform.data.payments).toHaveLength(1);
