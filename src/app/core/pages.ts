@@ -202,11 +202,11 @@ export interface PageMap {
   '/message/all-message': Plain;
   /** The type only chooses the title. */
   '/more-info-list/more-publish-demand': { reads: { companyId: string; infoType?: string } };
+  /** Hands back the address that was made the default one, if any was. */
   '/my-address/my-address-manage': {
     reads: { action?: 'manage' };
     returns: { action: 'manage'; data?: ReceiptAddress };
   };
-  /** Hands back the address that was made the default one, if any was. */
   '/my-address/my-address-select': { returns: PickedReceipt };
   /** `addressData` is the JSON text of the address to change, `index` its place in the list that asks. */
   '/my-address/my-address-edit': {
