@@ -185,15 +185,15 @@ export default class WithdrawDepositPage {
   private async send(owner: AccountOwner, account: Account, outofAmount: number, card: PayoutCard): Promise<void> {
     const { cardId, bankName, bankCardNumber, bankCode } = card;
     const payout = { outofAmount, cardId, bankName, bankCardNumber, bankCode };
-    const isAccepted = await this.withdrawals.request(owner, account, payout);
-    if (isAccepted === undefined) return;
-    if (!isAccepted) {
+    const outcome = await this.withdrawals.request(owner, account, payout);
+    if (!outcome) return;
+    if (outcome === 'failed') {
       // What stands in the way may be that the account has changed.
       void this.balance.reload();
       return this.dialogs.toast('网络异常');
     }
     this.newRecord.leave();
-    void this.dialogs.toast('提现申请已提交');
+    void this.dialogs.toast(outcome === 'accepted' ? '提现申请已提交' : '有一笔提现申请已提交，请核对提现记录');
     await pause(LEAVE_AFTER);
     if (!this.page.destroyed && this.pages.isOpen('/asset/withdrawDepositPage'))
       await this.pages.back('/asset/balanceDetailPage');

@@ -17,7 +17,8 @@ function platform(...fates: Fate[]) {
     if (versionNumber !== account.versionNumber) return failed({ errorMessage: '账户已变动' });
     account.amount = Math.round((account.amount - outofAmount) * 100) / 100;
     account.versionNumber++;
-    records.push({ outofAmount, cashRemaind: account.amount, outState: 1 } as WithdrawalRecord);
+    const withdrawalId = `w${records.length}`;
+    records.push({ withdrawalId, outofAmount, cashRemaind: account.amount, outState: 1 } as WithdrawalRecord);
     return succeeded([records.at(-1)]);
   };
   const getData = async (path: string, params: Record<string, number>) => {
@@ -36,7 +37,7 @@ function platform(...fates: Fate[]) {
   localStorage.clear();
   const start = () => {
     TestBed.resetTestingModule();
-    TestBed.configureTestingModule({ providers: [{ provide: HttpUtil, useValue: { getData } }] });
+    TestBed.configureTestingModule({ providers: [{ provide: HttpUtil, useValue: { getData, viewer: () => 'u1' } }] });
     return TestBed.inject(Withdrawals);
   };
   const card = { cardId: '', bankName: '中国工商银行', bankCardNumber: '6222021234567890123', bankCode: 'ICBC' };
@@ -50,18 +51,18 @@ it('sends one request for any number of taps, and is free for the next afterward
   const { records, start, ask } = platform();
   const withdrawals = start();
   expect(await Promise.all([ask(withdrawals), ask(withdrawals), ask(withdrawals)])).toEqual([
-    true,
+    'accepted',
     undefined,
     undefined,
   ]);
   expect(records).toHaveLength(1);
-  expect(await ask(withdrawals)).toBe(true);
+  expect(await ask(withdrawals)).toBe('accepted');
   expect(records).toHaveLength(2);
 });
 
 it('finds a request whose answer was lost among the records', async () => {
   const { records, start, ask } = platform('answer lost');
-  expect(await ask(start())).toBe(true);
+  expect(await ask(start())).toBe('accepted');
   expect(records).toHaveLength(1);
   expect(localStorage.length).toBe(0);
 });
@@ -69,20 +70,20 @@ it('finds a request whose answer was lost among the records', async () => {
 it('sends nothing more until the records can be read, after a new start neither', async () => {
   const { records, line, start, ask } = platform('line lost');
   let withdrawals = start();
-  expect(await ask(withdrawals)).toBe(false);
+  expect(await ask(withdrawals)).toBe('failed');
   expect(JSON.stringify(localStorage)).not.toContain('6222');
   withdrawals = start();
-  expect(await ask(withdrawals)).toBe(false);
+  expect(await ask(withdrawals)).toBe('failed');
   line.isDown = false;
-  expect(await ask(withdrawals)).toBe(true);
+  expect(await ask(withdrawals)).toBe('one of several');
   expect(records).toHaveLength(1);
 });
 
 it('tries again after a request that never arrived', async () => {
   const { records, start, ask } = platform('request lost');
   const withdrawals = start();
-  expect(await ask(withdrawals)).toBe(false);
-  expect(await ask(withdrawals)).toBe(true);
+  expect(await ask(withdrawals)).toBe('failed');
+  expect(await ask(withdrawals)).toBe('accepted');
   expect(records).toHaveLength(1);
 });
 
@@ -91,13 +92,13 @@ it.each(['before the account is read again', 'before the second try', 'in the mi
   async (moment) => {
     const { account, records, late, start, ask } = platform('late');
     const withdrawals = start();
-    expect(await ask(withdrawals, 100)).toBe(false);
+    expect(await ask(withdrawals, 100)).toBe('failed');
     if (moment.includes('read')) late[0]();
     const known = { ...account };
     if (moment.includes('try')) late[0]();
     const second = ask(withdrawals, 100, known);
     if (moment.includes('middle')) late[0]();
-    expect(await second).toBe(true);
+    expect(await second).toBe('one of several');
     expect(records).toHaveLength(1);
   },
 );
@@ -105,8 +106,24 @@ it.each(['before the account is read again', 'before the second try', 'in the mi
 it('is free again after a refusal, for another sum as well', async () => {
   const { account, records, start, ask } = platform();
   const withdrawals = start();
-  expect(await ask(withdrawals, 100, { ...account, versionNumber: 6 })).toBe(false);
+  expect(await ask(withdrawals, 100, { ...account, versionNumber: 6 })).toBe('failed');
   expect(localStorage.length).toBe(0);
-  expect(await ask(withdrawals, 200)).toBe(true);
+  expect(await ask(withdrawals, 200)).toBe('accepted');
   expect(records.map(({ outofAmount }) => outofAmount)).toEqual([200]);
+});
+
+it('takes no record of an earlier wish for this one', async () => {
+  const { account, records, line, start, ask } = platform('line lost', 'answered', 'request lost');
+  const withdrawals = start();
+  await ask(withdrawals, 100.1);
+  line.isDown = false;
+  // The user is told that it is another one that the platform has, and asks again.
+  expect(await ask(withdrawals, 900)).toBe('one of several');
+  expect(await ask(withdrawals, 900)).toBe('accepted');
+
+  // The account is full again, and a withdrawal like the last one gets lost or is refused.
+  Object.assign(account, { amount: 900, versionNumber: 20 });
+  expect(await ask(withdrawals, 900)).toBe('failed');
+  expect(await ask(withdrawals, 900, { ...account, versionNumber: 19 })).toBe('failed');
+  expect(records).toHaveLength(2);
 });

@@ -8,7 +8,12 @@ interface Attempt {
   outofAmount: number;
   cashRemaind: number;
   versionNumber: string;
+  /** The records that were there before it, however alike. */
+  before: string[];
 }
+
+/** "one of several": the platform has a request, but it may be an earlier one that was thought lost. */
+type Outcome = 'accepted' | 'one of several' | 'failed';
 
 /** Withdrawals that are neither paid nor failed. */
 const OPEN_STATES = [1, 3];
@@ -28,55 +33,67 @@ export class Withdrawals {
   /** Also for a page that was left and opened again meanwhile. */
   readonly busy = this.sending.busy;
 
-  /**
-   * True when the platform has the request, or an earlier one that was thought lost. Nothing for a second request while
-   * the first is under way.
-   */
+  /** Nothing for a second request while the first is under way. */
   request(
     { userId }: AccountOwner,
     { amount, versionNumber }: CashAccount,
     withdrawal: Omit<Withdrawal, 'versionNumber'>,
-  ): Promise<boolean | undefined> {
+  ): Promise<Outcome | undefined> {
     return this.sending.run(async () => {
       const attempts = new OpenAttempts(userId);
       const earlier = attempts.read();
-      if (earlier.length) {
-        const isRecorded = await this.isRecorded(userId, earlier);
-        if (isRecorded) attempts.keep([]);
-        if (isRecorded !== false) return !!isRecorded;
+      const records = await this.openRecords(userId);
+      if (earlier.length && !records) return 'failed';
+      if (records?.some((record) => isOneOf(earlier, record))) {
+        attempts.keep([]);
+        return 'one of several';
       }
 
+      // Somebody else may have signed in meanwhile.
+      if (this.http.viewer() !== userId) return 'failed';
       const { outofAmount } = withdrawal;
-      const attempt = { outofAmount, cashRemaind: amount - outofAmount, versionNumber: String(versionNumber) };
+      const attempt = {
+        outofAmount,
+        cashRemaind: amount - outofAmount,
+        versionNumber: String(versionNumber),
+        before: (records ?? []).map(({ withdrawalId }) => withdrawalId),
+      };
       // The platform refuses those that name an earlier version, should they still arrive.
       const alive = earlier.filter((one) => one.versionNumber === attempt.versionNumber);
       attempts.keep([...alive, attempt]);
       const params = { userId, ...withdrawal, versionNumber };
       const { success, data } = await this.http.getData('pay/withdrawal/addcashwithdrawal', params);
-      const isRecorded = success || (await this.isRecorded(userId, [...alive, attempt]));
-      if (isRecorded) attempts.keep([]);
+      const found = success ? [] : await this.openRecords(userId);
+      if (success || found?.some((record) => isOneOf([...alive, attempt], record))) {
+        attempts.keep([]);
+        return success || !alive.length ? 'accepted' : 'one of several';
+      }
       // A refusal that has left no record is final.
-      else if (isRecorded === false && 'errorMessage' in data) attempts.keep(alive);
-      return !!isRecorded;
+      if (found && 'errorMessage' in data) attempts.keep(alive);
+      return 'failed';
     });
   }
 
-  /** Whether one of the attempts has reached the platform; nothing when that can't be learned now. */
-  private async isRecorded(userId: string, attempts: Attempt[]): Promise<boolean | undefined> {
+  /** The latest that are still to be paid; nothing when they can't be had now. */
+  private async openRecords(userId: string): Promise<WithdrawalRecord[] | undefined> {
     const answers = await Promise.all(
       OPEN_STATES.map((outState) =>
         this.http.getData('pay/withdrawal/showmycashwithdrawal', { userId, outState, pageNumber: 1, pageSize: 20 }),
       ),
     );
-    const isOurs = (record: WithdrawalRecord) =>
-      attempts.some(
-        ({ outofAmount, cashRemaind }) =>
-          isSameSum(record.outofAmount, outofAmount) && isSameSum(record.cashRemaind, cashRemaind),
-      );
-    if (answers.some(({ success, data }) => success && data.some(isOurs))) return true;
-    return answers.every(({ success }) => success) ? false : undefined;
+    return answers.every(({ success }) => success)
+      ? answers.flatMap(({ data }) => data as WithdrawalRecord[])
+      : undefined;
   }
 }
+
+const isOneOf = (attempts: Attempt[], { withdrawalId, outofAmount, cashRemaind }: WithdrawalRecord) =>
+  attempts.some(
+    (attempt) =>
+      !attempt.before.includes(withdrawalId) &&
+      isSameSum(outofAmount, attempt.outofAmount) &&
+      isSameSum(cashRemaind, attempt.cashRemaind),
+  );
 
 const isSameSum = (one: number, other: number) => Math.abs(one - other) < 0.005;
 
