@@ -6,8 +6,11 @@ function filled(value: unknown): boolean {
   return !!value;
 }
 
-/** Keeps a field to digits, an amount or the like: whatever else was typed goes when the key is released. */
-@Directive({ selector: '[inputFilter]', host: { '(keyup)': 'onKeyup($event)' } })
+/**
+ * Keeps a field to digits, an amount or the like: whatever else was typed goes when the key is released, and what was
+ * pasted when the field is left.
+ */
+@Directive({ selector: '[inputFilter]', host: { '(keyup)': 'onKeyup($event)', '(change)': 'onKeyup($event)' } })
 export class InputFilterDirective {
   readonly numberOnly = input(false, { transform: filled });
   readonly money = input(false, { transform: filled });
@@ -16,7 +19,7 @@ export class InputFilterDirective {
   readonly clearNumber = input(false, { transform: filled });
   readonly numberEnglist = input(false, { transform: filled });
 
-  onKeyup({ target, isComposing }: KeyboardEvent): void {
+  onKeyup({ target, isComposing }: Event & { isComposing?: boolean }): void {
     const field = target as HTMLInputElement | HTMLTextAreaElement;
     const kept = filterText(field.value, this.filter);
     // A text that an input method is still composing isn't the user's yet.
