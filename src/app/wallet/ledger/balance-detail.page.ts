@@ -1,4 +1,4 @@
-import { Component, computed, inject } from '@angular/core';
+import { Component, computed, effect, inject, untracked } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import type { LedgerRecord } from '../../../api/pay';
 import { mapped } from '../../core/api-result';
@@ -8,7 +8,6 @@ import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
 import { pause } from '../../core/pause';
 import { ListEnd } from '../../shared/lists/list-end';
-import { onShownAgain } from '../../shared/loading/shown-again';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { OrderTypeModule } from '../../shared/widgets/order-type';
 import { accountBalance, CashAccount } from '../cash-account';
@@ -52,8 +51,9 @@ export default class BalanceDetailPage {
     // The first page has it already.
     this.newRecord.take();
     this.wasteList.begin();
-    onShownAgain(() => {
-      if (this.newRecord.take()) void this.addNewest();
+    // The user may be back before the platform has answered.
+    effect(() => {
+      if (this.newRecord.take()) untracked(() => void this.addNewest());
     });
   }
 
@@ -81,6 +81,7 @@ export default class BalanceDetailPage {
 
   /** The line of a withdrawal that was asked for just now. */
   private async addNewest(): Promise<void> {
+    void this.balance.reload();
     const newest = { ...this.account.owner()!, pageNumber: 1, pageSize: 1 };
     const { success, data } = await this.http.getData('pay/cashaccountrecord/getmyaccountrecord', newest);
     if (!success) return this.dialogs.toast('网络异常');
