@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject, input, signal } from '@angular/core';
+import { Component, computed, effect, inject, input, signal, untracked } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -76,6 +76,8 @@ export default class ClubMySupervisorPage {
     addIcons({ qrCodeOutline });
     effect(() => {
       const contacts = this.contacts.value();
+      // What the user has filled in meanwhile counts for more.
+      if (contacts && untracked(() => !this.hasMsg() && (this.wxName() || this.wxImg()))) return;
       const { userWxCode = '', userQrcode = '' } = contacts ?? {};
       this.wxName.set(userWxCode);
       this.wxImg.set(userQrcode);
@@ -101,7 +103,9 @@ export default class ClubMySupervisorPage {
       const own = { userId: this.owner()?.userId ?? '', userWxCode: this.wxName(), userQrcode: this.wxImg() };
       const { success } = await this.http.getData('user/userqrcode/editrelateqrcode', own);
       void this.dialogs.toast(success ? '上传成功' : '网络异常');
-      if (success) await this.contacts.reload();
+      if (!success) return;
+      this.hasMsg.set(true);
+      await this.contacts.reload();
     });
   }
 
