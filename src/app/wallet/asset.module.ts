@@ -10,6 +10,7 @@ import AssetPage from './asset.page';
         path: '',
         component: AssetPage,
         children: [
+          { path: '', pathMatch: 'full', redirectTo: '/tabs/index' },
           { path: 'myAsset', loadComponent: () => import('./assets/my-asset.page') },
           { path: 'distribution', loadComponent: () => import('./community/distribution.page') },
           { path: 'clubMySupervisor', loadComponent: () => import('./contact/club-my-supervisor.page') },
