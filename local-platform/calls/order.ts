@@ -5,6 +5,7 @@ import type { Data } from '../data';
 import type { Item } from '../data/goods';
 import { idOf } from '../data/ids';
 import type { User } from '../data/users';
+import { ordersOf, placeOrders, sendFees } from '../ordering';
 import { countDeposit, handOver, payWhole, splitForTransfer, unpaidOrders } from '../payments';
 
 const FULL_TRUCK = 60;
@@ -52,7 +53,10 @@ function addressFields({ province, city, region, address, addressee, contactPhon
 export const orderAnswers: Answers<typeof orderCalls> = {
   'order/spotorder/transactiontrends': (_, { dealTrends }) => dealTrends,
 
-  'order/spotorder/queryuserordernum': () => ({ orderNum: 0, firstOrder: true }),
+  'order/spotorder/queryuserordernum': (_, data, { user }) => {
+    const orderNum = ordersOf(data, user).length;
+    return { orderNum, firstOrder: !orderNum };
+  },
 
   // Pages are counted in items. Each holds one group for each seller.
   'order/ordertruck/getmytruck': ({ itemId, ...request }, data, { user }) => {
@@ -158,6 +162,8 @@ export const orderAnswers: Answers<typeof orderCalls> = {
     for (const row of data.addresses) if (row.userId === chosen.userId) row.isDefault = row === chosen ? 1 : 0;
   },
 
+  'order/spotorder/getsendfee': ({ province, orderList }) => sendFees(orderList, province),
+  'order/spotorder/addspotorder': placeOrders,
   'order/spotorder/queryitemorderdetailstoapp': ({ orderId }, { orders }, { user }) => {
     const order = orders.find((row) => row.orderId === orderId);
     if (!order || (order.userId !== user.userId && order.sellCompanyId !== user.companyId)) {

@@ -168,6 +168,65 @@ export interface SpotOrder {
   payRecord: PayRecord[];
 }
 
+/** How the goods reach the buyer, and who pays for that. */
+export enum FreightOption {
+  SELLER_SHIPS = 0,
+  SELF_PICKUP = 1,
+  /** The buyer pays the freight when it arrives. */
+  FREIGHT_COLLECT = 2,
+}
+
+/** A combination of specs on its way to an order. */
+export interface OrderRowDraft {
+  briefPath: string;
+  goodsAmount: number;
+  inventoryId?: string;
+  itemId: string;
+  itemJson: '';
+  itemName: string;
+  itemPrice: number;
+  priceMode: Code;
+  productCode?: string;
+  productStandard: string;
+  sendCycle?: Code;
+  sumPrice: number;
+  /** Where it is sent from. */
+  sendProvince?: string;
+  sendcity?: string;
+  itemWeight?: Code;
+}
+
+/** What is about to be ordered from one seller. */
+export interface SellerOrderDraft {
+  buyCompanyId: string;
+  buyCompanyName: string;
+  itemId: '';
+  buyLeaveWord: string;
+  orderRowList: OrderRowDraft[];
+  orderSumAmount: number;
+  sellCompanyId: string;
+  sellCompanyName: string;
+  sumPrice: number;
+  userId: string;
+  sendFee: number;
+  freightOption?: FreightOption;
+}
+
+/** Orders from one or more sellers, to one address. */
+export interface SpotOrderSubmission extends AddressFields {
+  receiptId?: string;
+  allAmount: number;
+  /** With the freight, and without what the balance pays. Coupons are taken off by the platform. */
+  allPrice: number;
+  cashUse: boolean;
+  /** What the buyer's balance pays. */
+  cashAmount: number;
+  userCouponIdList: string[];
+  orderList: SellerOrderDraft[];
+  /** The freight coupons. */
+  transferCouponIdList: string[];
+}
+
 /** The platform's bank account, for transfers. */
 export interface ReceivingAccount {
   companyName: string;
@@ -218,6 +277,10 @@ export const orderCalls = {
   'order/order/delreceiptaddressstate': nothing<{ receiptId: string }>(),
   'order/order/setdefaultaddress': nothing<{ receiptId: string }>(),
 
+  /** What each seller takes for the delivery, by company id. */
+  'order/spotorder/getsendfee': maybe<Record<string, Code>, { province: string; orderList: SellerOrderDraft[] }>(),
+  /** Gives the orders that were made: one for each seller. */
+  'order/spotorder/addspotorder': list<SpotOrder, SpotOrderSubmission>(),
   'order/spotorder/queryitemorderdetailstoapp': record<SpotOrder, { orderId: string }>(),
   /** For "2" what WeChat wants, for "1" the text that Alipay wants, for 4 the `TransferSplit`. */
   'order/spotorder/payfororder': raw<Payment & { payWay: '1' | '2' | 4 }>(),

@@ -1,6 +1,5 @@
 import { NgModule } from '@angular/core';
 import { RouterModule } from '@angular/router';
-import PlaceholderPage from '../core/placeholder.page';
 import PlaceOrderPage from './place-order.page';
 
 /** The way from the chosen goods to the paid order. */
@@ -11,8 +10,7 @@ import PlaceOrderPage from './place-order.page';
         path: '',
         component: PlaceOrderPage,
         children: [
-          // Isn't there yet.
-          { path: 'confirm-order', component: PlaceholderPage },
+          { path: 'confirm-order', loadComponent: () => import('./confirm-order/confirm-order.page') },
           { path: 'order-description', loadComponent: () => import('./rules/order-description.page') },
           { path: 'coupon-select', loadComponent: () => import('./coupons/coupon-select.page') },
           { path: 'coupon-receive-center', loadComponent: () => import('./coupons/coupon-receive-center.page') },

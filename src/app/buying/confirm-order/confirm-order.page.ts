@@ -1,0 +1,167 @@
+import { Component, computed, effect, inject, input, signal } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonToggle } from '@ionic/angular/ion-toggle';
+import { addIcons } from 'ionicons';
+import { chevronForward, informationCircleOutline, locationOutline } from 'ionicons/icons';
+import { FreightOption } from '../../../api/order';
+import { settings } from '../../../settings/settings';
+import { Dialogs } from '../../core/dialogs';
+import { isSet } from '../../core/flags';
+import { HttpUtil } from '../../core/http-util';
+import { Pages } from '../../core/pages';
+import { openInApp } from '../../phone/in-app-browser';
+import { ServicePhones } from '../../shared/companies/service-phones';
+import { OrderHandOver } from '../../shared/ordering/order-hand-over';
+import { PageHeader } from '../../shared/page-header/page-header';
+import { groupedMoney, money } from '../../shared/text/numbers';
+import { AddressLines } from '../addresses/address-lines';
+import { NoCancelNotices } from '../rules/no-cancel-notices';
+import { OrderAddress } from './order-address';
+import { OrderCosts, type OrderToConfirm } from './order-costs';
+import { formatData, goodsRefusal, itemsOf, sumOf } from './order-goods';
+import { OrderPlacing } from './order-placing';
+import { submissionOf } from './order-submission';
+import { OrderedGoods } from './ordered-goods';
+
+/** Before an order can be sent, the buyer gets this long to see what it costs by now. */
+const SETTLED_AFTER = 2000;
+
+const DELIVERIES = [
+  { option: FreightOption.SELLER_SHIPS, name: '卖家寄付' },
+  { option: FreightOption.SELF_PICKUP, name: '上门自提' },
+  { option: FreightOption.FREIGHT_COLLECT, name: '到付运费' },
+];
+
+/** Makes orders of chosen goods, one for each seller. */
+@Component({
+  selector: 'app-confirm-order',
+  templateUrl: './confirm-order.page.html',
+  styleUrl: './confirm-order.page.scss',
+  imports: [AddressLines, IonContent, IonIcon, IonToggle, NoCancelNotices, OrderedGoods, PageHeader, ServicePhones],
+  providers: [OrderAddress, OrderPlacing],
+})
+export default class ConfirmOrderPage {
+  /** The sellers with their goods, and what the coupons were asked for: see `OrderHandOver`. */
+  readonly data = input<string>();
+  readonly orderList = input<string>();
+  readonly couponIdList = input<string | string[]>();
+  readonly couponAmount = input<string>();
+  readonly firstOrderDeliverFree = input<string>();
+  readonly deliverFreeBase = input<string>();
+  readonly fromwhere = input<'orderDetail' | 'orderList'>();
+
+  private readonly http = inject(HttpUtil);
+  private readonly dialogs = inject(Dialogs);
+  private readonly pages = inject(Pages);
+  private readonly handOver = inject(OrderHandOver);
+  protected readonly address = inject(OrderAddress);
+  protected readonly placing = inject(OrderPlacing);
+  protected readonly deliveries = DELIVERIES;
+
+  private readonly order = computed<OrderToConfirm>(() => ({
+    goods: formatData(JSON.parse(this.handOver.read('data', this.data()))),
+    orderList: JSON.parse(this.handOver.read('orderList', this.orderList())),
+    couponIdList: [this.couponIdList() ?? []].flat(),
+    couponAmount: Number(this.couponAmount() || 0),
+    firstOrderDeliverFree: isSet(this.firstOrderDeliverFree()),
+    deliverFreeBase: Number(this.deliverFreeBase() || -1),
+  }));
+  protected readonly goods = computed(() => this.order().goods);
+  private readonly items = computed(() => itemsOf(this.goods()));
+  protected readonly priceModes = computed(() => this.items().map(({ priceMode }) => priceMode));
+  protected readonly totalSection = computed(() => this.items().length);
+  protected readonly totalAmount = computed(() => sumOf(this.items(), ({ sumAmount }) => sumAmount));
+  protected readonly costs = new OrderCosts(this.order, this.address.province);
+  protected readonly isReady = signal(false);
+
+  constructor() {
+    addIcons({ chevronForward, informationCircleOutline, locationOutline });
+    effect((onCleanup) => {
+      this.isReady.set(false);
+      if (this.address.addresses.loading() || this.costs.loading()) return;
+      const settled = setTimeout(() => this.isReady.set(true), SETTLED_AFTER);
+      onCleanup(() => clearTimeout(settled));
+    });
+  }
+
+  protected readonly amount = (sum: number): string => groupedMoney(money(sum));
+
+  protected async couponSelect(): Promise<void> {
+    const { tempTotalPrice, freightAmount } = this.costs.amounts();
+    const result = await this.pages.ask(
+      '/place-order/coupon-select',
+      {
+        select: true,
+        sumPrice: tempTotalPrice,
+        freightPrice: freightAmount,
+        couponIdList: JSON.stringify(this.costs.couponIdList()),
+        freightCouponIdList: JSON.stringify(this.costs.freightCouponIdList()),
+        data: JSON.stringify(this.goods().map(toCouponGroup)),
+      },
+      'CouponSelectPageCallback',
+    );
+    this.costs.couponSelectCallback(result);
+  }
+
+  protected ShippingPolicy(): void {
+    void openInApp(`${settings.shareBaseUrl}freight.html`);
+  }
+
+  protected async submitOrder(): Promise<void> {
+    if (!this.isReady()) return;
+    await this.placing.work.run(async () => {
+      const refusal = this.refusal();
+      if (refusal) return void this.dialogs.alert({ header: '提示!', subHeader: refusal, buttons: ['OK'] });
+      const { costs, address } = this;
+      if (costs.freight.failure()) return this.askForFreight();
+      await this.placing.place({
+        goods: this.goods(),
+        submission: submissionOf(this.goods(), this.http.getUserAccess(), costs.amounts(), {
+          address: address.addressData()!,
+          freightOption: costs.freightOption(),
+          isBalanceDeduction: costs.isBalanceDeduction(),
+          couponIdList: costs.couponIdList(),
+          freightCouponIdList: costs.freightCouponIdList(),
+        }),
+        totalPrice: costs.amounts().totalPrice,
+        fromwhere: this.fromwhere(),
+      });
+    });
+  }
+
+  protected async goBack(): Promise<void> {
+    if (this.placing.work.busy()) return;
+    const alert = await this.dialogs.alert({
+      subHeader: '退出后商品可能被抢购一空，你确定退出吗？',
+      buttons: [
+        { text: '确定退出', role: 'leave' },
+        { text: '我再想想', role: 'cancel' },
+      ],
+    });
+    if ((await alert.onDidDismiss()).role === 'leave') await this.pages.back();
+  }
+
+  private refusal(): string {
+    if (!this.address.addressData()) return '请选择收货地址!';
+    if (!this.costs.isSupportDistribution()) return '您的收货地址暂不支持收货，请选择其他地址!';
+    return goodsRefusal(this.goods());
+  }
+
+  /** Nothing is sent at a price that the buyer hasn't seen. */
+  private async askForFreight(): Promise<void> {
+    const { freight } = this.costs;
+    await freight.reload();
+    const failure = freight.failure();
+    await this.dialogs.toast(failure ? failure.error || '运费获取失败' : '运费已更新，请确认金额后提交');
+  }
+}
+
+/** What coupons depend on. */
+const toCouponGroup = ({ isChecked, truckItemList }: OrderToConfirm['goods'][number]) => ({
+  isChecked,
+  truckItemList: truckItemList.map(({ goodsCompanyId, itemId, price, sumAmount, priceMode, ...item }) => ({
+    ...{ isChecked: item.isChecked, goodsCompanyId, itemId, price, sumAmount, priceMode },
+    truckGoodsList: item.truckGoodsList.map((row) => ({ goodsAmount: row.goodsAmount, price: row.price })),
+  })),
+});

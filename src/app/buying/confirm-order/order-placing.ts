@@ -1,0 +1,105 @@
+import { inject, Injectable } from '@angular/core';
+import type { SpotOrder, SpotOrderSubmission } from '../../../api/order';
+import type { Refused } from '../../core/api-result';
+import { Dialogs } from '../../core/dialogs';
+import { EventBus } from '../../core/event-bus';
+import { HttpUtil } from '../../core/http-util';
+import { OneAtATime } from '../../core/one-at-a-time';
+import { Pages } from '../../core/pages';
+import { pause } from '../../core/pause';
+import { ReturnFlags } from '../../shared/ordering/return-flags';
+import { wayOut } from '../payment/way-out';
+import { itemsOf, type OrderedGroup } from './order-goods';
+
+/** Time to see that nothing is left to pay. */
+const READ_FOR = 2000;
+
+export interface Placement {
+  goods: OrderedGroup[];
+  submission: SpotOrderSubmission;
+  /** What is left to pay. */
+  totalPrice: number;
+  fromwhere?: 'orderDetail' | 'orderList';
+}
+
+/** Has the platform make the orders, and leads on from them. Nothing is ordered twice, whatever is tapped or lost. */
+@Injectable()
+export class OrderPlacing {
+  private readonly http = inject(HttpUtil);
+  private readonly dialogs = inject(Dialogs);
+  private readonly pages = inject(Pages);
+  private readonly flags = inject(ReturnFlags);
+  private readonly events = inject(EventBus);
+
+  readonly work = new OneAtATime();
+  /** Stay here while the page that follows can't be had. */
+  private placed?: { goods: OrderedGroup[]; orders: SpotOrder[] };
+
+  async place(placement: Placement): Promise<void> {
+    const { goods, submission, totalPrice } = placement;
+    if (this.placed?.goods === goods) return this.goOn(placement, this.placed.orders);
+    this.http.showLoading();
+    const reply = await this.http.getData('order/spotorder/addspotorder', submission);
+    if (reply.success && reply.data.length) {
+      this.placed = { goods, orders: reply.data };
+      void this.deleteSelectItem(goods);
+      if (!totalPrice) await pause(READ_FOR);
+    }
+    this.http.hideLoading();
+    if (this.placed?.goods === goods) await this.goOn(placement, this.placed.orders);
+    else if (!reply.success && isRefused(reply)) await this.tell(reply.error || '提交失败', '确定');
+    else await this.leadToOrders(placement);
+  }
+
+  private async goOn({ totalPrice, fromwhere }: Placement, orders: SpotOrder[]): Promise<void> {
+    const road = { fromwhere, sourcePage: 'ConfirmOrderPage' };
+    const { flags } = wayOut(road, orders[0].orderId);
+    if (!this.isOpen) {
+      this.flags.leave(flags);
+      return this.dialogs.toast('订单已提交，请到我的订单中查看');
+    }
+    if (totalPrice) {
+      // In the place of this page: no way back leads to goods that are ordered already. The rows are too long for an address.
+      const orderData = JSON.stringify(orders.map(({ orderRowList, ...order }) => order));
+      return this.pages.replace('/place-order/spot-payment', { ...road, orderData });
+    }
+    this.flags.leave(flags);
+    await (fromwhere ? this.pages.back() : this.pages.replace('/my-order/order-list', { state: '全部' }));
+  }
+
+  /** Nobody knows whether there are orders now: the buyer looks before he orders again. */
+  private async leadToOrders({ fromwhere }: Placement): Promise<void> {
+    this.flags.leave({ shouldRefreshList: true });
+    await this.tell('没有收到平台的回复，订单可能已经提交。请先查看我的订单，以免重复下单。', '查看订单');
+    if (!this.isOpen) return;
+    await (fromwhere === 'orderList'
+      ? this.pages.back()
+      : this.pages.replace('/my-order/order-list', { state: '全部' }));
+  }
+
+  private async tell(message: string, ok: string): Promise<void> {
+    const alert = await this.dialogs.alert({ message, buttons: [ok], backdropDismiss: false });
+    await alert.onDidDismiss();
+  }
+
+  private get isOpen(): boolean {
+    return this.pages.isOpen('/place-order/confirm-order');
+  }
+
+  /** Takes out of the cart what was ordered from it. */
+  private async deleteSelectItem(goods: OrderedGroup[]): Promise<void> {
+    const items = itemsOf(goods);
+    const goodsRowIdList = items.flatMap(({ truckGoodsList }) => truckGoodsList.flatMap((row) => row.goodsRowId || []));
+    if (!goodsRowIdList.length) return;
+    const { success } = await this.http.getData('order/ordertruck/delgoodsrow', { goodsRowIdList });
+    if (!success) return;
+    this.flags.leave({ isFirstLoad: 'N', isNeedReloadOrderCarData: true });
+    const truckIdList = items.flatMap(({ isWhole, truckId }) => (isWhole && truckId ? truckId : []));
+    if (!truckIdList.length) return;
+    const deleted = await this.http.getData('order/ordertruck/deltruck', { truckIdList });
+    if (deleted.success) this.events.publish('getmytruck');
+  }
+}
+
+/** The platform has said no. Anything else may be the loss of a yes. */
+const isRefused = ({ data }: Refused): boolean => !!data.errorCode || data.errorMessage !== undefined;
