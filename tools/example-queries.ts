@@ -1,3 +1,4 @@
+import { itemsInTruck } from '../local-platform/calls/order';
 import { createData } from '../local-platform/data';
 import { daysAgo, idOf } from '../local-platform/data/ids';
 import { people } from '../local-platform/data/users';
@@ -12,10 +13,24 @@ const contacts = ['王芳', '欧阳思远'].map((userName) => ({
 }));
 
 const data = createData();
-const { userId } = data.users.find(({ phone }) => phone === people.retailer)!;
+const retailer = data.users.find(({ phone }) => phone === people.retailer)!;
+const { userId } = retailer;
 const address = data.addresses.find((row) => row.userId === userId);
 const order = data.orders.find((row) => row.userId === userId)!;
 const ofOrder = { orderData: JSON.stringify([order]), sourcePage: 'OrderDetailPage', fromwhere: 'orderDetail' };
+
+/** What the retailer orders from two sellers. An address has no room for all that the cart knows of it. */
+const inCart = itemsInTruck(data, retailer).filter(({ truckGoodsList }) => truckGoodsList.length > 1);
+const toOrder = [inCart.slice(0, 2), inCart.slice(2, 3)].map(([first, ...others]) => ({
+  goodsCompanyId: first.goodsCompanyId,
+  goodsCompanyName: first.goodsCompanyName,
+  isChecked: true,
+  truckItemList: [first, ...others].map(({ itemId, productName, briefPath, priceMode, showPrice, truckGoodsList }) => ({
+    ...{ itemId, productName, briefPath, priceMode, price: showPrice, isChecked: true },
+    sumAmount: truckGoodsList.reduce((sum, { goodsAmount }) => sum + goodsAmount, 0),
+    truckGoodsList: truckGoodsList.map((row) => ({ ...row, isChecked: true })),
+  })),
+}));
 
 /** Pages that show nothing without a query: their path in the route table, and one that the demo data can answer. */
 export const exampleQueries: Record<string, Record<string, string>> = {
@@ -55,6 +70,7 @@ export const exampleQueries: Record<string, Record<string, string>> = {
   'asset/invoice-detail': { invoiceId: idOf(84, 13) },
   'asset/get-invoice': { type: '1', isAll: 'true', totalNum: '1280.50' },
   'my-address/my-address-edit': { action: 'edit', addressData: JSON.stringify(address), index: '0' },
+  'place-order/confirm-order': { data: JSON.stringify(toOrder), deliverFreeBase: '5000', orderList: '[]' },
   'place-order/coupon-select': { select: 'true', sumPrice: '600', freightPrice: '12', data: '[]', callback: 'chosen' },
   'place-order/order-description': { priceMode: '6' },
   'place-order/spot-payment': ofOrder,

@@ -1,7 +1,6 @@
 import { Component, computed, effect, inject, input, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { IonToggle } from '@ionic/angular/ion-toggle';
 import { addIcons } from 'ionicons';
 import { chevronForward, informationCircleOutline, locationOutline } from 'ionicons/icons';
 import { FreightOption } from '../../../api/order';
@@ -38,7 +37,7 @@ const DELIVERIES = [
   selector: 'app-confirm-order',
   templateUrl: './confirm-order.page.html',
   styleUrl: './confirm-order.page.scss',
-  imports: [AddressLines, IonContent, IonIcon, IonToggle, NoCancelNotices, OrderedGoods, PageHeader, ServicePhones],
+  imports: [AddressLines, IonContent, IonIcon, NoCancelNotices, OrderedGoods, PageHeader, ServicePhones],
   providers: [OrderAddress, OrderPlacing],
 })
 export default class ConfirmOrderPage {
