@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Platform } from '../local-platform/server';
-import { people, signIn, signInHere } from './client';
+import { handedOver, people, signIn, signInHere } from './client';
 import { expect, test } from './test';
 
 const card = (page: Page, name: string) => page.locator('app-truck-item', { hasText: name });
@@ -50,11 +50,15 @@ test('a buyer marks items, sees what they cost after coupons, and settles them',
   await settle.click();
   await expect(page).toHaveURL(/place-order\/confirm-order/);
   const query = new URL(page.url()).searchParams;
-  const [group, ...others] = JSON.parse(query.get('data')!);
+  const [group, ...others] = (await handedOver(page)).data;
   expect(others).toEqual([]);
   expect(group.truckItemList).toMatchObject([{ itemId: third.itemId, price: 50, sumAmount: 3 }]);
   expect(group.truckItemList[0].truckGoodsList).toMatchObject([{ goodsAmount: 3, isChecked: true }]);
-  expect(Object.fromEntries(query)).toMatchObject({ couponAmount: '15', deliverFreeBase: '800', isFirstOrder: 'true' });
+  expect(Object.fromEntries(query)).toMatchObject({
+    couponAmount: '15',
+    deliverFreeBase: '800',
+    isFirstOrder: 'false',
+  });
 
   // Back in the cart everything is as it was left.
   await page.goBack();

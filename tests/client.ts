@@ -46,3 +46,10 @@ export const pressBack = (page: Page): Promise<void> =>
     const pass = () => handlers.shift()?.handle(pass);
     pass();
   });
+
+/** What was handed last to the page on which an order is confirmed. */
+export const handedOver = (page: Page) =>
+  page.evaluate(() => {
+    const [[, { data, orderList }]] = JSON.parse(sessionStorage.getItem('ordersToConfirm')!);
+    return { data: JSON.parse(data), orderList: JSON.parse(orderList) };
+  });

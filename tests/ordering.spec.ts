@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { people, pressBack, signIn } from './client';
+import { handedOver, people, pressBack, signIn } from './client';
 import { expect, test } from './test';
 
 test.use({ edition: 'showcase' });
@@ -68,15 +68,17 @@ test('a buyer orders at once with the best coupons, and finds the choice again o
 
   await expect(page).toHaveURL(/confirm-order/);
   const query = new URL(page.url()).searchParams;
-  const [group] = JSON.parse(query.get('data')!);
+  const {
+    data: [group],
+    orderList: [asked],
+  } = await handedOver(page);
   expect(group.truckItemList[0]).toMatchObject({
     price: 98,
     sumAmount: 3,
     sumPrice: 306,
     truckGoodsList: [{ productStandard: '{"颜色":"藏青","尺码":"L","长度":"九分"}', goodsAmount: 3, price: 102 }],
   });
-  expect(group.goodsCompanyId).toBe(JSON.parse(query.get('orderList')!)[0].companyId);
-  expect(JSON.parse(query.get('orderList')!)[0].sumPrice).toBe(294);
+  expect(asked).toMatchObject({ companyId: group.goodsCompanyId, sumPrice: 294 });
   expect([query.getAll('couponIndexList'), query.get('couponAmount')]).toEqual([['1', '2'], '25']);
   await page.goBack();
   await expect(popup(page)).toContainText('共3件 ￥306.00');

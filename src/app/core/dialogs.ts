@@ -33,6 +33,8 @@ export class Dialogs {
   private readonly injector = inject(Injector);
   private readonly opening = new OneAtATime();
   private shownToast?: HTMLIonToastElement;
+  /** The screen is being uncovered. */
+  private uncovering?: Promise<unknown>;
   /** Counts the pages that were left. */
   private left = 0;
 
@@ -61,6 +63,8 @@ export class Dialogs {
     const { AlertController } = await loadOverlays();
     const alert = await this.injector.get(AlertController).create({ ...settings, message, buttons, cssClass: classes });
     if (html) alert.querySelector('.alert-message')!.innerHTML = html;
+    // The toolkit hides the page from screen readers for good when two overlays change places.
+    await this.uncovering;
     await alert.present();
     return alert;
   }
@@ -113,7 +117,7 @@ export class Dialogs {
     const { LoadingController } = await loadOverlays();
     const overlay = await this.injector.get(LoadingController).create({ message, duration: safetyTime });
     await overlay.present();
-    return () => void overlay.dismiss();
+    return () => void (this.uncovering = overlay.dismiss());
   }
 
   /** What lies over a page goes with it. */

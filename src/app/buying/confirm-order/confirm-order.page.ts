@@ -58,10 +58,12 @@ export default class ConfirmOrderPage {
   protected readonly placing = inject(OrderPlacing);
   protected readonly deliveries = DELIVERIES;
 
+  /** Lists in an address are new ones each time that the page is shown: what the buyer has changed hangs on the texts. */
+  private readonly coupons = computed(() => [this.couponIdList() ?? []].flat().join());
   private readonly order = computed<OrderToConfirm>(() => ({
     goods: formatData(JSON.parse(this.handOver.read('data', this.data()))),
     orderList: JSON.parse(this.handOver.read('orderList', this.orderList())),
-    couponIdList: [this.couponIdList() ?? []].flat(),
+    couponIdList: this.coupons().split(',').filter(Boolean),
     couponAmount: Number(this.couponAmount() || 0),
     firstOrderDeliverFree: isSet(this.firstOrderDeliverFree()),
     deliverFreeBase: Number(this.deliverFreeBase() || -1),

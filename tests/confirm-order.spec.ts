@@ -1,0 +1,187 @@
+import type { Page } from '@playwright/test';
+import type { Platform } from '../local-platform/server';
+import { people, signIn } from './client';
+import { expect, test } from './test';
+
+const confirm = (page: Page) => page.locator('app-confirm-order');
+const submit = (page: Page) => confirm(page).getByRole('button', { name: '提交订单' });
+const alert = (page: Page) => page.locator('ion-alert');
+/** A line of the bill. */
+const bill = (page: Page, name: string) => confirm(page).locator(`dt:has-text("${name}") + dd`);
+const userOf = ({ data }: Platform, phone: string) => data.users.find((user) => user.phone === phone)!;
+const asked = ({ requests }: Platform, call: string) => requests.filter(({ path }) => path.endsWith(call));
+const ordersOf = (platform: Platform, phone: string) => {
+  const { userId } = userOf(platform, phone);
+  return platform.data.orders.filter((order) => order.userId === userId);
+};
+
+/** Goods of two sellers in the buyer's cart: 6 pieces for 50 yuan from one, 4 for 19.9 from the other. */
+function fillCart({ data }: Platform): string[] {
+  const { userId } = data.users.find(({ phone }) => phone === people.buyer)!;
+  const lines = data.truck.filter((line) => line.userId === userId);
+  const sellers = new Set<string>();
+  return lines.flatMap((line) => {
+    const item = data.items.find(({ itemId }) => itemId === line.itemId)!;
+    if (sellers.has(item.companyId) || sellers.size === 2) return [];
+    sellers.add(item.companyId);
+    const priceValue = sellers.size === 1 ? 50 : 19.9;
+    const priceList = [{ numberLow: 1, numberUp: 999, priceValue }];
+    Object.assign(item, { priceMode: 3, minAmount: 1, priceList, province: '浙江省' });
+    for (const row of item.inventoryList) Object.assign(row, { inventoryAmount: 100, price: null });
+    line.truckGoodsList.splice(1);
+    line.truckGoodsList[0].goodsAmount = sellers.size === 1 ? 6 : 4;
+    return [item.productName];
+  });
+}
+
+async function settle(page: Page, names: string[]) {
+  await page.goto('/tabs/order-card-new');
+  for (const name of names) await page.locator('app-truck-item', { hasText: name }).getByRole('checkbox').click();
+  await page.getByRole('button', { name: '结算' }).click();
+  await expect(bill(page, '运费').first()).toHaveText('+￥16.00');
+}
+
+test('a buyer orders from two sellers with coupons and his balance, and pays what he was shown', async ({
+  page,
+  platform,
+}) => {
+  const buyer = userOf(platform, people.buyer);
+  buyer.assets.amount = 60.5;
+  const names = fillCart(platform);
+  const before = ordersOf(platform, people.buyer).length;
+  await signIn(page, people.buyer);
+  await settle(page, names);
+
+  // 300 and 79.60 for the goods; two coupons that go together, and one for the freight.
+  const total = bill(page, '应付金额');
+  await expect(bill(page, '商品金额')).toHaveText('￥379.60');
+  await expect(bill(page, '现金券抵扣')).toHaveText('-￥25.00');
+  await expect(bill(page, '运费券抵扣')).toHaveText('-￥12.00');
+  await expect(total).toHaveText('￥298.10');
+  await confirm(page).getByRole('switch', { name: '余额抵扣' }).click();
+  await expect(total).toHaveText('￥358.60');
+  await confirm(page).getByRole('radio', { name: '上门自提' }).click();
+  await expect(total).toHaveText('￥354.60');
+
+  // Another coupon, chosen while there is no freight: that for the freight comes back with it.
+  await confirm(page).getByText('现金券', { exact: true }).click();
+  for (const name of ['满百立减', '女装满减', '新人专享券']) await page.getByRole('checkbox', { name }).click();
+  await page.getByRole('button', { name: '确定', exact: true }).click();
+  await expect(total).toHaveText('￥359.60');
+  await confirm(page).getByRole('radio', { name: '卖家寄付' }).click();
+  await confirm(page).getByRole('switch', { name: '余额抵扣' }).click();
+  await expect(total).toHaveText('￥303.10');
+
+  // What was typed and chosen outlives a look at the goods.
+  await confirm(page).getByLabel('备注').first().fill('周一发货');
+  await submit(page).dblclick();
+  await expect(page).toHaveURL(/spot-payment/);
+  const orders = ordersOf(platform, people.buyer).slice(before);
+  expect(orders).toMatchObject([{ orderSumAmount: 6 }, { orderSumAmount: 4 }]);
+  expect(asked(platform, 'addspotorder')).toHaveLength(1);
+  expect(asked(platform, 'addspotorder')[0].params).toMatchObject({ allAmount: 10, cashAmount: 60.5 });
+  expect(asked(platform, 'addspotorder')[0].params['orderList']).toMatchObject([{ buyLeaveWord: '周一发货' }, {}]);
+  expect(buyer.assets.amount).toBe(0);
+  await expect.poll(() => platform.data.truck.filter(({ userId }) => userId === buyer.userId)).toHaveLength(1);
+
+  await page.getByRole('button', { name: '立即支付', exact: true }).click();
+  await page.getByRole('dialog', { name: '微信' }).getByRole('button', { name: '立即支付' }).click();
+  await expect(page).toHaveURL(/order-list/);
+  expect(platform.data.payments).toEqual([{ payIds: expect.any(String), amount: 303.1 }]);
+  // Nothing that is ordered already can be ordered again on the way back.
+  await page.goBack();
+  await expect(page).toHaveURL(/order-card-new/);
+  await expect(page.locator('app-truck-item')).toHaveCount(1);
+});
+
+test('nobody orders for an address that nobody ships to, and the goods go to the one added instead', async ({
+  page,
+  platform,
+}) => {
+  const { userId } = userOf(platform, people.buyer);
+  const mine = platform.data.addresses.filter((address) => address.userId === userId);
+  const names = fillCart(platform);
+  await signIn(page, people.buyer);
+  await settle(page, names);
+  Object.assign(mine[0], { province: '台湾省', city: '台北市', region: '' });
+  await confirm(page).locator('app-address-lines').click();
+  await page.locator('app-my-address-select').getByText('台湾省').click();
+  await expect(bill(page, '运费').first()).toHaveText('暂不支持配送');
+  await submit(page).click();
+  await expect(alert(page)).toContainText('您的收货地址暂不支持收货，请选择其他地址!');
+  await alert(page).getByRole('button', { name: 'OK' }).click();
+
+  // Deleted where addresses are kept: the order falls back on another one, and says so.
+  await confirm(page).locator('app-address-lines').click();
+  await page.getByRole('button', { name: '管理' }).click();
+  const gone = page.locator('app-my-address-manage .card', { hasText: '台湾省' });
+  await gone.getByRole('button', { name: '删除' }).click();
+  await page.getByRole('button', { name: '确认' }).click();
+  await expect(gone).toHaveCount(0);
+  await page.goBack();
+  await expect(page).toHaveURL(/my-address-select/);
+  await page.goBack();
+  await expect(alert(page)).toContainText('当前选择的收货地址已被您删除');
+  await alert(page).getByRole('button', { name: '确定' }).click();
+  await expect(confirm(page).locator('app-address-lines')).toContainText('清泰街128号');
+  await expect(bill(page, '运费').first()).toHaveText('+￥16.00');
+  expect(asked(platform, 'addspotorder')).toEqual([]);
+});
+
+test('whoever gets no answer is led to his orders, and orders nothing twice', async ({ page, platform }) => {
+  const before = ordersOf(platform, people.buyer).length;
+  const names = fillCart(platform);
+  await signIn(page, people.buyer);
+  await settle(page, names);
+
+  // Refused: he learns why, and may try again.
+  const { coupons } = platform.data;
+  const used = coupons.find(
+    ({ userId, couponName }) => userId === userOf(platform, people.buyer).userId && couponName === '满百立减',
+  )!;
+  used.state = '2';
+  await submit(page).click();
+  await expect(alert(page)).toContainText('现金券已失效，请重新选择');
+  await alert(page).getByRole('button', { name: '确定' }).click();
+  used.state = '1';
+
+  await page.route('**/addspotorder', async (route) => {
+    await route.fetch();
+    await route.abort();
+  });
+  await submit(page).click();
+  await expect(alert(page)).toContainText('订单可能已经提交');
+  await page.getByRole('button', { name: '查看订单' }).click();
+  await expect(page).toHaveURL(/order-list/);
+  expect(ordersOf(platform, people.buyer)).toHaveLength(before + 2);
+  await page.goBack();
+  await expect(page).toHaveURL(/order-card-new/);
+});
+
+test.describe('at once', () => {
+  test.use({ edition: 'showcase' });
+
+  test('a first order is delivered free, and one that the balance pays needs no cashier', async ({
+    page,
+    platform,
+  }) => {
+    userOf(platform, people.brandOwner).assets.amount = 1000;
+    await signIn(page, people.brandOwner);
+    await page.goto('/ordering?offer=可选长度西装裤');
+    const popup = page.locator('join-ordercard');
+    await popup.getByRole('button', { name: 'L', exact: true }).click();
+    await popup.getByRole('button', { name: '增加' }).click({ clickCount: 3 });
+    await popup.getByRole('button', { name: '立即订购' }).click();
+
+    await expect(confirm(page)).toContainText('新人第1单现货签收后可7天无理由退货');
+    await expect(confirm(page)).toContainText('共3件 小计: ￥306.00');
+    // The order is still there when the page is loaded again.
+    await page.reload();
+    await expect(bill(page, '余额抵扣')).toHaveText('-￥306.00');
+    await expect(bill(page, '应付金额')).toHaveText('￥0.00');
+    await submit(page).click();
+    await expect(page).toHaveURL(/order-list/);
+    expect(ordersOf(platform, people.brandOwner)).toMatchObject([{ dealPrice: 0, sendFee: 0, orderState: 2 }]);
+    expect(asked(platform, 'getsendfee')).toEqual([]);
+  });
+});
