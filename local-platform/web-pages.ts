@@ -22,6 +22,11 @@ const rules: Record<string, [title: string, text: string]> = {
   rules_list: ['Tamsora规则', '拼单、团杀、秒杀和批量的规则见商品详情页。'],
 };
 
+const freight = html(
+  '运费说明',
+  '<p>运费按卖家分别计算：同省8元，跨省12元，偏远地区25元，港澳台暂不支持配送。订单满额或新人首单可免运费。</p>',
+);
+
 /** The platform's plain web pages, under "html/rules/". */
 export function rulePage(path: string): Content | undefined {
   const [title, text] = rules[/^rules\/(\w+)\.html$/.exec(path)?.[1] ?? ''] ?? [];
@@ -34,6 +39,7 @@ export function rulePage(path: string): Content | undefined {
  */
 export function webEdition(path: string, query: URLSearchParams): Content | undefined {
   if (path.startsWith('html/')) return rulePage(path.slice(5));
+  if (path.endsWith('freight.html')) return freight;
   const target = query.get('redirect_uri');
   if (path.startsWith('wechat-authorize') && target) {
     const { pathname, search } = new URL(target, 'http://localhost');

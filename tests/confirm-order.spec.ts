@@ -122,7 +122,7 @@ test('nobody orders for an address that nobody ships to, and the goods go to the
   await expect(page).toHaveURL(/my-address-select/);
   await page.goBack();
   await expect(alert(page)).toContainText('当前选择的收货地址已被您删除');
-  await alert(page).getByRole('button', { name: '确定' }).click();
+  await alert(page).getByRole('button', { name: 'OK' }).click();
   await expect(confirm(page).locator('app-address-lines')).toContainText('清泰街128号');
   await expect(bill(page, '运费').first()).toHaveText('+￥16.00');
   expect(asked(platform, 'addspotorder')).toEqual([]);

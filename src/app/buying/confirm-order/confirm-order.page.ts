@@ -113,7 +113,7 @@ export default class ConfirmOrderPage {
     if (!this.isReady()) return;
     await this.placing.work.run(async () => {
       const refusal = this.refusal();
-      if (refusal) return void this.dialogs.alert({ header: '提示!', subHeader: refusal, buttons: ['OK'] });
+      if (refusal) return void (await this.ask({ header: '提示!', subHeader: refusal, buttons: ['OK'] }));
       const { costs, address } = this;
       if (costs.freight.failure()) return this.askForFreight();
       await this.placing.place({
@@ -132,15 +132,21 @@ export default class ConfirmOrderPage {
   }
 
   protected async goBack(): Promise<void> {
-    if (this.placing.work.busy()) return;
-    const alert = await this.dialogs.alert({
-      subHeader: '退出后商品可能被抢购一空，你确定退出吗？',
-      buttons: [
-        { text: '确定退出', role: 'leave' },
-        { text: '我再想想', role: 'cancel' },
-      ],
+    await this.placing.work.run(async () => {
+      const role = await this.ask({
+        subHeader: '退出后商品可能被抢购一空，你确定退出吗？',
+        buttons: [
+          { text: '确定退出', role: 'leave' },
+          { text: '我再想想', role: 'cancel' },
+        ],
+      });
+      if (role === 'leave') await this.pages.back();
     });
-    if ((await alert.onDidDismiss()).role === 'leave') await this.pages.back();
+  }
+
+  /** Until it is answered nothing else begins. */
+  private async ask(question: Parameters<Dialogs['alert']>[0]): Promise<string | undefined> {
+    return (await (await this.dialogs.alert(question)).onDidDismiss()).role;
   }
 
   private refusal(): string {

@@ -52,7 +52,8 @@ export class OrderAddress {
     const isGone = !!chosen && this.book.isGone(chosen);
     if (isGone) {
       this.addressData.set(undefined);
-      void this.dialogs.alert({ header: '提示!', subHeader: '当前选择的收货地址已被您删除，请重新选择收货地址!' });
+      const subHeader = '当前选择的收货地址已被您删除，请重新选择收货地址!';
+      void this.dialogs.alert({ header: '提示!', subHeader, buttons: ['OK'] });
     }
     if (this.flags.take('refreshAddress') || isGone) void this.addresses.reload();
   }
