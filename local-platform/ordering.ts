@@ -6,11 +6,14 @@ import type { Item } from './data/goods';
 import { daysAgo, idOf } from './data/ids';
 import { payIdsOf } from './data/orders';
 import type { User } from './data/users';
+import { cents } from './data/wallet';
+
+/** In the ledger: an order that the balance has paid. */
+const PAID_ORDER = 11;
 
 /** Days until an order that nobody pays for is closed. */
 const TIME_TO_PAY = 1;
 
-const cents = (yuan: number) => Math.round(yuan * 100) / 100;
 const sum = (amounts: number[]) => cents(amounts.reduce((total, amount) => total + amount, 0));
 
 const unreached = ['香港特别行政区', '澳门特别行政区', '台湾省'];
@@ -153,6 +156,19 @@ export function placeOrders(submission: SpotOrderSubmission, data: Data, { user 
       ],
     };
   });
+  if (cashAmount) {
+    data.ledger.unshift({
+      userId: user.userId,
+      recordId: orders[0].orderId,
+      recordType: 2,
+      changeType: PAID_ORDER,
+      changeAmount: cashAmount,
+      amount: user.assets.amount,
+      createDate: daysAgo(0),
+      orderId: orders[0].orderId,
+      reason: '',
+    });
+  }
   data.orders.push(...orders);
   return orders;
 }
