@@ -63,7 +63,9 @@ test('a buyer orders from two sellers with coupons and his balance, and pays wha
   await confirm(page).getByRole('radio', { name: '上门自提' }).click();
   await expect(total).toHaveText('￥354.60');
 
-  // Another coupon, chosen while there is no freight: that for the freight comes back with it.
+  // What is typed outlives a look at the coupons. Another one is chosen while there is no freight: the coupon for that
+  // comes back with it.
+  await confirm(page).getByLabel('备注').first().fill('周一发货');
   await confirm(page).getByText('现金券', { exact: true }).click();
   for (const name of ['满百立减', '女装满减', '新人专享券']) await page.getByRole('checkbox', { name }).click();
   await page.getByRole('button', { name: '确定', exact: true }).click();
@@ -72,8 +74,6 @@ test('a buyer orders from two sellers with coupons and his balance, and pays wha
   await confirm(page).getByRole('switch', { name: '余额抵扣' }).click();
   await expect(total).toHaveText('￥303.10');
 
-  // What was typed and chosen outlives a look at the goods.
-  await confirm(page).getByLabel('备注').first().fill('周一发货');
   await submit(page).dblclick();
   await expect(page).toHaveURL(/spot-payment/);
   const orders = ordersOf(platform, people.buyer).slice(before);

@@ -13,6 +13,8 @@ import { itemsOf, type OrderedGroup } from './order-goods';
 
 /** Time to see that nothing is left to pay. */
 const READ_FOR = 2000;
+/** The screen is covered no longer than that. */
+const LONGEST = 60_000;
 
 export interface Placement {
   goods: OrderedGroup[];
@@ -38,14 +40,14 @@ export class OrderPlacing {
   async place(placement: Placement): Promise<void> {
     const { goods, submission, totalPrice } = placement;
     if (this.placed?.goods === goods) return this.goOn(placement, this.placed.orders);
-    this.http.showLoading();
+    const uncover = await this.dialogs.loading(LONGEST);
     const reply = await this.http.getData('order/spotorder/addspotorder', submission);
     if (reply.success && reply.data.length) {
       this.placed = { goods, orders: reply.data };
       void this.deleteSelectItem(goods);
       if (!totalPrice) await pause(READ_FOR);
     }
-    this.http.hideLoading();
+    uncover();
     if (this.placed?.goods === goods) await this.goOn(placement, this.placed.orders);
     else if (!reply.success && isRefused(reply)) await this.tell(reply.error || '提交失败', '确定');
     else await this.leadToOrders(placement);
