@@ -10,15 +10,6 @@ export interface RegisteredCompany {
   reason?: string;
 }
 
-/** A company's legal person with both sides of the identity card, by the names that registrations keep them under. */
-export interface LegalPerson {
-  /** Stored paths. */
-  legalIdCardFront: string;
-  legalIdCardBack: string;
-  legalPersonIdNum: string;
-  legalRepresentative: string;
-}
-
 /** Somebody to speak to in a company. */
 export interface DeptContact {
   userName: string;
@@ -55,8 +46,8 @@ export interface LegalPerson {
   legalRepresentative: string;
 }
 
-/** Goods classes by name: each of the first level with those below it. */
-export type GoodsClassNames = Record<string, string[]>;
+/** Goods classes by name: each of the first level with those below it, if any. */
+export type GoodsClassNames = Record<string, string[] | null>;
 
 /** What the registrations of all types hold. Several names, codes or stored paths are one text, joined by commas. */
 export interface CompanyInfo extends RegisteredCompany {

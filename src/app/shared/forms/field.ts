@@ -1,4 +1,4 @@
-import { type AbstractControl, FormControl } from '@angular/forms';
+import { type AbstractControl, FormControl, type FormGroup } from '@angular/forms';
 
 const isFilled = (value: unknown): boolean =>
   Array.isArray(value) ? value.length > 0 : typeof value === 'string' ? !!value.trim() : value !== null;
@@ -16,6 +16,13 @@ export const field = <T>(
     nonNullable: true,
     validators: (control) => (holds(control.value) ? null : { problem }),
   });
+
+/** Fills a form with what has arrived. What the user has changed meanwhile stays. */
+export function fillIn(form: FormGroup, values: Record<string, unknown>): void {
+  for (const [name, control] of Object.entries(form.controls)) {
+    if (name in values && control.pristine) control.setValue(values[name]);
+  }
+}
 
 /** What the user has to be told first, in the order of the fields; nothing when the form holds. Marks all that don't. */
 export function problemOf(form: AbstractControl): string | undefined {

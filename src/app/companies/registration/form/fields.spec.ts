@@ -5,7 +5,7 @@ it('a stored registration is shown, and saved again without the classes that it 
     companyName: '锦衣坊',
     averageRent: 380,
     style: '-',
-    goodsClass: { 女装: ['上装', '外套'], 童装: [] },
+    goodsClass: { 女装: ['上装', '外套'], 童装: [], 男装: null },
     city: '杭州市',
     address: '九环路31号',
     tel: undefined,
@@ -15,7 +15,7 @@ it('a stored registration is shown, and saved again without the classes that it 
     companyName: '锦衣坊',
     averageRent: '380',
     style: '',
-    goodsClass: { names: '女装 上装 外套 童装', values: null },
+    goodsClass: { names: '女装 上装 外套 童装 男装', values: null },
   });
   expect(savedFields(fields as never)).toEqual({
     companyName: '锦衣坊',

@@ -46,7 +46,7 @@ const textOf = (value: unknown): string => (value === '-' ? '' : String(value ??
 /** Each class of the first level, followed by those below it. */
 const classNames = (classes: GoodsClassNames): string =>
   Object.entries(classes)
-    .flatMap(([name, below]) => [name, ...below])
+    .flatMap(([name, below]) => [name, ...(below ?? [])])
     .join(' ');
 
 /** What the fields of a form take over from a stored registration. */

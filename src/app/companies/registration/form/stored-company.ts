@@ -2,6 +2,7 @@ import { inject, signal } from '@angular/core';
 import type { CompanyInfo } from '../../../../api/company';
 import { HttpUtil } from '../../../core/http-util';
 import { hasCompany } from '../../../core/session/user-access';
+import { fillIn } from '../../../shared/forms/field';
 import type { CompanyFields } from './company-form';
 import { storedFields } from './fields';
 
@@ -36,10 +37,12 @@ export class StoredCompany<Fields extends CompanyFields = CompanyFields> {
     const { companyId } = this;
     if (!companyId || companyId === this.knownId) return undefined;
     this.loading.set(true);
-    const problem = await (this.asked ??= this.ask(companyId));
-    this.asked = undefined;
-    this.loading.set(false);
-    return problem;
+    try {
+      return await (this.asked ??= this.ask(companyId));
+    } finally {
+      this.asked = undefined;
+      this.loading.set(false);
+    }
   }
 
   /**
@@ -75,12 +78,11 @@ export class StoredCompany<Fields extends CompanyFields = CompanyFields> {
     const { load, form, stored } = this.fields();
     const { success, data } = await load(companyId);
     if (!success) return data.errorMessage || UNREACHABLE;
-    this.knownId = companyId;
+    fillIn(form, { ...storedFields(Object.keys(form.controls), data), ...stored?.(data) });
     this.info.set(data);
     this.takeIds(data);
-    const values = { ...storedFields(Object.keys(form.controls), data), ...stored?.(data) };
-    // What the user has changed meanwhile stays.
-    for (const [name, control] of Object.entries(form.controls)) if (control.pristine) control.setValue(values[name]);
+    // Not before all of it is in the form: from now on the form may be saved.
+    this.knownId = companyId;
     return undefined;
   }
 }

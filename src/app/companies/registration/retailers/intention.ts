@@ -32,6 +32,6 @@ export const savedIntention = (known: KnownIntention): Record<keyof CooperationI
 export const classesInWords = (classes: Classes): string =>
   typeof classes === 'object'
     ? Object.entries(classes)
-        .flatMap(([name, below]) => (below.length ? below.map((one) => `${name} ${one}`) : name))
+        .flatMap(([name, below]) => (below?.length ? below.map((one) => `${name} ${one}`) : name))
         .join(' ')
     : '';
