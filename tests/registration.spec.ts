@@ -42,13 +42,13 @@ class Form {
     }
   }
 
-  async address(label: string): Promise<void> {
+  async address(label: string, street = '长安街1号'): Promise<void> {
     const page = await this.open(label, 'page-map');
     await page.locator('app-place-field').getByRole('button').click();
     await this.page.locator('ion-modal').getByRole('button', { name: '确定' }).click();
-    await page.getByRole('textbox').fill('长安街1号');
+    await page.getByRole('textbox').fill(street);
     await page.getByRole('button', { name: '确定' }).last().click();
-    await expect(this.row(label)).toHaveText('北京市 北京市 东城区 长安街1号');
+    await expect(this.row(label)).toContainText(street);
   }
 
   /** Rows on whose pages pictures are uploaded, each with the picker there. */
@@ -125,6 +125,9 @@ test('a brand registers, and goes on to its introduction', async ({ page, platfo
     companyType: 1,
     companyState: 2,
     companyName: '杭州春山服饰有限公司',
+    city: '北京市',
+    region: '东城区',
+    address: '长安街1号',
     goodsClass: { 女装: [] },
     ageRange: '18-35岁,35-50岁',
     hotPrice: '1000-99999',
@@ -201,12 +204,21 @@ test('a design studio registers with what its licence says', async ({ page, plat
   const drafts = () => platform.requests.filter(({ path }) => path.endsWith('studiosavedraft'));
   await form.type({ 企业名称: '春山原创设计工作室', 企业简称或店铺名: '春山' });
   const licence = await form.open('营业执照', 'app-upload-identity');
+  await licence.getByLabel('注册资本').fill('叁佰万元整');
   await pick(page, 'app-upload-identity img_one_select', '从手机相册选择', await photo('a.jpg'));
   await expect(licence.getByLabel('法定代表人')).toHaveValue('陈思远');
+  await expect(licence.getByLabel('注册资本')).toHaveValue('叁佰万元整');
   await licence.getByText('长期').click();
   await licence.getByRole('button', { name: '确定', exact: true }).click();
   await expect(form.row('通讯地址')).toHaveText('浙江省 杭州市 西湖区 文三路88号锦衣大厦6楼');
   await expect.poll(drafts).toHaveLength(1);
+
+  // A second look at the licence doesn't bring its address back.
+  await form.address('通讯地址', '南山路218号');
+  await form.open('营业执照', 'app-upload-identity');
+  await licence.getByRole('button', { name: '确定', exact: true }).click();
+  await expect.poll(drafts).toHaveLength(2);
+  expect(platform.data.companies.at(-1)).toMatchObject({ address: '南山路218号' });
 
   const card = await form.open('企业法人', 'app-identity-authentication');
   for (const side of ['正面', '反面']) {
@@ -220,7 +232,7 @@ test('a design studio registers with what its licence says', async ({ page, plat
   await card.getByLabel('姓名').fill('陈思远');
   await expect(card.getByLabel('身份证号码')).not.toHaveValue('');
   await card.getByRole('button', { name: '提交' }).click();
-  await expect.poll(drafts).toHaveLength(2);
+  await expect.poll(drafts).toHaveLength(3);
   await form.pictures({ '企业LOGO/店铺LOGO': logo });
   await form.classes('经营品类');
   await form.choose({ 年龄段: ['18-35岁'], 设计风格: ['复古'] });

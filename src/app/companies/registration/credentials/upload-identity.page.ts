@@ -5,7 +5,7 @@ import type { BusinessLicense } from '../../../../api/company';
 import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
 import { DateField } from '../../../shared/forms/date-field';
-import { problemOf } from '../../../shared/forms/field';
+import { fillIn, problemOf } from '../../../shared/forms/field';
 import { severalOf } from '../../../shared/forms/form-part';
 import { Tick } from '../../../shared/forms/tick';
 import { jpegText } from '../../../shared/media/canvas';
@@ -66,7 +66,7 @@ export default class UploadIdentityPage extends PicturePage {
     });
   }
 
-  /** Fills in what the platform reads on a new licence. Whatever it can't read is left to the user. */
+  /** Fills in what the platform reads on a new licence. What the user has typed stays. */
   protected async getImagesItemsidCardPicturePath([item]: ImageItem[]): Promise<void> {
     if (this.mode() !== modes.licence || !item?.isNewAdd) return;
     this.reading.set(item);
@@ -74,7 +74,7 @@ export default class UploadIdentityPage extends PicturePage {
     // Another picture may have taken its place.
     if (this.reading() !== item) return;
     this.reading.set(undefined);
-    if (read) this.licence.patchValue(recognised(read));
+    if (read) fillIn(this.licence, recognised(read));
   }
 
   protected async dismiss(): Promise<void> {

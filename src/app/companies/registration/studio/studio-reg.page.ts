@@ -87,12 +87,13 @@ function studio(): Registration {
       const answer = await pages.ask('/company-info/upload-identity', query, 'uploadIdentityCallback');
       const result = answer as UploadIdentityResult | null;
       if (!result) return undefined;
+      const { address } = credentialsIn(extJson.value);
       const changes = Object.fromEntries(ofLicence.map((name) => [name, result.extJson[name]]));
       give(extJson, withCredentials(extJson.value, changes));
       give(controls.licensePath, result.idCardPicturePathResults);
       give(controls.surviveTime, result.surviveTime);
       give(controls.isLasting, result.isLasting);
-      await locate(result.extJson.address);
+      if (result.extJson.address !== address || !place.value.address) await locate(result.extJson.address);
       return controls.licensePath.value;
     },
   };
@@ -103,6 +104,8 @@ function studio(): Registration {
     if (!address) return;
     const { success, data } = await http.getData('unit/AnalysisAddress', { address }, 'chat');
     if (!success || !data.province || place.value !== before) return;
+    // Without a street it says less than an address that is whole.
+    if (before.address && !data.address) return;
     const { province, city, county } = data;
     give(place, { ...before, province, city: city ?? '', region: county ?? '', address: data.address ?? '' });
   }
