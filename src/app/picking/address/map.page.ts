@@ -62,10 +62,10 @@ const isKnown = ({ province }: Place): boolean => regionsOf([province]).length >
   `,
 })
 export default class MapPage {
-  readonly province = input('');
-  readonly city = input('');
-  readonly region = input('');
-  readonly address = input('');
+  readonly province = input<string>();
+  readonly city = input<string>();
+  readonly region = input<string>();
+  readonly address = input<string>();
 
   private readonly pages = inject(Pages);
   protected readonly form = new FormGroup({
@@ -75,7 +75,7 @@ export default class MapPage {
 
   constructor() {
     addIcons({ alertCircle });
-    effect(() => this.form.setValue({ place: this.givenPlace(), address: this.address() }));
+    effect(() => this.form.setValue({ place: this.givenPlace(), address: this.address() ?? '' }));
   }
 
   protected saveAddress(): void {
@@ -90,7 +90,7 @@ export default class MapPage {
 
   /** As far as the table knows it: below an unknown name there is nothing. */
   private givenPlace(): Place {
-    const place = { province: this.province(), city: this.city(), region: this.region() };
+    const place = { province: this.province() ?? '', city: this.city() ?? '', region: this.region() ?? '' };
     const known = regionsOf([place.province, place.city]).length;
     if (!known) return nowhere;
     return known > 1 ? place : { ...place, region: '' };
