@@ -83,11 +83,11 @@ const intentionFields = [
   'studioColdPrice',
 ];
 
-/** What came, in the form in which it is kept. Null changes nothing. */
+/** What came, in the form in which it is kept. Null changes nothing, and no id is the client's to give. */
 function kept(sent: SavedRegistration, company: Company, data: Data): Partial<Company> {
-  const { companyId, token, deptContactJson, ...fields } = sent;
+  const { token, deptContactJson, ...fields } = sent;
   const changes = Object.entries({ ...fields, deptContactList: deptContactJson })
-    .filter(([, value]) => value !== null && value !== undefined)
+    .filter(([name, value]) => !name.endsWith('Id') && value !== null && value !== undefined)
     .map(([name, value]) => [name, /goodsclass/i.test(name) && value ? goodsClassNames(String(value), data) : value]);
   if (company.companyType !== 3) return Object.fromEntries(changes);
   const isIntention = ([name]: unknown[]) => intentionFields.includes(String(name));
