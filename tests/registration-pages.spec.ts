@@ -172,7 +172,7 @@ test('a retailer tells the turnover in its own unit, and may take all pictures a
   await signIn(page, people.retailer);
   await page.goto('/company-info/retailers/retailers-intro-info');
   await expect(page.getByLabel('年营业额')).toHaveValue('1200');
-  await page.getByLabel('年营业额').fill('1.15');
+  await page.getByLabel('年营业额').fill('1.15万');
   await page.getByLabel('终端形象').click();
   const remove = button(page, '删除');
   for (let left = 3; left > 0; left--) {

@@ -52,9 +52,10 @@ function retailerIntroduction(): Introduction<Partial<ChannelInfo>> {
     ids: { channelId: '', contactId: '', deptId: '' },
     payload: () => {
       const { lastYearTurnover, channelSize, ...texts } = form.getRawValue();
+      const turnover = filterText(lastYearTurnover, { money: true, decimal: 4 });
       return {
         ...texts,
-        lastYearTurnover: lastYearTurnover && Math.round(Number(lastYearTurnover) * WAN),
+        lastYearTurnover: turnover && Math.round(Number(turnover) * WAN),
         channelSize: filterText(channelSize, { numberOnly: true }),
         zone: '',
         companyDesc: '',
