@@ -46,7 +46,7 @@ function start(...answers: ('lost' | object)[]) {
   } as unknown as Registration;
   const stored = TestBed.runInInjectionContext(() => new StoredRegistration(() => registration));
   const type = (text: string) => (name.setValue(text), name.markAsDirty());
-  return { stored, sent, type };
+  return { stored, sent, type, registration };
 }
 
 it('submits the company that the draft before has begun, although both were tapped at once', async () => {
@@ -70,4 +70,13 @@ it('looks for the company first when the answer to its first draft was lost', as
   expect(await stored.saveDraft()).toBe('网络异常，请重新尝试');
   expect(await stored.saveDraft()).toBe('名称已被注册');
   expect(sent[1]).toEqual({ companyId: 'c1', brandId: 'b1', companyName: '新名称' });
+});
+
+it('saves nothing over a registration that could not be read', async () => {
+  const { stored, sent, type, registration } = start('lost');
+  registration.load = async () => succeeded({ goodsClass: { 女装: 1 } } as object);
+  type('新名称');
+  await stored.saveDraft();
+  for (let tries = 0; tries < 2; tries++) await expect(stored.saveDraft()).rejects.toThrow();
+  expect(sent).toHaveLength(1);
 });
