@@ -150,8 +150,8 @@ test('the pieces of an item are changed in the popup, and an item without any le
     await popup.getByRole('button', { name: '修改购买数量 1' }).click();
     await page.locator('ion-alert input').fill(String(amount));
     await page.getByRole('button', { name: '确定', exact: true }).click();
-    await expect(popup.getByRole('button', { name: `修改购买数量 ${amount}` })).toBeVisible();
-    await popup.getByRole('button', { name: '确定修改' }).click();
+    // At once, while the question still fades and hides the popup from screen readers.
+    await popup.getByText('确定修改').click();
   };
 
   await change(first, 5);
@@ -169,6 +169,8 @@ test('a cart is gone with its user, and back when he signs in again', async ({ p
   await page.goto('/tabs/order-card-new');
   const cards = page.locator('app-truck-item');
   await expect(cards).toHaveCount(3);
+  await cards.first().getByRole('button', { name: '编辑' }).click();
+  await expect(page.locator('join-ordercard')).toBeVisible();
   const [{ userId }] = cartOf(platform, people.buyer);
   platform.data.terminals.set(userId, 'another phone');
   // A push has the messages counted, which the platform refuses.

@@ -19,15 +19,18 @@ export class CountQuestion {
   private readonly dialogs = inject(Dialogs);
   private readonly asking = new OneAtATime();
 
-  /** Nothing when he leaves it as it was. */
-  ask(count: Count, most?: number): Promise<Count | undefined> {
-    return this.asking.run(() => this.answer(count, most));
+  /** `take` gets the new count with the tap on "确定": the next tap, to order, may come while the question still fades. */
+  async ask(count: Count, most: number | undefined, take: (count: Count) => void): Promise<void> {
+    await this.asking.run(() => this.show(count, most, take));
   }
 
-  private async answer(count: Count, most?: number): Promise<Count | undefined> {
-    const check = ({ number }: { number: string }) => {
-      const problem = countProblem(number, most);
+  private async show(count: Count, most: number | undefined, take: (count: Count) => void): Promise<void> {
+    // As long as nothing is typed, the entry is the number that was there.
+    const check = ({ number }: { number: string | number }) => {
+      const entry = String(number).trim();
+      const problem = countProblem(entry, most);
       if (problem) void this.dialogs.toast(problem);
+      else take(entry && Number(entry));
       return !problem;
     };
     const alert = await this.dialogs.alert({
@@ -39,9 +42,6 @@ export class CountQuestion {
       ],
     });
     alert.querySelector('input')?.select();
-    const { role, data } = await alert.onDidDismiss<{ values: { number: string } }>();
-    if (role !== 'ok' || !data) return undefined;
-    const { number } = data.values;
-    return number.trim() && Number(number);
+    await alert.onDidDismiss();
   }
 }

@@ -29,10 +29,9 @@ export class CountStepper {
     this.chosen().set(this.of(), stepped(this.count(), step));
   }
 
-  protected async modifyCount(): Promise<void> {
+  protected modifyCount(): void {
     const combination = this.of();
     const most = this.chosen().isLimited() ? combination.stock : undefined;
-    const count = await this.question.ask(this.count(), most);
-    if (count !== undefined) this.chosen().set(combination, count);
+    void this.question.ask(this.count(), most, (count) => this.chosen().set(combination, count));
   }
 }

@@ -118,9 +118,12 @@ export class JoinOrdercardComponent implements OnInit {
     if (!tabs) return;
     // The page of a tab ends above the tab bar: here it lies over both, and has to go by itself when the page does.
     tabs.append(this.element);
-    this.router.events
-      .pipe(takeUntilDestroyed(this.life))
-      .subscribe((event) => event instanceof NavigationStart && this.breakOff());
+    this.router.events.pipe(takeUntilDestroyed(this.life)).subscribe((event) => {
+      if (!(event instanceof NavigationStart)) return;
+      // Nothing is drawn any more on a page that is being left: it would stay over the next one.
+      this.element.remove();
+      this.breakOff();
+    });
   }
 
   protected closeModal(): void {
