@@ -33,10 +33,12 @@ export class CartActions {
 
   /** Asks first. */
   async showAlert(kind: keyof typeof questions): Promise<void> {
-    if (kind !== 'deleteOffShelves' && !this.cart.marked().length) return this.dialogs.toast('请选择要操作的商品!');
+    // Those that are meant, also when the list comes anew meanwhile, without marks.
+    const items = kind === 'deleteOffShelves' ? this.cart.offShelvesData() : this.cart.marked();
+    if (!items.length) return this.dialogs.toast('请选择要操作的商品!');
     const message = await this.work.run(async () => {
       const isMeant = await this.dialogs.confirm({ message: questions[kind], short: true });
-      return isMeant ? this[kind]() : '';
+      return isMeant ? this[kind](items) : '';
     });
     if (message) await this.dialogs.toast(message);
   }
@@ -55,12 +57,11 @@ export class CartActions {
     });
   }
 
-  private async delete(): Promise<string> {
-    return (await this.deleteItem(this.cart.marked())) ? '操作成功' : '操作失败';
+  private async delete(items: TruckItemView[]): Promise<string> {
+    return (await this.deleteItem(items)) ? '操作成功' : '操作失败';
   }
 
-  private async move(): Promise<string> {
-    const items = this.cart.marked();
+  private async move(items: TruckItemView[]): Promise<string> {
     const { userId = '', companyId = '' } = this.http.getUserAccess() ?? {};
     const { success } = await this.http.getData('commons/collection/dobatchcollection', {
       userId,
@@ -77,8 +78,8 @@ export class CartActions {
     return (await this.deleteItem(items)) ? '' : '操作失败';
   }
 
-  private async deleteOffShelves(): Promise<string> {
-    return (await this.deleteTruck(this.cart.offShelvesData())) ? '操作成功' : '抱歉，操作失败了!';
+  private async deleteOffShelves(items: TruckItemView[]): Promise<string> {
+    return (await this.deleteTruck(items)) ? '操作成功' : '抱歉，操作失败了!';
   }
 
   private async deleteItem(items: TruckItemView[]): Promise<boolean> {
