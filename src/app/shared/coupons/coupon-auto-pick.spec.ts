@@ -33,6 +33,7 @@ it.each<[what: string, total: number, type: CouponType, usable: Coupon[], chosen
     [0],
     25,
   ],
+  ['by whole cents', 0.3, CASH_COUPON, [coupon(0.1, 0.1, common), coupon(0.2, 0.2, common)], [0, 1], 0.3],
   ['no more than the total', 100, CASH_COUPON, [coupon(0, 60, common), coupon(0, 60, common)], [0, 1], 100],
   [
     'freight coupons until the freight is paid',

@@ -1,4 +1,5 @@
 import { type Coupon, CouponType } from '../../../api/marketing';
+import { wholeCents } from '../text/numbers';
 
 /** The coupons of an order, and what they save. */
 export interface CouponChoice {
@@ -46,9 +47,10 @@ export function couponAutoPick(
   let [needed, stacked] = [0, 0];
   for (const coupon of eligible.filter(({ isCommon }) => isCommon)) {
     const hasRoom = isFreight ? stacked < total : stacked <= total;
-    if (stack.length && !(hasRoom && needed + coupon.from <= total)) continue;
-    stacked += isFreight && !stack.length ? Math.min(coupon.saves, total) : coupon.saves;
-    needed += coupon.from;
+    const needs = wholeCents(needed + coupon.from);
+    if (stack.length && !(hasRoom && needs <= total)) continue;
+    stacked = wholeCents(stacked + (isFreight && !stack.length ? Math.min(coupon.saves, total) : coupon.saves));
+    needed = needs;
     stack.push(coupon);
   }
   if (stacked > saved) [best, saved] = [stack, stacked];

@@ -10,6 +10,12 @@ it.each([
   ['the end of a tier', { priceList: tiers }, 99, 28],
   ['a gap between two', { priceList: tiers }, 110, undefined],
   ['more than all tiers', { priceList: tiers }, 1200, 25],
+  [
+    'more than tiers that come as texts',
+    JSON.parse('{"priceList":[{"numberLow":"1","numberUp":"99","priceValue":"30"}]}'),
+    120,
+    30,
+  ],
   ['what others have ordered', { priceList: tiers, priceMode: 2, firstPayAmount: '40' }, 20, 28],
   ['a batch, which others do not count for', { priceList: tiers, priceMode: '3', firstPayAmount: 40 }, 20, 30],
 ])('finds the price for %s', (_, item, amount, price) => expect(tierPrice(item, amount)).toBe(price));

@@ -19,6 +19,6 @@ export function tierPrice(item: Tiered, amount: number, topmost: 'highest' | 'la
   const matching = tiers.findLast(({ numberLow, numberUp }) => numberLow <= quantity && quantity <= numberUp);
   if (matching) return Number(matching.priceValue);
   const highest = Math.max(...tiers.map(({ numberUp }) => numberUp));
-  const top = topmost === 'last' ? tiers.at(-1) : tiers.find(({ numberUp }) => numberUp === highest);
+  const top = topmost === 'last' ? tiers.at(-1) : tiers.find(({ numberUp }) => Number(numberUp) === highest);
   return top && quantity > top.numberUp ? Number(top.priceValue) : undefined;
 }
