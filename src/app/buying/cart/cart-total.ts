@@ -32,6 +32,9 @@ import { groupedMoney, money } from '../../shared/text/numbers';
     small {
       color: var(--ink-3);
     }
+    .price {
+      white-space: nowrap;
+    }
     .price small {
       color: inherit;
     }
