@@ -31,7 +31,7 @@ export const offerPrices = ({ extJson }: Pick<SpotItem, 'extJson'>): OfferPrices
 /** The price that an invitation gives, if any: it may be any text. */
 export function inviterPrice(inviterData?: string): number | undefined {
   const { divide } = (read(inviterData) ?? {}) as { divide?: Code };
-  return Number(divide) || undefined;
+  return Number(divide) > 0 ? Number(divide) : undefined;
 }
 
 /** The picture of a colour, or the item's own where it has none; undefined for what isn't a colour of the item. */
