@@ -61,7 +61,9 @@ it('takes over what became of an item in the popup', async () => {
   await edit.addToCart(a);
   expect(edit.sizedata()).toMatchObject({ itemId: 'item a', sizeArray: [] });
   stored[0] = item('a', 7);
-  edit.closeJoinOrdercard({ change: [], add: [], delete: [] });
+  edit.closeJoinOrdercard({ change: [{ ...a.truckGoodsList[0], goodsAmount: 5 }], add: [], delete: [] });
+  // It can be marked and ordered before the platform has told it anew.
+  expect(shown()[0]).toEqual(['a', 5, false]);
   await vi.waitFor(() => expect(shown()[0]).toEqual(['a', 7, false]));
   expect([cart.isCheckedAll(), cart.totalPrice()]).toEqual([false, 20]);
 

@@ -3,6 +3,7 @@ import type { Paged } from '../../../api/call';
 import { type ApiResult, mapped } from '../../core/api-result';
 import { HttpUtil } from '../../core/http-util';
 import { PagedList } from '../../shared/lists/paged-list';
+import { afterEdit, type CartEditDiff } from '../../shared/ordering/join-ordercard/cart-edit-diff';
 import { bySeller, type SellerGroup, sumOf } from './cart-order';
 import { toTruckItemView, type TruckItemView } from './truck-item-view';
 
@@ -69,14 +70,20 @@ export class Cart {
     if (!this.items.rows.length) this.leaveClass();
   }
 
-  /** Takes over what was changed of an item on the platform. */
-  async reloadItem(item: TruckItemView): Promise<void> {
+  /** Takes over what was changed of an item on the platform: at once, as it may be ordered before the answer is here. */
+  async reloadItem(item: TruckItemView, edit: CartEditDiff): Promise<void> {
+    const isSame = among([item]);
+    const truckGoodsList = [...afterEdit(item.truckGoodsList, edit), ...edit.add];
+    const edited = toTruckItemView({ ...item, truckGoodsList });
+    this.items.rows = this.items.rows.map((row) => (isSame(row) ? edited : row));
+
     const { success, data } = await this.ask({ pageNum: 1, pageSize: 10_000 }, item.itemId);
     if (!success) return void this.getmytruck();
-    const isSame = among([item]);
     const fresh = data.find(isSame);
-    if (fresh) this.items.rows = this.items.rows.map((row) => (isSame(row) ? fresh : row));
-    else this.remove([item]);
+    if (!fresh) return this.remove([item]);
+    this.items.rows = this.items.rows.map((row) =>
+      isSame(row) ? { ...fresh, isChecked: row.isChecked && !fresh.offShelves } : row,
+    );
   }
 
   private mark(items: TruckItemView[], isChecked: boolean): void {

@@ -38,7 +38,7 @@ export class ItemEdit {
     this.sizedata.set(undefined);
     if (payload === 'close') return;
     if (payload === 'delete') this.cart.remove([this.item]);
-    else void this.cart.reloadItem(this.item);
+    else void this.cart.reloadItem(this.item, payload);
     this.events.publish('getmytruck');
   }
 
