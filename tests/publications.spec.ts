@@ -108,6 +108,15 @@ test('a buyer finds the sessions again that he has chosen', async ({ page, platf
 
   await page.getByRole('button', { name: '我要报名' }).click();
   await expect(page.getByRole('button', { name: '大衣专场 童装专场' })).toBeVisible();
+
+  // Meanwhile the fair gets other sessions.
+  fair.sceneInfo = JSON.stringify([{ scene_id: 9, scene_desc: '夜场' }]);
+  await page.getByRole('button', { name: '返回' }).last().click();
+  await page.reload();
+  await page.getByRole('button', { name: '我要报名' }).click();
+  await expect(page.getByRole('button', { name: '选择参会场次' })).toBeVisible();
+  await page.getByRole('button', { name: '提交' }).click();
+  await expect(page.getByText('请选择参会场次！')).toBeVisible();
 });
 
 test('who answers a demand signs in first, and says something', async ({ page, platform }) => {

@@ -21,6 +21,15 @@ const ORDER_MEETING = '1';
   imports: [ChoiceField, IonIcon, ReactiveFormsModule, SceneField],
   templateUrl: './activity-enrolment.html',
   styles: `
+    .address {
+      padding-block: 0.16rem;
+    }
+    small {
+      display: block;
+      color: var(--ink-3);
+      font-size: var(--text-note);
+      overflow-wrap: anywhere;
+    }
     .button {
       margin: 0.48rem var(--edge);
       width: calc(100% - 2 * var(--edge));
@@ -121,8 +130,12 @@ export class ActivityEnrolment implements OnInit {
     });
   }
 
+  /** The publisher may have taken some of them out since. */
   private takeScenes({ sceneInfo }: KeptEnroll): void {
     const { scenes } = this.form.controls;
-    if (sceneInfo && scenes.pristine) scenes.setValue(scenesOf(sceneInfo).map(({ scene_id }) => String(scene_id)));
+    if (!sceneInfo || !scenes.pristine) return;
+    const earlier = scenesOf(sceneInfo).map(({ scene_id }) => String(scene_id));
+    const offered = this.scenes().map(({ scene_id }) => String(scene_id));
+    scenes.setValue(offered.filter((id) => earlier.includes(id)));
   }
 }
