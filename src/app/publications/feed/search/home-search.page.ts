@@ -111,8 +111,8 @@ export default class HomeSearchPage {
     void this.content().scrollToTop();
     void this.searches.run(async () => {
       this.found.clear();
-      const { success, data } = await this.found.restart(this.keyword);
-      if (this.isSearching && success && !data.length) void this.dialogs.toast('没有查询到信息');
+      await this.found.restart(this.keyword);
+      if (this.found.empty) void this.dialogs.toast('没有查询到信息');
       await pause(REST);
     });
     this.memory().add(this.keyword);
