@@ -32,13 +32,14 @@ import { BriefRow } from '../rows/brief-row';
   styleUrls: ['./detail.scss'],
   styles: `
     .phone {
-      display: flex;
-      align-items: center;
       min-height: 0.8rem;
+      line-height: 1.6;
+      text-align: left;
     }
     ion-icon {
       margin-right: 0.08rem;
       color: var(--accent);
+      vertical-align: middle;
     }
     .latest {
       padding-right: 0;

@@ -193,9 +193,13 @@ export abstract class PublicationPage {
     if (page) void this.pages.open(page, { infoId: info.infoId, ...(defaultHref && { defaultHref }) });
   }
 
-  /** Publishers may write any address: only those of web pages are opened. */
+  /** Publishers may write any address, also without its "http://": only those of web pages are opened. */
   protected previewUrl(address: string): void {
-    const { protocol, href } = new URL(address, location.href);
+    const isWhole = /^\s*([a-z]+:|\/)/i.test(address);
+    const link = document.createElement('a');
+    link.href = isWhole ? address : `http://${address.trim()}`;
+    // Without a protocol when it can't be read.
+    const { protocol, href } = link;
     if (/^https?:$/.test(protocol)) void openInApp(href);
   }
 

@@ -22,4 +22,5 @@ export const bodyMarkup = ({
   textContent?: string | null;
   contentList?: ContentBlock[] | null;
 }): string =>
-  (textContent ?? '') + (contentList ?? []).map((block) => markup[block.contentType]?.(block) ?? '').join('');
+  (textContent ?? '') +
+  (Array.isArray(contentList) ? contentList : []).map((block) => markup[block.contentType]?.(block) ?? '').join('');
