@@ -111,6 +111,25 @@ test('the deposit of a bank transfer is paid online, the rest later', async ({ p
   await expect(page.getByText('定金已支付，请完成银行转账')).toBeVisible();
 });
 
+test('no deposit is paid before the order has said whether it counts', async ({ page, platform }) => {
+  const [, order] = unpaid(platform);
+  order.offsetDeposit = 0;
+  await page.route('**/queryitemorderdetailstoapp', (route) => route.abort());
+  await openCashier(page, [order]);
+  await page.getByRole('radio', { name: '银行转账' }).click();
+  await pay(page).click();
+  const deposit = page.getByRole('button', { name: '支付定金' });
+  await expect(deposit).toBeDisabled();
+  await page.unroute('**/queryitemorderdetailstoapp');
+  await page.getByRole('button', { name: '加载失败，点击重试' }).click();
+  await expect(page.getByRole('checkbox', { name: '定金充当货款' })).not.toBeChecked();
+  await expect(page.locator('.field', { hasText: '银行转账金额' })).toContainText(`￥${order.dealPrice}`);
+  await deposit.click();
+  await wechat(page).getByRole('button', { name: '立即支付' }).click();
+  await expect(page).toHaveURL(/order-list/);
+  expect(order.offsetDeposit).toBe(0);
+});
+
 test('too much at once is refused for every way', async ({ page, platform }) => {
   const [order] = unpaid(platform);
   await openCashier(page, [{ ...order, dealPrice: 100_000.01 }]);

@@ -43,8 +43,8 @@ export default class BankTransferPage extends OrderPayment implements OnInit {
   /** Whether the deposit counts towards the goods, and whether it did when the platform split the sum. */
   protected readonly offsetDeposit = signal(true);
   private readonly originalOffsetDeposit = signal(true);
-  /** The order has said which of the two holds, or can't. */
-  protected readonly isKnown = signal(false);
+  /** Whether the order has said so. Paying before that would change it unseen. */
+  protected readonly order = signal<'asked' | 'known' | 'failed'>('asked');
   private readonly changing = new OneAtATime();
   protected readonly transferAmount = computed(() =>
     transferAmount(this.payOnline(), this.payOffline(), this.offsetDeposit(), this.originalOffsetDeposit()),
@@ -55,14 +55,20 @@ export default class BankTransferPage extends OrderPayment implements OnInit {
     addIcons({ checkmarkCircle, ellipseOutline });
   }
 
-  async ngOnInit(): Promise<void> {
+  ngOnInit(): void {
+    void this.askOrder();
+  }
+
+  protected async askOrder(): Promise<void> {
     const [orderId] = this.orderIdList();
     if (!orderId) return;
+    this.order.set('asked');
     const { success, data } = await this.http.getData('order/spotorder/queryitemorderdetailstoapp', { orderId });
-    const counts = !success || Number(data.offsetDeposit) === 1;
+    this.order.set(success ? 'known' : 'failed');
+    if (!success) return;
+    const counts = Number(data.offsetDeposit) === 1;
     this.offsetDeposit.set(counts);
     this.originalOffsetDeposit.set(counts);
-    this.isKnown.set(true);
   }
 
   /** Paying tells the platform once more, should this be lost. */
