@@ -64,7 +64,7 @@ export default class CouponSelectPage {
     asList(this.coupons, this.couponStatus() === 'valid' ? this.validCouponData() : this.invalidCouponData()),
   );
 
-  /** The chosen ids, by what the coupons are taken off. Some that the order has may not be usable any more. */
+  /** The chosen ids, by what the coupons are taken off. */
   private readonly selectCouponId = signal<string[]>([]);
   private readonly selectFreightCouponId = signal<string[]>([]);
   private readonly selectId = computed(() => [...this.selectCouponId(), ...this.selectFreightCouponId()]);
@@ -80,12 +80,16 @@ export default class CouponSelectPage {
     onShownAgain(() => this.coupons.reload());
   }
 
-  /** Begins with the coupons that the order has already. */
+  /** Begins with the coupons that the order has already. It learns of those that can't be used any more. */
   private async queryCouponList(data: string): Promise<ApiResult<SortedCoupons>> {
     const reply = await this.held.list(couponQueryOrders(JSON.parse(data) as TruckGroup[]));
     if (reply.success) {
-      this.selectCouponId.set(JSON.parse(this.couponIdList() || '[]'));
-      this.selectFreightCouponId.set(JSON.parse(this.freightCouponIdList() || '[]'));
+      const isUsable = (id: string) => reply.data.usable.some(({ userCouponId }) => userCouponId === id);
+      const ofOrder: string[] = JSON.parse(this.couponIdList() || '[]');
+      const ofFreight: string[] = JSON.parse(this.freightCouponIdList() || '[]');
+      this.selectCouponId.set(ofOrder.filter(isUsable));
+      this.selectFreightCouponId.set(ofFreight.filter(isUsable));
+      this.isChange ||= ![...ofOrder, ...ofFreight].every(isUsable);
     }
     return reply;
   }
