@@ -8,6 +8,7 @@ import type { CouponSelectResult } from '../../core/picked';
 import { couponAutoPick, noCoupon } from '../../shared/coupons/coupon-auto-pick';
 import { UserCoupons } from '../../shared/coupons/user-coupons';
 import { loaded } from '../../shared/loading/loaded';
+import { wholeCents } from '../../shared/text/numbers';
 import { amountsOf } from './order-amounts';
 import { itemsOf, type OrderedGroup, sumOf } from './order-goods';
 import { orderDrafts } from './order-submission';
@@ -65,7 +66,7 @@ export class OrderCosts {
   });
   /** What is missing for a free delivery; 0 where more goods change nothing. */
   readonly missing = computed(() =>
-    this.isFirstOrder() ? 0 : Math.max(0, this.order().deliverFreeBase - this.tempTotalPrice()),
+    this.isFirstOrder() ? 0 : Math.max(0, wholeCents(this.order().deliverFreeBase - this.tempTotalPrice())),
   );
 
   private readonly delivery = computed(() => {
