@@ -84,7 +84,13 @@ test.describe('for an order', () => {
     await card(page, '王建国').getByRole('button', { name: '删除' }).click();
     await page.getByRole('button', { name: '确认' }).click();
     await expect(page.getByText('删除成功')).toBeVisible();
+    // What was deleted can't be chosen, also while the others can't be had.
+    await page.route('**/queryreceiptaddresslist', (route) => route.abort());
     await page.locator('app-my-address-manage').getByRole('button', { name: '返回' }).click();
+    await expect(select.getByText('加载失败，点击重试')).toBeVisible();
+    await expect(select.locator('.card')).toHaveCount(0);
+    await page.unroute('**/queryreceiptaddresslist');
+    await select.getByText('加载失败，点击重试').click();
     await expect(select.locator('.card')).toHaveCount(2);
     await expect(select.locator('.card', { hasText: '【默认地址】' })).toContainText('博园路36号');
     expect(await left('deleteAddress')).toBe('江苏省苏州市常熟市招商城中心街东区88号王建国13705712233');

@@ -126,6 +126,23 @@ test('nobody orders for an address that nobody ships to, and the goods go to the
   await expect(confirm(page).locator('app-address-lines')).toContainText('清泰街128号');
   await expect(bill(page, '运费').first()).toHaveText('+￥16.00');
   expect(asked(platform, 'addspotorder')).toEqual([]);
+
+  // The one that is added can't be read back at first: the goods don't go to the old one meanwhile.
+  await confirm(page).locator('app-address-lines').click();
+  await page.getByRole('button', { name: '添加新地址' }).click();
+  const edit = page.locator('app-my-address-edit');
+  await edit.getByRole('textbox', { name: '地址智能识别' }).fill('李小棉 13912345678 江苏南京鼓楼区中山北路26号');
+  await edit.getByRole('button', { name: '识别' }).click();
+  await expect(edit.getByText('江苏省 南京市 鼓楼区')).toBeVisible();
+  await edit.getByRole('button', { name: '保存' }).click();
+  await expect(page.locator('app-my-address-select')).toContainText('中山北路26号');
+  await page.route('**/queryreceiptaddresslist', (route) => route.abort());
+  await page.locator('app-my-address-select').getByRole('button', { name: '返回' }).click();
+  const again = confirm(page).locator('.address', { hasText: '加载失败，点击重试' });
+  await expect(again).toBeVisible();
+  await page.unroute('**/queryreceiptaddresslist');
+  await again.click();
+  await expect(confirm(page).locator('app-address-lines')).toContainText('中山北路26号');
 });
 
 test('whoever gets no answer is led to his orders, and orders nothing twice', async ({ page, platform }) => {
@@ -143,7 +160,12 @@ test('whoever gets no answer is led to his orders, and orders nothing twice', as
   await submit(page).click();
   await expect(alert(page)).toContainText('现金券已失效，请重新选择');
   await alert(page).getByRole('button', { name: '确定' }).click();
-  used.state = '1';
+  // The coupon that is gone can't be seen among the others: looking at them is enough to be rid of it.
+  await expect(bill(page, '现金券抵扣')).toHaveText('-￥25.00');
+  await confirm(page).getByText('现金券', { exact: true }).click();
+  await expect(page.getByText('已选择优惠券 2 张')).toBeVisible();
+  await page.getByRole('button', { name: '确定', exact: true }).click();
+  await expect(bill(page, '现金券抵扣')).not.toHaveText('-￥25.00');
 
   await page.route('**/addspotorder', async (route) => {
     await route.fetch();

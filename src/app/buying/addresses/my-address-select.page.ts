@@ -52,6 +52,8 @@ export default class MyAddressSelectPage extends AddressList {
     onShownAgain(() => {
       this.flags.take('comeFromAddressSelect');
       this.flags.take('refresherAddressSelect');
+      // Nobody chooses an address that he has just changed or deleted.
+      this.addresses.clear();
       void this.addresses.restart();
     });
   }

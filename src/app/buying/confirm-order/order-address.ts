@@ -24,7 +24,9 @@ export class OrderAddress {
     () => this.http.viewer() || undefined,
     () => this.book.list(),
   );
-  readonly addressData = linkedSignal(() => this.pick(this.addresses.value() ?? []));
+  private readonly chosen = linkedSignal(() => this.pick(this.addresses.value() ?? []));
+  /** None after a failure: the buyer may have added, changed or deleted an address before it. */
+  readonly addressData = computed(() => (this.addresses.failure() ? undefined : this.chosen()));
   readonly province = computed(() => this.addressData()?.province);
 
   constructor() {
@@ -37,7 +39,7 @@ export class OrderAddress {
       : await this.pages.ask('/my-address/my-address-edit', { action: 'select' }, 'MyAddressEditCallback');
     if (!('data' in picked)) return;
     this.wanted = picked.data;
-    if (picked.data.receiptId) this.addressData.set(picked.data);
+    if (picked.data.receiptId) this.chosen.set(picked.data);
     else await this.addresses.reload();
   }
 
@@ -48,10 +50,10 @@ export class OrderAddress {
 
   /** The buyer may have changed or deleted the address on the pages that he comes from. */
   private lookAgain(): void {
-    const chosen = this.addressData();
+    const chosen = this.chosen();
     const isGone = !!chosen && this.book.isGone(chosen);
     if (isGone) {
-      this.addressData.set(undefined);
+      this.chosen.set(undefined);
       const subHeader = '当前选择的收货地址已被您删除，请重新选择收货地址!';
       void this.dialogs.alert({ header: '提示!', subHeader, buttons: ['OK'] });
     }
