@@ -3,10 +3,12 @@ import { page, paged, refuse } from '../api';
 import type { Answers, Context } from '../api';
 import type { Data } from '../data';
 import type { Item } from '../data/goods';
-import { idOf } from '../data/ids';
+import { daysAgo, idOf } from '../data/ids';
 import type { User } from '../data/users';
+import { listedOrders, ownOrder, sellerOrders, sideOf } from '../order-book';
 import { ordersOf, placeOrders, sendFees } from '../ordering';
 import { countDeposit, handOver, payWhole, splitForTransfer, unpaidOrders } from '../payments';
+import { decrypt } from '../session';
 
 const FULL_TRUCK = 60;
 
@@ -164,12 +166,56 @@ export const orderAnswers: Answers<typeof orderCalls> = {
 
   'order/spotorder/getsendfee': ({ province, orderList }) => sendFees(orderList, province),
   'order/spotorder/addspotorder': placeOrders,
-  'order/spotorder/queryitemorderdetailstoapp': ({ orderId }, { orders }, { user }) => {
-    const order = orders.find((row) => row.orderId === orderId);
-    if (!order || (order.userId !== user.userId && order.sellCompanyId !== user.companyId)) {
-      throw refuse('order_order_notexist_busi', '订单不存在');
+  // Some of its lists come as JSON text.
+  'order/spotorder/queryitemorderdetailstoapp': ({ orderId }, data, context) => {
+    const { deletedBy, payRecord, ...order } = ownOrder(orderId, data, context);
+    return { ...order, payRecord: JSON.stringify(payRecord) };
+  },
+  'order/spotorder/querymyorderlist': (request, data, context) =>
+    paged(listedOrders('buyer', request, data, context), request),
+  'order/spotorder/querysellorder': sellerOrders,
+  'order/spotorder/querysellorderbydetail': sellerOrders,
+  'order/spotorder/delorder': ({ orderId }, data, context) => {
+    const order = ownOrder(orderId, data, context);
+    if (![4, 5].includes(Number(order.orderState))) throw refuse('order_order_state_busi', '该订单不能删除');
+    order.deletedBy = [...(order.deletedBy ?? []), sideOf(order, context)!];
+  },
+  'order/spotorder/changeaddress': ({ orderId, ...request }, data, context) => {
+    const order = ownOrder(orderId, data, context);
+    if (order.exportBatchId !== 'tmsr') throw refuse('order_order_exported_busi', '该订单的地址不能再修改');
+    const { province, city, region, ...address } = addressFields(request);
+    Object.assign(order, { receiptProvince: province, receiptCity: city, receiptRegion: region, ...address });
+  },
+  'order/spotorder/confirmgoodsreceiptarray': ({ orderIdArray, passWord, keyRSACode }, data, context) => {
+    if (decrypt(passWord, keyRSACode) !== context.user.passwd) throw refuse('user_user_verify_busi', '密码错误');
+    const received = orderIdArray.map((orderId) => ownOrder(orderId, data, context));
+    if (!received.length || received.some(({ orderState }) => Number(orderState) !== 3)) {
+      throw refuse('order_order_state_busi', '订单状态已变化，请刷新后再试');
     }
-    return order;
+    for (const order of received) Object.assign(order, { orderState: 4, finishDate: daysAgo(0) });
+  },
+  'order/order/queryorderlogistics': ({ orderId }, data, context) => {
+    const { logistics = [], orderState } = ownOrder(orderId, data, context);
+    return { logistics, orderLogistics: data.parcelRows.filter((row) => row.orderId === orderId), orderState };
+  },
+  'order/order/querylogisticsbyorderid': ({ orderId, logisticsOddNumber }, data, context) => {
+    const { logistics, orderState, receiptCity } = ownOrder(orderId, data, context);
+    const parcel = logistics?.find(({ oddNumber }) => oddNumber === logisticsOddNumber);
+    if (!parcel) return { logisticsInfo: null };
+    const sent = (Date.now() - Date.parse(parcel.createDate)) / 86_400_000;
+    const steps: [days: number, context: string][] = [
+      [0, '【杭州市】乔司营业点已揽收'],
+      [0.3, '【杭州市】快件已发往下一站'],
+      [1.1, `【${receiptCity}】快件已到达派送网点`],
+      [1.4, `【${receiptCity}】正在派件，请保持电话畅通`],
+      ...(Number(orderState) === 4 ? [[1.6, `【${receiptCity}】快件已签收，签收人：本人`] as [number, string]] : []),
+    ];
+    return {
+      logisticsInfo: steps
+        .filter(([days]) => days <= sent)
+        .map(([days, context]) => ({ time: daysAgo(sent - days), context }))
+        .reverse(),
+    };
   },
   'order/spotorder/payfororder': ({ orderIdList, payWay }, data, context) => {
     const orders = unpaidOrders(orderIdList, data, context);

@@ -12,7 +12,7 @@ import { createAdverts, createDealTrends, createHome, createListingPages } from 
 import { idOf } from './ids';
 import { createMessages } from './messages';
 import { createPublications } from './publications';
-import { createBills, createOrders } from './orders';
+import { createBills, createOrders, createParcelRows } from './orders';
 import { createThemes } from './themes';
 import { createTruck } from './truck';
 import { createUsers } from './users';
@@ -36,6 +36,7 @@ export function createData() {
   const invoiceTitles = createInvoiceTitles(users);
   const addresses = createAddresses(users);
   const couponOffers = createCouponOffers();
+  const orders = createOrders(users, items, addresses, companies);
   return {
     users,
     companies,
@@ -59,7 +60,9 @@ export function createData() {
     communityOrders: createCommunityOrders(users, items),
     wechatContacts: createWechatContacts(users),
     addresses,
-    orders: createOrders(users, items, addresses, companies),
+    orders,
+    /** What lies in the parcels of the orders. */
+    parcelRows: createParcelRows(orders),
     bills: createBills(users),
     /** Every payment that a payment app has told of, whatever it was for. */
     payments: [] as { payIds: string; amount: number }[],

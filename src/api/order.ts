@@ -121,13 +121,47 @@ export interface PayRecord {
   payAmount?: number;
   payDate?: string;
   /** Until when it has to be paid. */
-  timeLimit?: string;
+  timeLimit?: Code;
+}
+
+/** Money that goes back to the buyer from one payment. */
+export interface RefundRecord {
+  payId: string;
+  /** 1 waiting, 2 under way, 3 done, 4 failed, 5 cancelled. */
+  refundState: Code;
+  refundAmount: number;
+  refundExplain?: string | null;
+  createDate?: string;
+  modifyDate?: string;
+}
+
+/** A refund or an exchange of a row. It was an exchange where it has `remarks`. */
+export interface AfterSaleRecord {
+  recordState: Code;
+  remarks?: string | null;
+  applyReason?: Code;
+  reasonDesc?: string | null;
+  /** In yuan. */
+  refundAmount?: number;
+  refundGoodsNumber?: number;
+  /** Stored paths joined by ",". */
+  voucherPath?: string | null;
+  createDate: string;
+  modifyDate?: string;
+}
+
+/** How many pieces of a row are to arrive, are missing and have been picked up. */
+export interface RowSchedule {
+  scheduleSum?: number;
+  lackSum?: number;
+  pickSum?: number;
 }
 
 /** An item and spec of an order. */
 export interface OrderRow {
   rowId: string;
   itemId: string;
+  productId?: string;
   itemName: string;
   briefPath: string;
   itemPrice: number;
@@ -136,36 +170,114 @@ export interface OrderRow {
   priceMode: Code;
   /** The chosen spec values by their names, as JSON text. */
   productStandard: string;
+  inventoryId?: string;
+  /** 2: spot goods. */
+  itemType?: Code;
+  /** 0 none; 1 asked for, 2 refused, 3 goods on their way back, 4 money too; 5 refunded, 11 exchanged. */
+  afterSaleState?: Code;
+  afterSaleList?: AfterSaleRecord[] | null;
+  /** Pieces. */
+  refundAmount?: number;
+  sentAmount?: number;
+  finalPrice?: number;
+  /** When the sale of the item ends. */
+  endDate?: string | null;
+  /** JSON text of a `RowSchedule`. */
+  extendJson?: string | RowSchedule | null;
+  /** How far its purchase is: the day on which it arrives, or a word. */
+  schedulingInfo?: string | null;
+  /** Says something on a row that came from an exchange. */
+  remarks?: string | null;
+  supplierCode?: string | null;
+  productInfo?: { goodsClass?: Record<string, Record<string, string[]>> | null } | null;
+}
+
+/** What a seller has sent in one piece. */
+export interface OrderParcel {
+  logisticsId: string;
+  orderId: string;
+  oddNumber: string;
+  companyNumber: string;
+  logisticsCompanyName: string;
+  createDate: string;
+}
+
+/** A row of an order in one of its parcels. */
+export interface ParcelRow {
+  logisticsId: string;
+  orderId: string;
+  rowId?: string;
+  briefPath: string;
+  itemName: string;
+  productStandard: string;
+  sentAmount: number;
 }
 
 /** What somebody has bought from one seller. */
 export interface SpotOrder {
   orderId: string;
-  /** 1 awaits payment, 2 shipment, 3 receipt; 4 completed, 5 closed, 6 cancelled. */
+  /** 1 awaits payment, 2 shipment, 3 receipt; 4 completed, 5 closed, 6 cancelled; 11 being changed. */
   orderState: Code;
+  afterSaleState?: Code;
   buyDate: string;
+  createDate?: string;
+  modifyDate?: string;
+  sendDate?: string | null;
+  deliveryTime?: string | null;
+  finishDate?: string | null;
   /** The buyer. */
   userId: string;
   buyCompanyId: string;
   buyCompanyName: string;
+  buyerPhone?: string;
   sellCompanyId: string;
   sellCompanyName: string;
+  sellerPhone?: string;
+  receiptId?: string;
   addressee: string;
   contactPhone: string;
   receiptProvince: string;
   receiptCity: string;
   receiptRegion: string;
   address: string;
+  /** What the buyer told the seller. */
+  buyLeaveWord?: string | null;
+  /** "firstOrder" on the buyer's first one. */
+  remarks?: string | null;
+  /** 1 collected by the buyer, 2 freight paid on delivery, otherwise paid by the seller. */
+  freightOption?: Code;
   orderSumAmount: number;
   /** Of the goods alone. */
   sumPrice: number;
   sendFee: number;
+  /** Taken from the buyer's balance, and off by coupons. */
+  cashAmount?: number | null;
+  couponAmount?: number | null;
   /** What is to be paid. */
   dealPrice: number;
+  itemName?: string;
+  /** Stored paths joined by ",". */
+  briefPath?: string;
+  priceMode?: Code;
   /** 1: the deposit of a bank transfer counts towards the goods. */
   offsetDeposit: Code;
+  /** Tells whether the address can still be changed. */
+  exportBatchId?: string | null;
+  /** A code, or a text. */
+  cancelReason?: Code | null;
+  evaluationFlag?: Flag;
+  /** What became of the contract. */
+  confrimContract?: { confirmState: Code } | null;
   orderRowList: OrderRow[];
   payRecord: PayRecord[];
+  refundRecord?: RefundRecord[];
+  couponUseList?: { couponType: Code; occupyAmount: number }[] | null;
+  /** What the balance paid (`outofType` 11), and what went back there. */
+  cashList?: { outofType: Code; occupySumPrice: number; createDate: string }[] | null;
+  cashRefund?: { intoAmount: number; intoDesc?: string; modifyDate: string }[] | null;
+  logistics?: OrderParcel[] | null;
+  /** Payments that came when there was nothing to pay. */
+  orderAbnormalList?: { abnormalType: Code; abnormalState: Code }[] | null;
 }
 
 /** How the goods reach the buyer, and who pays for that. */
@@ -227,6 +339,26 @@ export interface SpotOrderSubmission extends AddressFields {
   transferCouponIdList: string[];
 }
 
+/** An order as it travels: lists hold its payments under another name, and some services send them as JSON text. */
+export type SentOrder = Omit<SpotOrder, 'payRecord' | 'refundRecord'> & {
+  payRecord?: PayRecord[] | string | null;
+  payList?: PayRecord[] | string | null;
+  refundRecord?: RefundRecord[] | string | null;
+};
+
+/** The orders of a state, or those with a refund or an exchange; all of them for two empty texts. */
+export interface OrderFilter {
+  orderState?: string;
+  afterSaleState?: string;
+}
+
+/** What a seller may look for among his orders. */
+export type SellerOrderField =
+  'orderId' | 'userId' | 'buyerPhone' | 'contactPhone' | 'addressee' | 'itemName' | 'productCode' | 'supplierCode';
+
+type SellerOrderQuery = Paged &
+  OrderFilter & { sellCompanyId: string; sellUserId: string } & Partial<Record<SellerOrderField, string>>;
+
 /** The platform's bank account, for transfers. */
 export interface ReceivingAccount {
   companyName: string;
@@ -281,7 +413,29 @@ export const orderCalls = {
   'order/spotorder/getsendfee': maybe<Record<string, Code>, { province: string; orderList: SellerOrderDraft[] }>(),
   /** Gives the orders that were made: one for each seller. */
   'order/spotorder/addspotorder': list<SpotOrder, SpotOrderSubmission>(),
-  'order/spotorder/queryitemorderdetailstoapp': record<SpotOrder, { orderId: string }>(),
+  'order/spotorder/queryitemorderdetailstoapp': record<SentOrder, { orderId: string }>(),
+  'order/spotorder/querymyorderlist': list<SentOrder, Paged & Buyer & OrderFilter>(),
+  'order/spotorder/querysellorder': list<SentOrder, SellerOrderQuery>(),
+  /** The same by what lies in the orders: item, product or supplier. */
+  'order/spotorder/querysellorderbydetail': list<SentOrder, SellerOrderQuery>(),
+  'order/spotorder/delorder': nothing<{ orderId: string }>(),
+  'order/spotorder/changeaddress': nothing<AddressFields & { userId: string; zipCode: string; orderId: string }>(),
+  'order/spotorder/confirmgoodsreceiptarray': nothing<{
+    userId: string;
+    orderIdArray: string[];
+    /** Encrypted with the key that the code names. */
+    passWord: string;
+    keyRSACode: string;
+  }>(),
+  'order/order/queryorderlogistics': maybe<
+    { logistics: OrderParcel[] | null; orderLogistics: ParcelRow[] | null; orderState: Code },
+    { orderId: string }
+  >(),
+  /** What happened to a parcel, the latest first. */
+  'order/order/querylogisticsbyorderid': maybe<
+    { logisticsInfo: { time: string; context: string }[] | null },
+    Partial<Paged> & { orderId: string; logisticsOddNumber: string; logisticsCompanyNumber: string }
+  >(),
   /** For "2" what WeChat wants, for "1" the text that Alipay wants, for 4 the `TransferSplit`. */
   'order/spotorder/payfororder': raw<Payment & { payWay: '1' | '2' | 4 }>(),
   /** The same for the deposit of a bank transfer. */

@@ -241,6 +241,11 @@ export interface Supplier {
   supplierType?: Code;
   province?: string;
   city?: string;
+  region?: string;
+  address?: string;
+  contactPhone?: string;
+  /** The wholesale market in which he has his stall. */
+  affiliationBazaar?: string | null;
 }
 
 export interface SupplierQuery extends Partial<Paged> {
@@ -273,4 +278,9 @@ export const productCalls = {
   >(),
 
   'product/productsuppliermanagement/selectallsupplier': list<Supplier, SupplierQuery>(),
+  /** Those whose goods the user's company sells. */
+  'product/productsuppliermanagement/selectproductsupplier': list<
+    Pick<Supplier, 'supplierCode' | 'supplierName'>,
+    Paged & { userId: string; supplierName?: string }
+  >(),
 };

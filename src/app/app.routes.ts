@@ -32,7 +32,7 @@ export const routes: Routes = [
     loadComponent: () => import('./wallet/contact/club-my-supervisor.page'),
   },
   { path: 'my-setting', loadChildren: () => import('./account/my-setting.module').then((m) => m.MySettingPageModule) },
-  { path: 'my-order', children: comingSoon },
+  { path: 'my-order', loadChildren: () => import('./buying/my-order.module').then((m) => m.MyOrderModule) },
   { path: 'my-address', loadChildren: () => import('./buying/my-address.module').then((m) => m.MyAddressModule) },
   { path: 'internal-users', children: comingSoon },
   { path: 'place-order', loadChildren: () => import('./buying/place-order.module').then((m) => m.PlaceOrderModule) },

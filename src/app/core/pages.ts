@@ -26,6 +26,15 @@ interface OrderRoad {
   refreshIndex?: string;
 }
 
+type OrderSide = 'buyer' | 'seller';
+
+interface ParcelsShown {
+  orderLogistics: string;
+  refreshIndex?: string;
+  userType: OrderSide;
+  orderState: string;
+}
+
 /** Where uploaded files belong. What is missing is taken from the signed-in user. */
 interface Uploads {
   companyId?: string;
@@ -213,13 +222,47 @@ export interface PageMap {
     reads: { action: 'add' | 'edit' | 'select'; addressData?: string; index?: string };
     returns: EditedReceipt;
   };
+  /** What is done to an order is told to the list below by the order's place there (`refreshIndex`, `spliceIndex`). */
   '/my-order/order-detail': {
-    reads: { orderId: string; readOnly?: string; userType?: 'buyer' | 'seller'; defaultHref?: string };
+    reads: {
+      orderId: string;
+      readOnly?: string;
+      userType?: OrderSide;
+      refreshIndex?: string;
+      spliceIndex?: string;
+      defaultHref?: string;
+    };
   };
   '/my-order/order-list': { reads: { state?: string } };
-  /** `orderData` is the JSON text of the order. */
-  '/my-order/payment-feedback': { reads: { orderData: string; spliceIndex?: string } };
   '/my-order/seller-order-list': { reads: { state?: string } };
+  // `orderData` is the JSON text of the order.
+  '/my-order/order-cancel': {
+    reads: { orderData: string; refreshIndex?: string; sourcePage: 'OrderDetailPage' | 'OrderList4BuyerPage' };
+  };
+  '/my-order/cancel-resaon': {
+    reads: { reasonID?: string; orderState: string; confirmState: string };
+    returns: { reasonID: string; reasonText: string };
+  };
+  '/my-order/confirm-receipt': { reads: { orderData: string; spliceIndex?: string } };
+  '/my-order/payment-feedback': { reads: { orderData: string; spliceIndex?: string } };
+  /** `orderList` is the JSON text of what there is to evaluate. */
+  '/my-order/order-evaluation': {
+    reads: {
+      sellCompanyId: string;
+      sellCompanyName: string;
+      orderId: string;
+      refreshIndex?: string;
+      orderList: string;
+    };
+  };
+  '/my-order/order-delivery': { reads: { orderId: string; spliceIndex?: string } };
+  /** The JSON texts of all parcels, or of one, and of what lies in them. */
+  '/my-order/logistics-info': { reads: ParcelsShown & { logistics: string } };
+  '/my-order/logistics-detail': { reads: ParcelsShown & { logisticsData: string } };
+  // One row of an order, or all of them.
+  '/my-order/order-refund': { reads: { orderId: string; rowId?: string; userType: OrderSide; spliceIndex?: string } };
+  '/my-order/order-exchange': { reads: { orderId: string; rowId?: string; userType: OrderSide } };
+  '/my-order/oreder-after-sale': { reads: { orderId: string; rowId?: string; userType: OrderSide } };
   '/my-setting/club-my-supervisor': { reads: { msg?: string; type: 'tutor' | 'service' } };
   '/my-setting/identity-authentication': {
     reads: { isUploadLegalPersonIdNum?: string; extJson?: string };

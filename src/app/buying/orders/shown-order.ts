@@ -1,0 +1,150 @@
+import type { Code } from '../../../api/call';
+import type { OrderRow, PayRecord, RefundRecord, RowSchedule, SentOrder, SpotOrder } from '../../../api/order';
+import { isSet } from '../../core/flags';
+import { isSoldBy, PriceMode } from '../../shared/goods/price-mode';
+import { parseDate } from '../../shared/text/dates';
+import { readJson } from '../../shared/text/json';
+import { OrderState, PayState, PayWay } from './order-codes';
+
+const MINUTE = 60_000;
+const DAY = 24 * 60 * MINUTE;
+
+/** Which side of the order looks at it, and whether at it alone or in a list: the two read some dates differently. */
+export interface OrderView {
+  side: 'buyer' | 'seller';
+  place: 'detail' | 'list';
+}
+
+/** What follows from an order as it stands now. */
+export interface OrderFlags {
+  /** Unpaid for more than a minute longer than allowed. */
+  timeoutPayment: boolean;
+  /** One part is paid, and the buyer says that he has transferred the other. */
+  feedback: boolean;
+  /** The amount of the second part. */
+  payOffline: number;
+  /** The smaller of two parts is paid. */
+  payFrontMoney: boolean;
+  /** No row can be given back any more. */
+  isOver: boolean;
+  /** Rows of a team sale can be given back. */
+  canRefund: boolean;
+  isShowCancel: boolean;
+  isShowPayment: boolean;
+  /** The bank transfer that follows the deposit can be made and reported. */
+  isShowFeedback: boolean;
+  canEvaluation: boolean;
+}
+
+export interface ShownRow extends OrderRow {
+  extendJson?: RowSchedule;
+  canRefund: boolean;
+}
+
+/** An order as the screens take it: its payments are in `payRecord`, wherever it came from. */
+export type ShownOrder = Omit<SpotOrder, 'orderState' | 'orderRowList'> &
+  OrderFlags & { orderState: OrderState; orderRowList: ShownRow[]; refundRecord: RefundRecord[] };
+
+/** Lists come as such or as JSON text. */
+const listOf = <Row>(rows: Row[] | string | null | undefined): Row[] =>
+  (typeof rows === 'string' ? readJson<Row[]>(rows) : rows) ?? [];
+
+/** A point in time, as a date or in ms. */
+export const timeOf = (value: Code | null | undefined): number | undefined =>
+  parseDate(/^\d{12,}$/.test(String(value)) ? Number(value) : value)?.getTime();
+
+const stateOf = (part?: PayRecord): PayState | undefined => part && Number(part.payState);
+const isPaidByTransfer = ({ payWay }: PayRecord): boolean => Number(payWay) === PayWay.BANK_TRANSFER;
+
+/** Until when the order has to be paid. */
+export const timeLimitOf = ({ payRecord }: Pick<ShownOrder, 'payRecord'>): number | undefined =>
+  timeOf(payRecord.find((part) => stateOf(part) === PayState.PAY_UNPAID)?.timeLimit);
+
+/** What the order's payments say while it isn't paid. */
+function paymentFlags(order: SpotOrder, { place }: OrderView, now: number) {
+  const [first, second] = order.payRecord;
+  const states = [stateOf(first), stateOf(second)];
+  // Once every part is paid or reported there is nothing to be late with. Lists go by the day of the order all the same:
+  // that is how they come to say that a payment was reported.
+  const limit = timeLimitOf(order) ?? (place === 'detail' ? now : (timeOf(order.buyDate) ?? now));
+  const areStates = (one: PayState, other: PayState) => states[0] === one && states[1] === other;
+  const { PAY_UNPAID, PAY_REPORTED, PAY_CONFIRMED } = PayState;
+  const [smaller, larger] = order.payRecord.slice(0, 2).sort((one, other) => one.payAbleAmount - other.payAbleAmount);
+  return {
+    timeoutPayment: now - limit > MINUTE,
+    feedback: areStates(PAY_CONFIRMED, PAY_REPORTED) || areStates(PAY_REPORTED, PAY_CONFIRMED),
+    payFrontMoney: smaller?.payAbleAmount < larger?.payAbleAmount && stateOf(smaller) === PAY_CONFIRMED,
+    isShowFeedback:
+      !!second &&
+      (isPaidByTransfer(first) ? areStates(PAY_UNPAID, PAY_CONFIRMED) : areStates(PAY_CONFIRMED, PAY_UNPAID)),
+    isPayable: states[second && isPaidByTransfer(first) ? 1 : 0] === PAY_UNPAID,
+  };
+}
+
+const nothingToPay = {
+  timeoutPayment: false,
+  feedback: false,
+  payFrontMoney: false,
+  isShowFeedback: false,
+  isPayable: false,
+};
+
+/** Within a day of the order, and while the sale of the row goes on. */
+function isInRefundWindow(row: OrderRow, order: SpotOrder, { place }: OrderView, now: number): boolean {
+  const [ordered, ends] = [timeOf(order.createDate), timeOf(row.endDate)];
+  return (
+    !(Number(row.afterSaleState) >= 1) &&
+    Number(order.orderState) > OrderState.AWAITING_PAYMENT &&
+    ordered !== undefined &&
+    now - ordered <= DAY &&
+    ends !== undefined &&
+    ends >= now &&
+    (place === 'detail' || isSoldBy(PriceMode.GROUP_KILL, row))
+  );
+}
+
+/** Brings an order into one form and works out what its state allows. */
+export function shownOrder(sent: SentOrder, view: OrderView, now = Date.now()): ShownOrder {
+  const order: SpotOrder = {
+    ...sent,
+    payRecord: listOf(sent.payRecord ?? sent.payList),
+    refundRecord: listOf(sent.refundRecord),
+    couponAmount: sent.couponAmount ?? 0,
+  };
+  const orderState = Number(order.orderState);
+  const { isPayable, ...payment } =
+    orderState === OrderState.AWAITING_PAYMENT ? paymentFlags(order, view, now) : nothingToPay;
+
+  const orderRowList = (order.orderRowList ?? []).map((row) => ({
+    ...row,
+    extendJson:
+      (typeof row.extendJson === 'string' ? readJson<RowSchedule>(row.extendJson) : row.extendJson) ?? undefined,
+    canRefund: isInRefundWindow(row, order, view, now),
+  }));
+  const isOver = !orderRowList.some(({ canRefund }) => canRefund);
+  const isTeamSale = (row: { priceMode?: Code }) => isSoldBy(PriceMode.GROUP_KILL, row);
+  const hasTeamSale = orderRowList.some(isTeamSale);
+
+  const isUnpaid = orderState === OrderState.AWAITING_PAYMENT && !payment.timeoutPayment;
+  const isUnsentTeamSale =
+    orderState === OrderState.AWAITING_SHIPMENT && (view.place === 'detail' ? hasTeamSale : isTeamSale(order));
+  const finished = timeOf(order.finishDate);
+  return {
+    ...order,
+    ...payment,
+    orderState,
+    orderRowList,
+    refundRecord: order.refundRecord!,
+    payOffline: order.payRecord[1]?.payAbleAmount ?? 0,
+    isOver,
+    canRefund: !isOver && hasTeamSale,
+    isShowCancel:
+      view.side === 'buyer' && ((isUnpaid && order.payRecord.length === 1) || (isUnsentTeamSale && !isOver)),
+    isShowPayment: view.side === 'buyer' && isPayable,
+    canEvaluation:
+      orderState === OrderState.ORDER_COMPLETED &&
+      !isSet(order.evaluationFlag) &&
+      finished !== undefined &&
+      now - finished < 30 * DAY,
+  };
+}
