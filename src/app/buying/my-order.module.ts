@@ -12,9 +12,9 @@ import MyOrderPage from './my-order.page';
         component: MyOrderPage,
         children: [
           // Aren't there yet.
-          { path: 'order-list', component: PlaceholderPage },
-          { path: 'order-detail', component: PlaceholderPage },
-          { path: 'seller-order-list', component: PlaceholderPage },
+          { path: 'order-list', loadComponent: () => import('./orders/order-list.page') },
+          { path: 'order-detail', loadComponent: () => import('./orders/order-detail.page') },
+          { path: 'seller-order-list', loadComponent: () => import('./orders/seller-order-list.page') },
           { path: 'order-cancel', component: PlaceholderPage },
           { path: 'cancel-resaon', component: PlaceholderPage },
           { path: 'confirm-receipt', component: PlaceholderPage },

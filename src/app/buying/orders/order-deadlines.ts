@@ -26,14 +26,16 @@ export function receiptTime({
   return timeOf(sendDate ? addDate(sendDate, 15) : addDate(deliveryTime, 10));
 }
 
-/** What an order runs towards. Its payment concerns the buyer alone. */
+/** What an order runs towards, if that is still to come. Its payment concerns the buyer alone. */
 export function deadlineOf(order: ShownOrder, side: 'buyer' | 'seller', now = Date.now()): Deadline | undefined {
   const { orderState, timeoutPayment, feedback } = order;
-  if (orderState === OrderState.AWAITING_PAYMENT && side === 'buyer' && !timeoutPayment && !feedback) {
-    return { until: closingTime(order, now), what: '自动关闭' };
-  }
-  const until = orderState === OrderState.AWAITING_RECEIPT ? receiptTime(order) : undefined;
-  return until !== undefined && until > now ? { until, what: '自动收货' } : undefined;
+  const isPayable = orderState === OrderState.AWAITING_PAYMENT && side === 'buyer' && !timeoutPayment && !feedback;
+  const until = isPayable
+    ? closingTime(order, now)
+    : orderState === OrderState.AWAITING_RECEIPT
+      ? receiptTime(order)
+      : undefined;
+  return until !== undefined && until > now ? { until, what: isPayable ? '自动关闭' : '自动收货' } : undefined;
 }
 
 /** "剩余3天4小时5分钟自动收货", and in the last minute "剩余59秒自动收货". */

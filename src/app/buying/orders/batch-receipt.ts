@@ -1,0 +1,90 @@
+import { Component, computed, inject, output, signal } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonModal } from '@ionic/angular/ion-modal';
+import { addIcons } from 'ionicons';
+import { chevronBack } from 'ionicons/icons';
+import { mapped } from '../../core/api-result';
+import { HttpUtil } from '../../core/http-util';
+import { Tick } from '../../shared/forms/tick';
+import { ListEnd } from '../../shared/lists/list-end';
+import { PagedList } from '../../shared/lists/paged-list';
+import { PhoneBackDirective } from '../../shared/phone-back.directive';
+import { OrderRows } from './order-rows';
+import { OrderSummary } from './order-summary';
+import { partnerName } from './order-texts';
+import { type Confirmation, ReceiptPassword } from './receipt-password';
+import { type ShownOrder, shownOrder } from './shown-order';
+
+const VIEW = { side: 'buyer', place: 'list' } as const;
+
+/**
+ * Over the buyer's list: all orders that wait to be received, to be confirmed together. `open(order)` begins with the
+ * one whose button was tapped.
+ */
+@Component({
+  selector: 'app-batch-receipt',
+  imports: [IonIcon, IonModal, ListEnd, OrderRows, OrderSummary, PhoneBackDirective, ReceiptPassword, Tick],
+  templateUrl: './batch-receipt.html',
+  styleUrl: './batch-receipt.scss',
+})
+export class BatchReceipt {
+  /** Orders were received. */
+  readonly received = output<void>();
+
+  private readonly http = inject(HttpUtil);
+  protected readonly pressed = signal<ShownOrder | undefined>(undefined);
+  /** The ids of the chosen orders, in the order in which they were chosen. */
+  protected readonly chosen = signal<string[]>([]);
+  protected readonly isShowComfirmWindow = signal(false);
+  protected readonly waiting = new PagedList<ShownOrder>(10, async (pageNum, pageSize) => {
+    const { userId = '', companyId = '' } = this.http.getUserAccess() ?? {};
+    const request = { companyId, userId, pageNum, pageSize, orderState: '3' };
+    return mapped(await this.http.getData('order/spotorder/querymyorderlist', request), (orders) =>
+      orders.map((order) => shownOrder(order, VIEW)),
+    );
+  });
+  /** The pressed one comes first, whether it is among those that are here or not. */
+  protected readonly orders = computed(() => {
+    const pressed = this.pressed();
+    return pressed ? [pressed, ...this.waiting.rows.filter(({ orderId }) => orderId !== pressed.orderId)] : [];
+  });
+  protected readonly view = VIEW;
+  protected readonly partnerName = partnerName;
+
+  constructor() {
+    addIcons({ chevronBack });
+  }
+
+  open(order: ShownOrder): void {
+    this.pressed.set(order);
+    this.chosen.set([order.orderId]);
+    this.waiting.clear();
+    void this.waiting.restart();
+  }
+
+  protected close(): void {
+    this.isShowComfirmWindow.set(false);
+    this.pressed.set(undefined);
+  }
+
+  protected addToReceiptList({ orderId }: ShownOrder): void {
+    this.chosen.update((ids) => (ids.includes(orderId) ? ids.filter((id) => id !== orderId) : [...ids, orderId]));
+  }
+
+  /** The first of its goods stands for an order. */
+  protected firstRow(order: ShownOrder): ShownOrder {
+    return { ...order, orderRowList: order.orderRowList.slice(0, 1) };
+  }
+
+  protected readonly confirmAll = (confirmation: Confirmation) =>
+    this.http.getData('order/spotorder/confirmgoodsreceiptarray', {
+      userId: this.http.viewer(),
+      orderIdArray: this.chosen(),
+      ...confirmation,
+    });
+
+  protected end(): void {
+    this.close();
+    this.received.emit();
+  }
+}

@@ -1,0 +1,237 @@
+import { inject, Injectable } from '@angular/core';
+import type { TransferSplit } from '../../../api/order';
+import type { SpotItem } from '../../../api/product';
+import { CouponType } from '../../../api/marketing';
+import { Dialogs } from '../../core/dialogs';
+import { EventBus } from '../../core/event-bus';
+import { HttpUtil } from '../../core/http-util';
+import { OneAtATime } from '../../core/one-at-a-time';
+import { Pages } from '../../core/pages';
+import { pause } from '../../core/pause';
+import { readAs } from '../../core/requests/server-reply';
+import { couponAutoPick } from '../../shared/coupons/coupon-auto-pick';
+import { UserCoupons } from '../../shared/coupons/user-coupons';
+import { OpenChat } from '../../shared/messages/open-chat';
+import { FreeDelivery } from '../../shared/ordering/free-delivery';
+import { OrderHandOver } from '../../shared/ordering/order-hand-over';
+import { ReturnFlags } from '../../shared/ordering/return-flags';
+import { additionsOf, orderAgain, rowsByItem } from './order-again';
+import type { OrderAction, OrderViewer, RowAction } from './order-buttons';
+import { firstPicture } from './order-texts';
+import { refundStep } from './refund-step';
+import type { ShownOrder, ShownRow } from './shown-order';
+
+/** Where an action was chosen. */
+export interface ActionPlace extends OrderViewer {
+  /** The order's place in the list below or here: the list looks there for what has changed. */
+  index?: string | number;
+}
+
+const SAFETY_TIME = 20_000;
+
+/** The page of an order asks for its new address itself, and the seller's list looks up suppliers. */
+type Action = Exclude<OrderAction | RowAction, 'modifyAddress' | 'supplier'>;
+
+/** What buyers and sellers do with an order, from its page and from the lists. */
+@Injectable({ providedIn: 'root' })
+export class OrderActions {
+  private readonly http = inject(HttpUtil);
+  private readonly pages = inject(Pages);
+  private readonly dialogs = inject(Dialogs);
+  private readonly events = inject(EventBus);
+  private readonly flags = inject(ReturnFlags);
+  private readonly chat = inject(OpenChat);
+  private readonly coupons = inject(UserCoupons);
+  private readonly freeDelivery = inject(FreeDelivery);
+  private readonly handOver = inject(OrderHandOver);
+  private readonly work = new OneAtATime();
+
+  /** Does what a button says, once for a double tap. True when the order is another one now, or gone. */
+  async act(action: Action, order: ShownOrder, at: ActionPlace, row?: ShownRow): Promise<boolean> {
+    return !!(await this.work.run(() => this.start(action, order, at, row)));
+  }
+
+  /** Writes to the other side, with the order at hand. */
+  goWebChat(order: ShownOrder, side: OrderViewer['side']): Promise<void> {
+    const partner =
+      side === 'buyer'
+        ? { companyId: order.sellCompanyId, companyName: order.sellCompanyName }
+        : { companyId: order.buyCompanyId, companyName: order.buyCompanyName };
+    const { orderId, itemName = '', orderSumAmount, sumPrice } = order;
+    const card = { orderId, userType: side, name: itemName, sunAmount: orderSumAmount, sumPrice };
+    return this.chat.openChat(partner, { order: { ...card, avatar: firstPicture(order.briefPath) } });
+  }
+
+  /** Has the buyer choose another address. True once the order goes there. */
+  async modifyAddress({ orderId }: ShownOrder): Promise<boolean> {
+    const { data } = await this.pages.ask('/my-address/my-address-select', {}, 'myAddressSelectCallback');
+    const { province, city, region, addressee, contactPhone, address } = data ?? {};
+    if (!addressee || !contactPhone || !address) return false;
+    const { success } = await this.http.getData('order/spotorder/changeaddress', {
+      ...{ province, city, region, addressee, contactPhone, address },
+      userId: this.http.viewer(),
+      zipCode: '000000',
+      orderId,
+    });
+    await this.dialogs.toast(success ? '修改成功' : '修改失败');
+    return success;
+  }
+
+  private async start(action: Action, order: ShownOrder, at: ActionPlace, row?: ShownRow): Promise<boolean | void> {
+    const { orderId } = order;
+    const { side: userType } = at;
+    const orderData = JSON.stringify(order);
+    const index = at.index === undefined ? undefined : String(at.index);
+    const refreshIndex = index === undefined ? {} : { refreshIndex: index };
+    const spliceIndex = index === undefined ? {} : { spliceIndex: index };
+    const ofRow = { orderId, ...(row && { rowId: row.rowId }) };
+    const sourcePage = at.place === 'detail' ? 'OrderDetailPage' : 'OrderList4BuyerPage';
+
+    switch (action) {
+      case 'cancelOrder':
+        return this.pages.open('/my-order/order-cancel', { orderData, ...refreshIndex, sourcePage });
+      case 'confirmReceipt':
+        return this.pages.open('/my-order/confirm-receipt', { orderData, ...spliceIndex });
+      case 'paymentFeedback':
+        return this.pages.open('/my-order/payment-feedback', { orderData, ...spliceIndex });
+      case 'delivery':
+        return this.pages.open('/my-order/order-delivery', { orderId, ...spliceIndex });
+      case 'exchange':
+        return this.pages.open('/my-order/order-exchange', { ...ofRow, userType: 'seller' });
+      // As "seller" it shows the records of every row, however it was sold.
+      case 'afterSaleDetail':
+        return this.pages.open('/my-order/oreder-after-sale', { ...ofRow, userType: 'seller' });
+      case 'showPayment':
+        return this.pages.open('/place-order/spot-payment', { ...this.paymentRoad(order, at), ...refreshIndex });
+      case 'showPayInfo':
+        return this.showPayInfo(order, { ...this.paymentRoad(order, at), ...refreshIndex });
+      case 'doEvaluation':
+        return this.doEvaluation(order, refreshIndex);
+      case 'refund': {
+        const isDirect = userType === 'seller' && at.place === 'list';
+        const step = isDirect ? '/my-order/order-refund' : refundStep(order, userType, row);
+        if (typeof step === 'object') return this.dialogs.toast(step.refusal);
+        return this.pages.open(step, { ...ofRow, userType, ...spliceIndex });
+      }
+      case 'logistics':
+        return this.logistics(orderId, userType, refreshIndex);
+      case 'deleteOrder':
+        return this.deleteOrder(orderId);
+      case 'addOrderCar':
+        return this.addOrderCar(order);
+      case 'reSubmitOrder':
+        return this.reSubmitOrder(order, at.place === 'detail' ? 'orderDetail' : 'orderList');
+    }
+  }
+
+  private paymentRoad(order: ShownOrder, { place }: ActionPlace) {
+    return {
+      orderData: JSON.stringify([order]),
+      offsetDeposit: String(order.offsetDeposit ?? 1),
+      sourcePage: place === 'detail' ? 'OrderDetailPage' : 'OrderList4BuyerPage',
+      fromwhere: place === 'detail' ? 'orderDetail' : 'orderList',
+    };
+  }
+
+  /** Shows where the rest of an order is to be transferred. */
+  private async showPayInfo(order: ShownOrder, road: ReturnType<OrderActions['paymentRoad']>): Promise<void> {
+    const payment = { payWay: 4, terminalType: 1, userIp: '192.168.1.1' } as const;
+    const reply = await this.covered(() =>
+      this.http.getData('order/spotorder/payfororder', { ...payment, orderIdList: [order.orderId] }),
+    );
+    const { success, data, error } = readAs<TransferSplit>(reply, 'list');
+    if (!success) return this.dialogs.toast(error || '网络异常，请重新尝试');
+    await this.pages.open('/place-order/bank-transfer', { ...road, payData: JSON.stringify(data), readonly: true });
+  }
+
+  private async doEvaluation(order: ShownOrder, refreshIndex: { refreshIndex?: string }): Promise<void> {
+    const { sellCompanyId, sellCompanyName, orderId, orderRowList } = order;
+    const entries = orderRowList
+      .filter((row, place) => row.itemId !== orderRowList[place - 1]?.itemId)
+      .map(({ itemName, briefPath, itemId, productId }) => ({
+        itemName,
+        briefPath: firstPicture(briefPath).replace(/^https?:\/\/[^/]+\/|\?.*/g, ''),
+        itemId,
+        productId,
+        scoreQuality: 5,
+        evaluationContent: '',
+        evaluationClass: 1,
+        evaluationPic: '',
+      }));
+    const query = { sellCompanyId, sellCompanyName, orderId, ...refreshIndex, orderList: JSON.stringify(entries) };
+    await this.pages.open('/my-order/order-evaluation', query);
+  }
+
+  private async logistics(
+    orderId: string,
+    userType: OrderViewer['side'],
+    refreshIndex: { refreshIndex?: string },
+  ): Promise<void> {
+    const reply = await this.covered(() => this.http.getData('order/order/queryorderlogistics', { orderId }));
+    if (!reply.success) return this.dialogs.toast(reply.error || '网络异常，请重新尝试');
+    const { logistics, orderLogistics, orderState } = reply.data;
+    if (!logistics?.length) return this.dialogs.toast('该订单还未发货');
+    const shown = {
+      orderLogistics: JSON.stringify(orderLogistics ?? []),
+      ...refreshIndex,
+      userType,
+      orderState: String(orderState),
+    };
+    if (logistics.length > 1) {
+      await this.pages.open('/my-order/logistics-info', { ...shown, logistics: JSON.stringify(logistics) });
+    } else
+      await this.pages.open('/my-order/logistics-detail', { ...shown, logisticsData: JSON.stringify(logistics[0]) });
+  }
+
+  private async deleteOrder(orderId: string): Promise<boolean> {
+    if (!(await this.dialogs.confirm({ message: '确定要删除吗？', short: true, ok: '确认' }))) return false;
+    const { success, error } = await this.covered(() => this.http.getData('order/spotorder/delorder', { orderId }));
+    await this.dialogs.toast(success ? '删除成功' : error || '网络异常，请重新尝试');
+    return success;
+  }
+
+  /** Puts the goods of an order that lapsed back into the cart. */
+  private async addOrderCar(order: ShownOrder): Promise<void> {
+    const { userId = '', companyId = '' } = this.http.getUserAccess() ?? {};
+    const additions = additionsOf(order, { userId, companyId });
+    const replies = await this.covered(() =>
+      Promise.all(additions.map((addition) => this.http.getData('order/ordertruck/addordertruck', addition))),
+    );
+    const refused = replies.findLast(({ success }) => !success);
+    if (replies.some(({ success }) => success)) {
+      this.flags.leave({ isFirstLoad: 'N', isNeedReloadOrderCarData: true });
+      this.events.publish('getmytruck');
+      await this.dialogs.toast('已加入订货车');
+      if (refused) await pause(2000);
+    }
+    if (!refused || refused.success) return;
+    await this.dialogs.toast(refused.data.errorCode === 'truck_rowoverflow_error_busi' ? '订货车已满！' : '提交失败');
+  }
+
+  /** Leads to the confirmation of the same order, at today's offers. */
+  private async reSubmitOrder(order: ShownOrder, fromwhere: 'orderDetail' | 'orderList'): Promise<void> {
+    await this.covered(async () => {
+      const delivery = this.freeDelivery.ask();
+      const offers: SpotItem[] = [];
+      for (const [{ itemId }] of rowsByItem(order)) {
+        const { success, data } = await this.http.getData('product/spottradeditem/showitembyid', { itemId });
+        if (success) offers.push(data);
+      }
+      if (!offers.length) return this.dialogs.toast('提交失败!该订单的商品可能已经下架了。');
+      const { group, totalPrice, coupons } = orderAgain(order, offers, this.http.getUserAccess()?.companyId ?? '');
+      const usable = await this.coupons.usableFor([coupons], CouponType.CASH_COUPON);
+      await delivery;
+      await this.handOver.confirm([group], couponAutoPick(usable, totalPrice), [coupons], fromwhere);
+    });
+  }
+
+  /** Covers the page while something is under way. */
+  private async covered<T>(work: () => Promise<T>): Promise<T> {
+    const uncover = this.dialogs.loading(SAFETY_TIME);
+    try {
+      return await work();
+    } finally {
+      void uncover.then((close) => close());
+    }
+  }
+}

@@ -1,0 +1,141 @@
+import { computed, Directive, effect, inject, input, untracked, viewChild } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import type { RefresherCustomEvent } from '@ionic/angular';
+import type { OrderFilter, SentOrder } from '../../../api/order';
+import type { Paged } from '../../../api/call';
+import { type ApiResult, failed, mapped } from '../../core/api-result';
+import { Dialogs } from '../../core/dialogs';
+import { HttpUtil } from '../../core/http-util';
+import { Pages } from '../../core/pages';
+import { onShownAgain } from '../../shared/loading/shown-again';
+import { PagedList } from '../../shared/lists/paged-list';
+import { ReturnFlags } from '../../shared/ordering/return-flags';
+import { OrderActions } from './order-actions';
+import type { OrderViewer } from './order-buttons';
+import type { ChosenAction } from './order-card';
+import { type ShownOrder, shownOrder } from './shown-order';
+import { SignInQuestion } from './sign-in-question';
+
+const PAGE_SIZE = 10;
+const ALL = '全部';
+const SIGNED_OUT = 'gateway_userlogin_verify_busi';
+
+const filters: Record<string, Required<OrderFilter>> = {
+  [ALL]: { orderState: '', afterSaleState: '' },
+  待付款: { orderState: '1', afterSaleState: '' },
+  待发货: { orderState: '2', afterSaleState: '' },
+  待收货: { orderState: '3', afterSaleState: '' },
+  已完成: { orderState: '4', afterSaleState: '' },
+  已关闭: { orderState: '5', afterSaleState: '' },
+  已取消: { orderState: '6', afterSaleState: '' },
+  售后: { orderState: '', afterSaleState: '1' },
+};
+
+/**
+ * What the lists of buyers and sellers have in common: tabs by state, pages of ten, and single cards that are looked up
+ * again when another page has changed their order.
+ */
+@Directive()
+export abstract class OrderList {
+  /** The text of a tab. */
+  readonly state = input<string>();
+
+  protected readonly http = inject(HttpUtil);
+  protected readonly pages = inject(Pages);
+  protected readonly dialogs = inject(Dialogs);
+  protected readonly flags = inject(ReturnFlags);
+  protected readonly actions = inject(OrderActions);
+  private readonly signInQuestion = inject(SignInQuestion);
+  private readonly content = viewChild.required(IonContent);
+
+  protected readonly tabs = [ALL, '待付款', '待发货', '待收货', '已完成', '售后'];
+  protected readonly tab = computed(() => this.state() || ALL);
+  protected readonly orders = new PagedList<ShownOrder>(PAGE_SIZE, (pageNum, pageSize) =>
+    this.ask({ pageNum, pageSize }),
+  );
+  protected abstract readonly viewer: OrderViewer;
+  protected abstract readonly path: '/my-order/order-list' | '/my-order/seller-order-list';
+
+  constructor() {
+    // Another tab, or somebody else at the phone.
+    effect(() => {
+      this.tab();
+      this.http.viewer();
+      untracked(() => void this.reload());
+    });
+    this.takeFlags();
+    onShownAgain(() => this.takeNews());
+  }
+
+  /** A page of the orders that the signed-in user has on his side. */
+  protected abstract fetch(page: Paged & OrderFilter): Promise<ApiResult<SentOrder[]>>;
+
+  protected switchState(state: string): void {
+    void this.pages.replace(this.path, { state });
+  }
+
+  protected async reload(): Promise<void> {
+    this.orders.clear();
+    void this.content().scrollToTop();
+    await this.load();
+  }
+
+  protected async refreshOrderList({ target }: RefresherCustomEvent): Promise<void> {
+    await this.load();
+    await target.complete();
+  }
+
+  protected openOrder({ orderId }: ShownOrder, index: number): void {
+    const { side: userType } = this.viewer;
+    const place = { refreshIndex: index, spliceIndex: index };
+    const defaultHref = `${this.path}?state=${this.tab()}`;
+    void this.pages.open('/my-order/order-detail', { orderId, ...place, userType, defaultHref });
+  }
+
+  protected async act({ action, row }: ChosenAction, order: ShownOrder, index: number): Promise<void> {
+    if (action === 'modifyAddress' || action === 'supplier') return;
+    const isGone = await this.actions.act(action, order, { ...this.viewer, index }, row);
+    if (isGone) this.orders.remove(({ orderId }) => orderId === order.orderId);
+  }
+
+  /** Looks up what other pages have changed since the list was seen. */
+  private takeNews(): void {
+    const { isAllNew, places } = this.takeFlags();
+    if (isAllNew) return void this.reload();
+    for (const place of places) void this.refreshOrder(Number(place));
+  }
+
+  private takeFlags(): { isAllNew: boolean; places: Set<string> } {
+    this.flags.take('refreshDetail');
+    const places = [this.flags.take('refreshIndex'), this.flags.take('spliceIndex')];
+    return {
+      isAllNew: !!this.flags.take('shouldRefreshList'),
+      places: new Set(places.filter((place) => place !== undefined)),
+    };
+  }
+
+  /** Asks for the order at this place. The card goes when another one has moved there: its order has left the tab. */
+  private async refreshOrder(index: number): Promise<void> {
+    const known = this.orders.rows[index];
+    if (!known) return;
+    const { success, data } = await this.ask({ pageNum: index + 1, pageSize: 1 });
+    if (!success) return;
+    const isKnown = ({ orderId }: ShownOrder) => orderId === known.orderId;
+    const now = data.find(isKnown);
+    if (now) this.orders.rows = this.orders.rows.map((order) => (isKnown(order) ? now : order));
+    else this.orders.remove(isKnown);
+  }
+
+  private async load(): Promise<void> {
+    const { success, data, error } = await this.orders.restart();
+    if (success) return;
+    if (!this.http.viewer() || data.errorCode === SIGNED_OUT) await this.signInQuestion.ask();
+    else if (error) await this.dialogs.toast(error);
+  }
+
+  private async ask(page: Paged): Promise<ApiResult<ShownOrder[]>> {
+    if (!this.http.viewer()) return failed();
+    const reply = await this.fetch({ ...page, ...filters[this.tab()] });
+    return mapped(reply, (orders) => orders.map((order) => shownOrder(order, this.viewer)));
+  }
+}

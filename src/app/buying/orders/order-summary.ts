@@ -1,0 +1,35 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { fullMoney } from './order-texts';
+import type { ShownOrder } from './shown-order';
+
+/** How many pieces an order has and what it costs, with its freight: a line on the cards of lists. */
+@Component({
+  selector: 'app-order-summary',
+  template: `
+    共{{ order().orderSumAmount }}件商品&nbsp;&nbsp;合计：<b>￥{{ fullMoney(order().dealPrice) }}</b>
+    @if (order().sendFee > 0) {
+      <small>(含运费￥{{ fullMoney(order().sendFee) }})</small>
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+      padding-top: 0.12rem;
+      color: var(--ink-2);
+      font-size: 0.26rem;
+      text-align: right;
+    }
+    b {
+      color: var(--ink);
+    }
+    small {
+      color: var(--ink-3);
+      font-size: 0.22rem;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class OrderSummary {
+  readonly order = input.required<Pick<ShownOrder, 'orderSumAmount' | 'dealPrice' | 'sendFee'>>();
+  protected readonly fullMoney = fullMoney;
+}

@@ -1,0 +1,112 @@
+import { Component, inject, input, output, signal } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { closeCircle } from 'ionicons/icons';
+import type { ApiResult } from '../../core/api-result';
+import { Dialogs } from '../../core/dialogs';
+import { OneAtATime } from '../../core/one-at-a-time';
+import { Pages } from '../../core/pages';
+import { SecurityService } from '../../core/session/security.service';
+
+/** What a call takes that the user confirms with his password. */
+export interface Confirmation {
+  /** Encrypted with the key that the code names. */
+  passWord: string;
+  keyRSACode: string;
+}
+
+/** Has the buyer confirm by his login password that goods have arrived. What he has typed stays after a failure. */
+@Component({
+  selector: 'app-receipt-password',
+  imports: [IonIcon],
+  template: `
+    <form (submit)="$event.preventDefault(); submit()">
+      <p>确认收货后，订单结束关闭。</p>
+      <label for="receipt-password">请输入用户密码</label>
+      <div class="line">
+        <input
+          #text
+          id="receipt-password"
+          type="password"
+          autocomplete="current-password"
+          [value]="password()"
+          (input)="password.set(text.value)"
+        />
+        @if (password()) {
+          <button type="button" class="icon" aria-label="清空" (click)="password.set('')">
+            <ion-icon name="close-circle" />
+          </button>
+        }
+      </div>
+      <button type="button" class="forgotten" (click)="pages.open('/security/recover-password')">忘记密码？</button>
+      <button type="submit" class="button full" [disabled]="!password() || work.busy()">提交</button>
+    </form>
+  `,
+  styles: `
+    form {
+      padding: 0.32rem var(--edge);
+    }
+    p {
+      margin-bottom: 0.32rem;
+      color: var(--ink-2);
+    }
+    .line {
+      display: flex;
+      align-items: center;
+      height: 0.96rem;
+      border-bottom: 1px solid var(--line);
+    }
+    input {
+      flex: 1;
+      min-width: 0;
+      height: 100%;
+      border: 0;
+      outline: 0;
+      background: none;
+      font-size: var(--text-title);
+    }
+    .icon {
+      color: var(--hint);
+    }
+    .forgotten {
+      display: block;
+      height: 0.8rem;
+      margin: 0 0 0.32rem auto;
+      color: var(--ink-3);
+    }
+  `,
+})
+export class ReceiptPassword {
+  /** Sends the confirmation. */
+  readonly send = input.required<(confirmation: Confirmation) => Promise<ApiResult<unknown>>>();
+  /** The goods have arrived, as the platform knows by now. */
+  readonly confirmed = output<void>();
+
+  protected readonly pages = inject(Pages);
+  protected readonly password = signal('');
+  protected readonly work = new OneAtATime();
+  private readonly security = inject(SecurityService);
+  private readonly dialogs = inject(Dialogs);
+
+  constructor() {
+    addIcons({ closeCircle });
+  }
+
+  protected async submit(): Promise<void> {
+    if (!this.password()) return;
+    const problem = await this.work.run(() => this.confirm());
+    if (problem === undefined) return;
+    await this.dialogs.toast(problem || '提交成功');
+    if (!problem) this.confirmed.emit();
+  }
+
+  /** Every attempt has a key of its own. Gives what went wrong. */
+  private async confirm(): Promise<string> {
+    const key = await this.security.getRSAKey();
+    if (!key.success) return '提交失败';
+    const passWord = await this.security.rsa_encrypt(this.password(), key.data);
+    const { success, data } = await this.send()({ passWord, keyRSACode: key.data.keyRSACode });
+    if (success) return '';
+    return (data as { errorCode?: string }).errorCode === 'user_user_verify_busi' ? '密码错误，请重新输入' : '提交失败';
+  }
+}

@@ -1,0 +1,117 @@
+import { Component, computed, inject, signal, viewChild } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonRefresher } from '@ionic/angular/ion-refresher';
+import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
+import type { Paged } from '../../../api/call';
+import type { OrderFilter, SellerOrderField, SentOrder } from '../../../api/order';
+import type { Supplier } from '../../../api/product';
+import { type ApiResult, failed } from '../../core/api-result';
+import { MyService } from '../../core/my.service';
+import { ListEnd } from '../../shared/lists/list-end';
+import { PageHeader } from '../../shared/page-header/page-header';
+import { BuyerPanel } from './buyer-panel';
+import type { OrderViewer } from './order-buttons';
+import { type ChosenAction, OrderCard } from './order-card';
+import { OrderList } from './order-list';
+import { OrderTabs } from './order-tabs';
+import { SellerSearch, type SellerSearchQuery } from './seller-search';
+import type { ShownOrder } from './shown-order';
+import { SupplierSheet } from './supplier-sheet';
+
+const OPERATOR = 2;
+const STUDIO = 2;
+const MANAGES_SUPPLIERS = '1016';
+
+/** These are looked for in the rows of the orders. */
+const ofRows: SellerOrderField[] = ['itemName', 'productCode', 'supplierCode'];
+
+/** What others have ordered from the user's company. */
+@Component({
+  selector: 'app-seller-order-list',
+  imports: [
+    BuyerPanel,
+    IonContent,
+    IonRefresher,
+    IonRefresherContent,
+    ListEnd,
+    OrderCard,
+    OrderTabs,
+    PageHeader,
+    SellerSearch,
+    SupplierSheet,
+  ],
+  template: `
+    <app-page-header title="销售订单" ownBack (back)="goBack()">
+      <app-order-tabs [tabs]="tabs" [chosen]="tab()" (switched)="switchState($event)" />
+      <app-seller-search (search)="searchOrders($event)" />
+    </app-page-header>
+    <ion-content>
+      <ion-refresher slot="fixed" (ionRefresh)="refreshOrderList($event)"><ion-refresher-content /></ion-refresher>
+      @for (order of orders.rows; track order.orderId; let index = $index) {
+        <app-order-card
+          [order]="order"
+          [viewer]="viewer"
+          (opened)="openOrder(order, index)"
+          (partnerChosen)="buyer.open(order)"
+          (act)="act($event, order, index)"
+        />
+      }
+      <app-list-end
+        [list]="orders"
+        skeleton="rows"
+        empty="您还没有相关的订单"
+        end="已显示完所有订单"
+        (next)="orders.next()"
+      />
+    </ion-content>
+    <app-buyer-panel #buyer />
+    <app-supplier-sheet />
+  `,
+})
+export default class SellerOrderListPage extends OrderList {
+  private readonly my = inject(MyService);
+  private readonly suppliers = viewChild.required(SupplierSheet);
+  private readonly query = signal<SellerSearchQuery>({ field: 'orderId', keyword: '' });
+  private readonly sellerView = computed<OrderViewer>(() => {
+    const user = this.http.viewer() ? this.http.getUserAccess() : null;
+    return {
+      side: 'seller',
+      place: 'list',
+      isOperator: Number(user?.userType) === OPERATOR,
+      seesSuppliers: Number(user?.companyType) === STUDIO && this.my.judgeFuncRolesById(MANAGES_SUPPLIERS),
+    };
+  });
+  protected readonly path = '/my-order/seller-order-list';
+
+  protected get viewer(): OrderViewer {
+    return this.sellerView();
+  }
+
+  protected fetch(page: Paged & OrderFilter): Promise<ApiResult<SentOrder[]>> {
+    const { userId: sellUserId = '', companyId: sellCompanyId = '' } = this.http.getUserAccess() ?? {};
+    const { field, keyword } = this.query();
+    const request = { sellCompanyId, sellUserId, ...page, ...(keyword && { [field]: keyword }) };
+    // Whoever belongs to no company sells nothing.
+    if (!sellCompanyId) return Promise.resolve(failed({}, '您还没有加入公司'));
+    return ofRows.includes(field)
+      ? this.http.getData('order/spotorder/querysellorderbydetail', request)
+      : this.http.getData('order/spotorder/querysellorder', request);
+  }
+
+  protected searchOrders(query: SellerSearchQuery): void {
+    this.query.set(query);
+    void this.reload();
+  }
+
+  protected override async act(chosen: ChosenAction, order: ShownOrder, index: number): Promise<void> {
+    if (chosen.action === 'supplier') await this.suppliers().open(chosen.row?.supplierCode ?? '');
+    else await super.act(chosen, order, index);
+  }
+
+  /** Some pages that lead here ask for the My tab to be next. */
+  protected goBack(): void {
+    const isFromRoot = sessionStorage.getItem('popToRoot') === '4';
+    sessionStorage.removeItem('popToRoot');
+    void (isFromRoot ? this.pages.beginWith('/tabs/my') : this.pages.back('/tabs/my'));
+  }
+}

@@ -1,0 +1,28 @@
+import { inject, Injectable } from '@angular/core';
+import { Dialogs } from '../../core/dialogs';
+import { Pages } from '../../core/pages';
+import { ReturnFlags } from '../../shared/ordering/return-flags';
+
+/** Tells visitors that orders belong to somebody: they sign in or go back. */
+@Injectable({ providedIn: 'root' })
+export class SignInQuestion {
+  private readonly dialogs = inject(Dialogs);
+  private readonly pages = inject(Pages);
+  private readonly flags = inject(ReturnFlags);
+
+  async ask(): Promise<void> {
+    const signIn = () => {
+      this.flags.leave({ isFirstLoad: 'N' });
+      void this.pages.open('/security/login');
+    };
+    await this.dialogs.alert({
+      message: '你还没有登录，请先登录！',
+      short: true,
+      backdropDismiss: false,
+      buttons: [
+        { text: '取消', handler: () => void this.pages.back() },
+        { text: '去登录', handler: signIn },
+      ],
+    });
+  }
+}

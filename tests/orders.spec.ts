@@ -1,0 +1,107 @@
+import type { Locator, Page } from '@playwright/test';
+import { demoPassword } from '../local-platform/data/users';
+import type { Platform } from '../local-platform/server';
+import { button } from './asking';
+import { people, signIn } from './client';
+import { expect, test } from './test';
+
+const card = (page: Page, orderId: string): Locator => page.getByRole('article', { name: orderId });
+const tab = (page: Page, name: string): Locator => page.getByRole('tab', { name, exact: true });
+
+/** The orders of the individual buyer in a state, the latest first. */
+const ordersIn = ({ data }: Platform, state: number) => {
+  const { userId } = data.users.find(({ phone }) => phone === people.buyer)!;
+  return data.orders
+    .filter((order) => order.userId === userId && Number(order.orderState) === state)
+    .sort((one, other) => other.buyDate.localeCompare(one.buyDate));
+};
+
+async function openList(page: Page, state: string): Promise<void> {
+  await signIn(page, people.buyer);
+  await page.goto(`/my-order/order-list?state=${encodeURIComponent(state)}`);
+}
+
+test('an order is paid later, from its card', async ({ page, platform }) => {
+  const [order, other] = ordersIn(platform, 1);
+  await openList(page, '待付款');
+  await card(page, order.orderId).getByRole('button', { name: '去付款' }).click();
+  await page.getByRole('radio', { name: '支付宝支付' }).click();
+  await page.getByRole('button', { name: '立即支付', exact: true }).click();
+  await page.getByRole('dialog', { name: '支付宝' }).getByRole('button', { name: '确认付款' }).click();
+  await expect(page).toHaveURL(/\/my-order\/order-list/);
+  await expect(card(page, order.orderId)).toContainText('待发货');
+  expect(order.orderState).toBe(2);
+
+  await tab(page, '待付款').click();
+  await expect(card(page, other.orderId)).toBeVisible();
+  await expect(card(page, order.orderId)).toHaveCount(0);
+});
+
+test('what lapsed goes back into the cart, is ordered again and deleted', async ({ page, platform }) => {
+  const order = ordersIn(platform, 5).find(({ cancelReason }) => cancelReason === '超期未付款')!;
+  const { userId } = order;
+  const inCart = () => platform.data.truck.filter((line) => line.userId === userId).map(({ itemId }) => itemId);
+  const items = [...new Set(order.orderRowList.map(({ itemId }) => itemId))];
+  await openList(page, '全部');
+  await card(page, order.orderId).getByRole('button', { name: '加入进货车' }).click();
+  await expect(page.getByText('已加入订货车')).toBeVisible();
+  expect(inCart()).toEqual(expect.arrayContaining(items));
+
+  await card(page, order.orderId).getByText(order.orderRowList[0].itemName).first().click();
+  await expect(page.getByRole('heading', { name: '订单关闭' })).toBeVisible();
+  await button(page, '重新提交').click();
+  await expect(page).toHaveURL(/\/place-order\/confirm-order\?.*fromwhere=orderDetail/);
+  const data = JSON.parse(new URL(page.url()).searchParams.get('data')!);
+  expect(data).toMatchObject([{ truckItemList: items.map((itemId) => ({ itemId })) }]);
+  await page.goBack();
+
+  await button(page, '删除订单').click();
+  await button(page, '确认').click();
+  await expect(page).toHaveURL(/\/my-order\/order-list/);
+  await expect(card(page, order.orderId)).toHaveCount(0);
+  expect(order.deletedBy).toEqual(['buyer']);
+});
+
+test('several orders are received together, with the password', async ({ page, platform }) => {
+  const [pressed, other] = ordersIn(platform, 3);
+  await openList(page, '待收货');
+  await card(page, pressed.orderId).getByRole('button', { name: '确认收货' }).click();
+  const waiting = (orderId: string) => page.getByRole('checkbox', { name: orderId });
+  await expect(waiting(pressed.orderId)).toBeChecked();
+  await waiting(other.orderId).click();
+  await page.locator('ion-modal').getByRole('button', { name: '确认收货' }).click();
+
+  const password = page.getByLabel('请输入用户密码');
+  await expect(button(page, '提交')).toBeDisabled();
+  await password.fill('wrong');
+  await button(page, '提交').click();
+  await expect(page.getByText('密码错误，请重新输入')).toBeVisible();
+  await expect(password).toHaveValue('wrong');
+  await password.fill(demoPassword);
+  await button(page, '提交').dblclick();
+  await expect(page.getByText('您还没有相关的订单')).toBeVisible();
+  expect([pressed.orderState, other.orderState]).toEqual([4, 4]);
+  const sent = platform.requests.filter(({ path }) => path.endsWith('confirmgoodsreceiptarray'));
+  expect(sent.map(({ params }) => params['orderIdArray'])).toEqual([
+    [pressed.orderId, other.orderId],
+    [pressed.orderId, other.orderId],
+  ]);
+});
+
+test('a seller finds a new order by a keyword, and sees who has ordered', async ({ page, platform }) => {
+  const [order] = ordersIn(platform, 2);
+  await signIn(page, people.studioOwner);
+  await page.goto('/my-order/seller-order-list');
+  await tab(page, '待发货').click();
+  await expect(card(page, order.orderId)).toContainText('待发货');
+  await page.getByPlaceholder('请输入关键字').fill(order.orderId);
+  await button(page, '搜索').click();
+  await expect(page.locator('app-order-card')).toHaveCount(1);
+  await card(page, order.orderId).getByRole('button', { name: people.buyer }).click();
+  await expect(page.getByText('买家信息')).toBeVisible();
+  await button(page, '关闭').click();
+  await card(page, order.orderId).getByText(order.orderRowList[0].itemName).first().click();
+  await expect(page.getByText('麻烦发顺丰')).toBeVisible();
+  await button(page, '发货').click();
+  await expect(page).toHaveURL(/\/my-order\/order-delivery\?orderId=\d+&spliceIndex=0/);
+});
