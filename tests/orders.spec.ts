@@ -6,6 +6,9 @@ import { people, signIn } from './client';
 import { expect, test } from './test';
 
 const card = (page: Page, orderId: string): Locator => page.getByRole('article', { name: orderId });
+/** A button on the page of an order: the cards below it have the same ones. */
+const inDetail = (page: Page, name: string): Locator =>
+  page.locator('app-order-detail').getByRole('button', { name, exact: true });
 const tab = (page: Page, name: string): Locator => page.getByRole('tab', { name, exact: true });
 
 /** The orders of the individual buyer in a state, the latest first. */
@@ -49,13 +52,13 @@ test('what lapsed goes back into the cart, is ordered again and deleted', async 
 
   await card(page, order.orderId).getByText(order.orderRowList[0].itemName).first().click();
   await expect(page.getByRole('heading', { name: '订单关闭' })).toBeVisible();
-  await button(page, '重新提交').click();
+  await inDetail(page, '重新提交').click();
   await expect(page).toHaveURL(/\/place-order\/confirm-order\?.*fromwhere=orderDetail/);
   const data = JSON.parse(new URL(page.url()).searchParams.get('data')!);
   expect(data).toMatchObject([{ truckItemList: items.map((itemId) => ({ itemId })) }]);
   await page.goBack();
 
-  await button(page, '删除订单').click();
+  await inDetail(page, '删除订单').click();
   await button(page, '确认').click();
   await expect(page).toHaveURL(/\/my-order\/order-list/);
   await expect(card(page, order.orderId)).toHaveCount(0);
@@ -102,6 +105,6 @@ test('a seller finds a new order by a keyword, and sees who has ordered', async 
   await button(page, '关闭').click();
   await card(page, order.orderId).getByText(order.orderRowList[0].itemName).first().click();
   await expect(page.getByText('麻烦发顺丰')).toBeVisible();
-  await button(page, '发货').click();
+  await inDetail(page, '发货').click();
   await expect(page).toHaveURL(/\/my-order\/order-delivery\?orderId=\d+&spliceIndex=0/);
 });

@@ -74,7 +74,7 @@ test('nobody is asked for money for a page that he has left', async ({ page, pla
   // The orders exist: back leads to them, and not to where they were made.
   await page.getByRole('button', { name: '返回' }).click();
   await expect(page).toHaveURL(/\/my-order\/order-list\?state=/);
-  expect(await flags(page)).toEqual({ shouldRefreshList: 'Y' });
+  await expect(page.getByRole('article', { name: orders[0].orderId })).toBeVisible();
   const answer = page.waitForResponse(/payfororder/);
   await goOn();
   await (await answer).finished();
@@ -103,7 +103,7 @@ test('the deposit of a bank transfer is paid online, the rest later', async ({ p
   expect(platform.data.payments).toEqual([{ payIds: expect.any(String), amount: deposit }]);
   expect(asked(platform, 'payorderdeposit')).toHaveLength(1);
   expect(order).toMatchObject({ orderState: 1, offsetDeposit: 0 });
-  expect(await flags(page)).toEqual({ refreshIndex: '1' });
+  await expect(page.getByRole('article', { name: order.orderId })).toContainText('转账后上传回单');
 
   // Neither the whole nor the deposit can be paid again.
   await openCashier(page, [order]);
