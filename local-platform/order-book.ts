@@ -6,12 +6,19 @@ import type { Data } from './data';
 import { daysAgo } from './data/ids';
 import type { StoredOrder } from './data/orders';
 
-/** Orders that nobody pays in time are closed a little later, unless a part of the money is here. */
+const MINUTE = 60_000;
+
+/** An order is given some time more than the full minute in which it should have been paid. */
+export const isLapsed = ({ orderState, payRecord }: StoredOrder): boolean => {
+  const part = payRecord.find(({ payState }) => Number(payState) === 1);
+  const limit = Date.parse(String(part?.timeLimit));
+  return Number(orderState) === 1 && Math.floor(limit / MINUTE) * MINUTE + 70_000 < Date.now();
+};
+
+/** Orders that nobody has paid in time are closed, unless a part of the money is here. */
 function closeLapsed({ orders }: Data) {
   for (const order of orders) {
-    const [part, ...others] = order.payRecord;
-    const isLapsed = Date.parse(String(part.timeLimit)) + 70_000 < Date.now();
-    if (Number(order.orderState) !== 1 || others.length || Number(part.payState) !== 1 || !isLapsed) continue;
+    if (!isLapsed(order) || order.payRecord.length > 1) continue;
     Object.assign(order, { orderState: 5, cancelReason: '超期未付款', modifyDate: daysAgo(0) });
   }
 }

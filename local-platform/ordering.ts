@@ -4,7 +4,7 @@ import { refuse } from './api';
 import type { Data } from './data';
 import type { Item } from './data/goods';
 import { daysAgo, idOf } from './data/ids';
-import { payIdsOf } from './data/orders';
+import { payIdsOf, rowFacts } from './data/orders';
 import type { User } from './data/users';
 import { cents } from './data/wallet';
 
@@ -60,7 +60,7 @@ function checkedRows({ orderRowList }: Draft, { items }: Data) {
     // A sale with a price for each spec names that of the item.
     if (!stock?.price && itemPrice !== row.itemPrice)
       throw refuse('order_item_price_busi', '商品价格已变动，请重新下单');
-    return { row, stock, itemPrice, sumPrice: cents(itemPrice * row.goodsAmount) };
+    return { row, item, stock, itemPrice, sumPrice: cents(itemPrice * row.goodsAmount) };
   });
 }
 
@@ -119,7 +119,10 @@ export function placeOrders(submission: SpotOrderSubmission, data: Data, { user 
       orderId,
       orderState: isPaid ? 2 : 1,
       buyDate: daysAgo(0),
+      createDate: daysAgo(0),
+      modifyDate: daysAgo(0),
       userId: user.userId,
+      buyerPhone: user.phone,
       buyCompanyId: draft.buyCompanyId,
       buyCompanyName: draft.buyCompanyName,
       sellCompanyId: draft.sellCompanyId,
@@ -130,12 +133,18 @@ export function placeOrders(submission: SpotOrderSubmission, data: Data, { user 
       receiptCity: submission.city,
       receiptRegion: submission.region,
       address: submission.address,
+      buyLeaveWord: draft.buyLeaveWord,
+      freightOption: draft.freightOption,
       orderSumAmount: draft.orderSumAmount,
       sumPrice: prices[index],
       sendFee: freight[index],
       dealPrice,
+      itemName: goods[index][0].row.itemName,
+      briefPath: goods[index][0].row.briefPath,
+      priceMode: goods[index][0].row.priceMode,
       offsetDeposit: 1,
-      orderRowList: goods[index].map(({ row, itemPrice, sumPrice }, line) => ({
+      orderRowList: goods[index].map(({ row, item, itemPrice, sumPrice }, line) => ({
+        ...rowFacts(item),
         rowId: idOf(75, (data.orders.length + index + 1) * 100 + line),
         itemId: row.itemId,
         itemName: row.itemName,
@@ -145,6 +154,7 @@ export function placeOrders(submission: SpotOrderSubmission, data: Data, { user 
         sumPrice,
         priceMode: row.priceMode,
         productStandard: row.productStandard,
+        inventoryId: row.inventoryId,
       })),
       payRecord: [
         {

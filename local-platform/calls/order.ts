@@ -5,7 +5,7 @@ import type { Data } from '../data';
 import type { Item } from '../data/goods';
 import { daysAgo, idOf } from '../data/ids';
 import type { User } from '../data/users';
-import { listedOrders, ownOrder, sellerOrders, sideOf } from '../order-book';
+import { isLapsed, listedOrders, ownOrder, sellerOrders, sideOf } from '../order-book';
 import { ordersOf, placeOrders, sendFees } from '../ordering';
 import { countDeposit, handOver, payWhole, splitForTransfer, unpaidOrders } from '../payments';
 import { decrypt } from '../session';
@@ -177,7 +177,8 @@ export const orderAnswers: Answers<typeof orderCalls> = {
   'order/spotorder/querysellorderbydetail': sellerOrders,
   'order/spotorder/delorder': ({ orderId }, data, context) => {
     const order = ownOrder(orderId, data, context);
-    if (![4, 5].includes(Number(order.orderState))) throw refuse('order_order_state_busi', '该订单不能删除');
+    if (![4, 5].includes(Number(order.orderState)) && !isLapsed(order))
+      throw refuse('order_order_state_busi', '该订单不能删除');
     order.deletedBy = [...(order.deletedBy ?? []), sideOf(order, context)!];
   },
   'order/spotorder/changeaddress': ({ orderId, ...request }, data, context) => {

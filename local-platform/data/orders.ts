@@ -19,6 +19,18 @@ export const payIdsOf = ({ orderId }: { orderId: string }) => {
   return [idOf(74, number), idOf(74, number + 1)];
 };
 
+/** What an order notes of an item besides what was chosen of it. */
+export const rowFacts = ({ productId, itemType, endDate, supplierCode, goodsClass }: Item) => ({
+  productId,
+  itemType,
+  endDate,
+  supplierCode,
+  productInfo: { goodsClass },
+  afterSaleState: 0,
+  refundAmount: 0,
+  sentAmount: 0,
+});
+
 /** An order with what only the platform knows of it. */
 export interface StoredOrder extends SpotOrder {
   /** The sides that have taken it off their lists. */
@@ -179,26 +191,19 @@ export const createOrders = (users: User[], items: Item[], addresses: StoredAddr
       const isSent = orderState === 3 || orderState === 4;
       const orderRowList = goods
         .flatMap(([item, pieces, specs = 2]) => {
-          const { itemId, productId, productName, briefPath, showPrice, itemStandard, inventoryList, ...offer } =
-            items[item];
-          const { 颜色: colours, 尺码: sizes = [''] } = JSON.parse(itemStandard) as Record<string, string[]>;
+          const offer = items[item];
+          const { 颜色: colours, 尺码: sizes = [''] } = JSON.parse(offer.itemStandard) as Record<string, string[]>;
           return Array.from({ length: specs }, (_, spec): Omit<OrderRow, 'rowId'> => ({
-            itemId,
-            productId,
-            itemName: productName,
-            briefPath,
-            itemPrice: showPrice,
+            ...rowFacts(offer),
+            itemId: offer.itemId,
+            itemName: offer.productName,
+            briefPath: offer.briefPath,
+            itemPrice: offer.showPrice,
             goodsAmount: pieces / specs,
-            sumPrice: (pieces / specs) * showPrice,
+            sumPrice: (pieces / specs) * offer.showPrice,
             priceMode: offer.priceMode,
             productStandard: JSON.stringify({ 颜色: colours[spec], 尺码: sizes[spec] }),
-            inventoryId: inventoryList[spec].inventoryId,
-            itemType: offer.itemType,
-            endDate: offer.endDate,
-            supplierCode: offer.supplierCode,
-            productInfo: { goodsClass: offer.goodsClass },
-            afterSaleState: 0,
-            refundAmount: 0,
+            inventoryId: offer.inventoryList[spec].inventoryId,
             sentAmount: isSent ? pieces / specs : 0,
           }));
         })
