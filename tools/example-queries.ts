@@ -71,7 +71,7 @@ export const exampleQueries: Record<string, Record<string, string>> = {
   'asset/get-invoice': { type: '1', isAll: 'true', totalNum: '1280.50' },
   'my-address/my-address-edit': { action: 'edit', addressData: JSON.stringify(address), index: '0' },
   'place-order/confirm-order': { data: JSON.stringify(toOrder), deliverFreeBase: '5000', orderList: '[]' },
-  'my-order/order-detail': { orderId: idOf(73, 12), refreshIndex: '0', spliceIndex: '0' },
+  'my-order/order-detail': { orderId: idOf(73, 7), refreshIndex: '0', spliceIndex: '0' },
   'place-order/coupon-select': { select: 'true', sumPrice: '600', freightPrice: '12', data: '[]', callback: 'chosen' },
   'place-order/order-description': { priceMode: '6' },
   'place-order/spot-payment': ofOrder,

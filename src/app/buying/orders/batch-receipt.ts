@@ -3,7 +3,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonModal } from '@ionic/angular/ion-modal';
 import { addIcons } from 'ionicons';
 import { chevronBack } from 'ionicons/icons';
-import { mapped } from '../../core/api-result';
+import { type ApiResult, mapped } from '../../core/api-result';
 import { HttpUtil } from '../../core/http-util';
 import { Tick } from '../../shared/forms/tick';
 import { ListEnd } from '../../shared/lists/list-end';
@@ -76,7 +76,7 @@ export class BatchReceipt {
     return { ...order, orderRowList: order.orderRowList.slice(0, 1) };
   }
 
-  protected readonly confirmAll = (confirmation: Confirmation) =>
+  protected readonly confirmAll = (confirmation: Confirmation): Promise<ApiResult<unknown>> =>
     this.http.getData('order/spotorder/confirmgoodsreceiptarray', {
       userId: this.http.viewer(),
       orderIdArray: this.chosen(),

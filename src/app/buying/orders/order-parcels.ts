@@ -33,6 +33,7 @@ import type { ShownOrder } from './shown-order';
     }
     b {
       font-weight: 400;
+      line-height: 1.4;
     }
     small {
       color: var(--ink-3);

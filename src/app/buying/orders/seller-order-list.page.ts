@@ -4,7 +4,6 @@ import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import type { Paged } from '../../../api/call';
 import type { OrderFilter, SellerOrderField, SentOrder } from '../../../api/order';
-import type { Supplier } from '../../../api/product';
 import { type ApiResult, failed } from '../../core/api-result';
 import { MyService } from '../../core/my.service';
 import { ListEnd } from '../../shared/lists/list-end';
