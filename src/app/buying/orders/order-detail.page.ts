@@ -27,6 +27,7 @@ import { ReturnFlags } from '../../shared/ordering/return-flags';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { clock } from '../../shared/text/clock';
 import { wholeCents } from '../../shared/text/numbers';
+import { NoMsgModule } from '../../shared/widgets/no-msg';
 import { NoCancelNotices } from '../rules/no-cancel-notices';
 import { BuyerPanel } from './buyer-panel';
 import { OrderActions } from './order-actions';
@@ -64,6 +65,7 @@ const icons: Record<number, string> = {
     IonIcon,
     LoadState,
     NoCancelNotices,
+    NoMsgModule,
     OrderParcels,
     OrderRecords,
     OrderRows,
@@ -83,10 +85,11 @@ export default class OrderDetailPage {
   readonly readOnly = input<string>();
   readonly defaultHref = input<string>();
 
-  private readonly http = inject(HttpUtil);
+  protected readonly http = inject(HttpUtil);
   private readonly pages = inject(Pages);
   private readonly dialogs = inject(Dialogs);
   private readonly flags = inject(ReturnFlags);
+  protected readonly signInQuestion = inject(SignInQuestion);
   protected readonly actions = inject(OrderActions);
   protected readonly copier = inject(Copier);
 
@@ -145,9 +148,8 @@ export default class OrderDetailPage {
   constructor() {
     addIcons({ callOutline, carOutline, chatbubbleEllipsesOutline, checkmarkCircleOutline, chevronForward });
     addIcons({ closeCircleOutline, createOutline, cubeOutline, locationOutline, walletOutline });
-    const signInQuestion = inject(SignInQuestion);
     effect(() => {
-      if (!this.http.viewer()) untracked(() => void signInQuestion.ask());
+      if (!this.http.viewer()) untracked(() => void this.signInQuestion.ask());
     });
     effect(() => {
       if (this.isTimeUp()) untracked(() => this.endCountDown());

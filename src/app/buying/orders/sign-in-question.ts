@@ -11,18 +11,19 @@ export class SignInQuestion {
   private readonly flags = inject(ReturnFlags);
 
   async ask(): Promise<void> {
-    const signIn = () => {
-      this.flags.leave({ isFirstLoad: 'N' });
-      void this.pages.open('/security/login');
-    };
     await this.dialogs.alert({
       message: '你还没有登录，请先登录！',
       short: true,
       backdropDismiss: false,
       buttons: [
         { text: '取消', handler: () => void this.pages.back() },
-        { text: '去登录', handler: signIn },
+        { text: '去登录', handler: () => this.signIn() },
       ],
     });
+  }
+
+  signIn(): void {
+    this.flags.leave({ isFirstLoad: 'N' });
+    void this.pages.open('/security/login');
   }
 }
