@@ -225,7 +225,7 @@ export const productAnswers: Answers<typeof productCalls> = {
       ),
       request,
     ),
-  'product/productsuppliermanagement/selectallsupplier': (request, { companies }) => {
+  'product/productsuppliermanagement/selectallsupplier': (request, { companies, users }) => {
     const { companyId, supplierCode, supplierName, pageNum } = request;
     const rows = companies.flatMap((company) =>
       company.supplierCode &&
@@ -237,6 +237,7 @@ export const productAnswers: Answers<typeof productCalls> = {
             supplierCode: company.supplierCode,
             supplierName: company.companyAbbreviation,
             supplierLogo: company.companyLogo,
+            contactPhone: users.find((user) => user.companyId === company.companyId)?.phone,
           }
         : [],
     );
