@@ -54,8 +54,9 @@ test('what lapsed goes back into the cart, is ordered again and deleted', async 
   await expect(page.getByRole('heading', { name: '订单关闭' })).toBeVisible();
   await inDetail(page, '重新提交').click();
   await expect(page).toHaveURL(/\/place-order\/confirm-order\?.*fromwhere=orderDetail/);
-  const data = JSON.parse(new URL(page.url()).searchParams.get('data')!);
-  expect(data).toMatchObject([{ truckItemList: items.map((itemId) => ({ itemId })) }]);
+  for (const { itemName } of order.orderRowList) {
+    await expect(page.locator('app-confirm-order').getByText(itemName).first()).toBeVisible();
+  }
   await page.goBack();
 
   await inDetail(page, '删除订单').click();
