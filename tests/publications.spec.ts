@@ -85,9 +85,11 @@ test('a visitor is refused in the platform’s words, keeps what he typed, and e
   await submit.click();
   await expect(page.getByText('已经提交成功')).toBeVisible();
   await expect(page).toHaveURL(/newActivityDetailPage/);
-  expect(platform.data.enrolls).toMatchObject([
-    { contactPhone: '13911112222', infoId: course.infoId, sceneInfo: '[]' },
-  ]);
+  expect(platform.data.enrolls.at(-1)).toMatchObject({
+    contactPhone: '13911112222',
+    infoId: course.infoId,
+    sceneInfo: '[]',
+  });
 });
 
 test('a buyer finds the sessions again that he has chosen', async ({ page, platform }) => {
@@ -104,7 +106,7 @@ test('a buyer finds the sessions again that he has chosen', async ({ page, platf
   await expect(page.getByRole('button', { name: '大衣专场 童装专场' })).toBeVisible();
   await page.getByRole('button', { name: '提交' }).click();
   await expect(page).toHaveURL(/newActivityDetailPage/);
-  expect(JSON.parse(platform.data.enrolls[0].sceneInfo!)).toMatchObject([{ scene_id: 1 }, { scene_id: 3 }]);
+  expect(JSON.parse(platform.data.enrolls.at(-1)!.sceneInfo!)).toMatchObject([{ scene_id: 1 }, { scene_id: 3 }]);
 
   await page.getByRole('button', { name: '我要报名' }).click();
   await expect(page.getByRole('button', { name: '大衣专场 童装专场' })).toBeVisible();
@@ -130,7 +132,7 @@ test('who answers a demand signs in first, and says something', async ({ page, p
   await page.getByLabel('合作说明').fill('有现货\n可退换   包邮');
   await page.getByRole('button', { name: '提交' }).click();
   await expect(page.getByText('已经提交成功,对方可以看到您的企业信息')).toBeVisible();
-  expect(platform.data.enrolls[0]).toMatchObject({ bidDesc: '有现货<br>可退换&ensp; 包邮', infoSecondType: '11' });
+  expect(platform.data.enrolls.at(-1)).toMatchObject({ bidDesc: '有现货<br>可退换&ensp; 包邮', infoSecondType: '11' });
   await expect(page.getByRole('button', { name: '我要合作' })).toBeDisabled();
 });
 

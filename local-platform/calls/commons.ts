@@ -1,7 +1,9 @@
 import type { commonsCalls } from '../../src/api/commons';
-import { page, refuse } from '../api';
+import { page, paged, refuse } from '../api';
 import type { Answers } from '../api';
 import { daysAgo } from '../data/ids';
+import { asRecord, inTab, publicPage } from '../data/records';
+import { classesAmong, informationSeen, isOfClass, itemsSeen } from '../footprints';
 
 /** Plain lists that forms and filters offer, by type. */
 const staticLists: Record<string, string[]> = {
@@ -56,19 +58,34 @@ export const commonsAnswers: Answers<typeof commonsCalls> = {
     ),
 
   'commons/collection/docollection': (request, data, { user }) => {
-    const { beColId, collectionType, collectionState, remarks } = request;
+    const { beColId, companyId, targetUrl, collectionType, collectionState, remarks } = request;
     data.collections = data.collections.filter((row) => row.userId !== user.userId || row.beColId !== beColId);
     if (String(collectionState) === '1') {
-      data.collections.push({ userId: user.userId, beColId, collectionType, remarks, createDate: daysAgo(0) });
+      const createDate = daysAgo(0);
+      data.collections.push({
+        userId: user.userId,
+        beColId,
+        companyId,
+        targetUrl,
+        collectionType,
+        remarks,
+        createDate,
+      });
     }
   },
-  'commons/collection/dobatchcollection': ({ beColIdStr, collectionType, remarksStr }, data, { user }) => {
+  'commons/collection/dobatchcollection': (
+    { beColIdStr, companyId, targetUrl, collectionType, remarksStr },
+    data,
+    { user },
+  ) => {
     const ids = beColIdStr.split(',');
     data.collections = data.collections.filter((row) => row.userId !== user.userId || !ids.includes(row.beColId));
     data.collections.push(
       ...ids.map((beColId, index) => ({
         userId: user.userId,
         beColId,
+        companyId,
+        targetUrl,
         collectionType: String(collectionType),
         remarks: remarksStr[index],
         createDate: daysAgo(0),
@@ -77,6 +94,41 @@ export const commonsAnswers: Answers<typeof commonsCalls> = {
   },
   'commons/collection/iscollection': ({ beColId }, { collections }, { user }) =>
     collections.some((row) => row.userId === user.userId && row.beColId === beColId) ? '1' : '0',
+  'commons/collection/getcollectionlistbyuserid': ({ collectionType, beSpecialType, ...page }, data, { user }) => {
+    const rows = data.collections.filter(
+      (row) => row.userId === user.userId && inTab(row.collectionType, collectionType),
+    );
+    const inClass = beSpecialType ? rows.filter((row) => isOfClass(data, row.beColId, beSpecialType)) : rows;
+    return paged(inClass.reverse().map(asRecord), page);
+  },
+  'commons/collection/querycollectionspecialtype': (_, data, { user }) => {
+    const goods = data.collections.filter((row) => row.userId === user.userId && row.collectionType === '1');
+    const classes = classesAmong(
+      data,
+      goods.map(({ beColId }) => beColId),
+    );
+    return { specialTypeList: classes.map(({ name, value }) => ({ beSpecialTypeName: name, beSpecialType: value })) };
+  },
+
+  'commons/browsehistory/showitembrowsehistory': ({ timeSort, specialType, ...page }, data, { user }) => {
+    const ids = itemsSeen(data, user, Number(timeSort)).filter(
+      (id) => !specialType || isOfClass(data, id, specialType),
+    );
+    const seen = ids.flatMap((id) => data.items.find(({ itemId }) => itemId === id) ?? []);
+    const rows = seen.map(({ itemId, briefPath, priceMode, productName, showPrice, finalPrice }) => ({
+      itemInfo: { itemId, briefPath, priceMode, productName, showPrice: priceMode === 7 ? finalPrice : showPrice },
+      dumpParm: { itemId },
+    }));
+    return { itemList: paged(rows, page).rows };
+  },
+  'commons/browsehistory/querybrowsehistoryspecialtype': (_, data, { user }) => ({
+    specialTypeList: classesAmong(data, itemsSeen(data, user, 0)).map(({ name, value }) => ({
+      specialTypeName: name,
+      specialType: value,
+    })),
+  }),
+  'commons/browsehistory/showinformationbrowsehistory': (page, data, { user }) =>
+    paged(informationSeen(data, user), page),
 
   'commons/concern/doconcern': ({ caredId, caredType, concernState }, data, { user }) => {
     data.concerns = data.concerns.filter((row) => row.userId !== user.userId || row.caredId !== caredId);
@@ -84,8 +136,8 @@ export const commonsAnswers: Answers<typeof commonsCalls> = {
       data.concerns.push({ userId: user.userId, caredId, caredType, createDate: daysAgo(0) });
     }
   },
-  'commons/concern/getuserconcern': ({ caredId }, { concerns }, { user }) =>
+  'commons/concern/getuserconcern': ({ caredId }, { concerns, companies }, { user }) =>
     concerns
       .filter((row) => row.userId === user.userId && (!caredId || row.caredId === caredId))
-      .map((row) => ({ ...row, concernState: 1 })),
+      .map((row) => ({ ...row, ...publicPage(companies, row), concernState: 1 })),
 };

@@ -1,9 +1,11 @@
-import type { FoundInfo, infomanageCalls, InfoItem } from '../../src/api/infomanage';
+import type { FoundInfo, infomanageCalls, InfoItem, SentEnroll } from '../../src/api/infomanage';
 import { type Answers, paged, refuse } from '../api';
 import type { Data } from '../data';
 import type { Album } from '../data/albums';
 import { daysAgo, idOf } from '../data/ids';
 import type { Publication } from '../data/publications';
+import type { User } from '../data/users';
+import { leaveFootprint } from '../footprints';
 
 const latest = ({ refreshDate, passDate }: Publication) => refreshDate || passDate || '';
 
@@ -39,6 +41,24 @@ function find({ publications }: Data, infoId: string) {
 
 /** An activity lasts until the end of its last day. */
 const isOver = ({ endDate }: Publication) => !!endDate && endDate.slice(0, 10) < daysAgo(0).slice(0, 10);
+
+const colleagues = ({ users }: Data, { companyId, userId }: User) =>
+  companyId ? users.filter((row) => row.companyId === companyId).map((row) => row.userId) : [userId];
+
+/** Enrolments of some users, the latest first: in activities of the platform, or in all others. */
+const enrolmentsOf = ({ enrolls, publications }: Data, userIds: string[], isPlatforms: boolean): SentEnroll[] =>
+  enrolls
+    .filter(({ userId, infoType }) => userIds.includes(userId ?? '') && (Number(infoType) === 3) === isPlatforms)
+    .reverse()
+    .map((row) => {
+      const info = publications.find(({ infoId }) => infoId === row.infoId);
+      return {
+        ...row,
+        infoCompanyLogo: info?.companyLogo,
+        infoCompanyType: info?.companyType,
+        bannerPath: info?.infoBanner,
+      };
+    });
 
 export const infomanageAnswers: Answers<typeof infomanageCalls> = {
   'infomanage/infomanage/showinfolist': ({ threeType, ...page }, data) =>
@@ -84,6 +104,7 @@ export const infomanageAnswers: Answers<typeof infomanageCalls> = {
   'infomanage/infomanage/showinfodetails': ({ infoId }, data, { visitor }) => {
     const info = find(data, infoId);
     info.scanNum++;
+    leaveFootprint(data, visitor, { infoId });
     const others = published(data).filter((row) => row.companyId === info.companyId && row !== info);
     const hasEnrolled = data.enrolls.some((row) => row.infoId === infoId && visitor && row.userId === visitor.userId);
     return { ...info, isErolled: hasEnrolled ? 1 : 0, infoList: info.companyId ? others.slice(0, 8).map(inList) : [] };
@@ -103,6 +124,20 @@ export const infomanageAnswers: Answers<typeof infomanageCalls> = {
   'infomanage/infoenroll/queryenrollbycondition': ({ infoId, contactPhone, ...page }, { enrolls }) =>
     paged(
       enrolls.filter((row) => row.infoId === infoId && row.contactPhone === contactPhone),
+      page,
+    ),
+  'infomanage/infoenroll/querymyinfoenrolls': ({ infoType, ...page }, data, { user }) =>
+    paged(enrolmentsOf(data, [user.userId], Number(infoType) === 3), page),
+  'infomanage/infoenroll/querycompanyinfoenrolls': ({ infoType, ...page }, data, { user }) =>
+    paged(enrolmentsOf(data, colleagues(data, user), Number(infoType) === 3), page),
+  'infomanage/specialactivities/queryactivitiesenrollbyuserid': (page, { goodsEnrolls }, { user }) =>
+    paged(
+      goodsEnrolls.filter(({ userId }) => userId === user.userId),
+      page,
+    ),
+  'infomanage/specialactivities/queryactivitiesenrollbycompanyid': (page, data, { user }) =>
+    paged(
+      data.goodsEnrolls.filter(({ userId }) => colleagues(data, user).includes(userId)),
       page,
     ),
   'infomanage/infoenroll/addinfoenroll': ({ sceneInfo, ...sent }, data, { visitor }) => {

@@ -4,6 +4,7 @@ import type { Answers, Context } from '../api';
 import type { Data } from '../data';
 import type { Item } from '../data/goods';
 import { type Theme, themeStyles } from '../data/themes';
+import { leaveFootprint } from '../footprints';
 
 type Viewer = Pick<Context, 'visitor'>;
 
@@ -38,7 +39,7 @@ export function listingRow(
 }
 
 /** Whether a class code lies in another one: codes end in zeros where they leave the finer levels open. */
-const inClass = (item: Item, code: unknown) =>
+export const inClass = (item: Item, code: unknown) =>
   !code || item.goodsClassCode.startsWith(String(code).replace(/(00)+$/, ''));
 
 const priceOf = (item: Item) => (item.priceMode === 7 ? item.finalPrice! : item.showPrice);
@@ -188,6 +189,7 @@ export const productAnswers: Answers<typeof productCalls> = {
     const { items, users, companies, themes, interests, reminders } = data;
     const item = items.find((one) => one.itemId === itemId);
     if (!item) throw refuse('product_item_notexist_busi', '商品不存在');
+    leaveFootprint(data, context.visitor, { itemId });
     const seller = companies.find(({ companyId }) => companyId === item.companyId);
     const owner = users.find(({ companyId }) => companyId === item.companyId);
     const { wear, ...offer } = item;

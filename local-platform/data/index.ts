@@ -1,5 +1,4 @@
-import type { Code } from '../../src/api/call';
-import type { HotBroadcastWord, KeptEnroll } from '../../src/api/infomanage';
+import type { HotBroadcastWord } from '../../src/api/infomanage';
 import { createAlbums } from './albums';
 import { createAddresses } from './addresses';
 import { createConversations } from './chat';
@@ -13,6 +12,8 @@ import { idOf } from './ids';
 import { createMessages } from './messages';
 import { createPublications } from './publications';
 import { createBills, createOrders, createParcelRows } from './orders';
+import { createBills, createOrders } from './orders';
+import { createCollections, createConcerns, createEnrolls, createFootprints, createGoodsEnrolls } from './records';
 import { createThemes } from './themes';
 import { createTruck } from './truck';
 import { createUsers } from './users';
@@ -35,6 +36,7 @@ export function createData() {
   const ledger = createLedger(users);
   const invoiceTitles = createInvoiceTitles(users);
   const addresses = createAddresses(users);
+  const publications = createPublications(companies, users, items);
   const couponOffers = createCouponOffers();
   const orders = createOrders(users, items, addresses, companies);
   return {
@@ -81,15 +83,11 @@ export function createData() {
       BJQ_HKVNL_UIVMR_HOJR_TIQPVS_PV54: 'local-short-link-key',
     } as Record<string, unknown>,
     /** What users collected, and below whom they follow: a row lies here as long as they do. */
-    collections: [] as {
-      userId: string;
-      beColId: string;
-      collectionType: string;
-      remarks: unknown;
-      createDate: string;
-    }[],
-    concerns: [] as { userId: string; caredId: string; caredType: Code; createDate: string }[],
-    publications: createPublications(companies, users, items),
+    collections: createCollections(users, items, publications, companies),
+    concerns: createConcerns(users, companies),
+    /** What users have looked at, the latest last. */
+    footprints: createFootprints(users, items, publications),
+    publications,
     /** Lines that run through the search box of the information tab. */
     hotWords: [
       { type: 'tradeBulletin', infoName: '碎花连衣裙一天返单 2,600 件' },
@@ -97,7 +95,9 @@ export function createData() {
       { type: 'all', infoName: '橱窗陈列' },
     ] as HotBroadcastWord[],
     /** Enrolments in activities, and answers to demands. */
-    enrolls: [] as KeptEnroll[],
+    enrolls: createEnrolls(users, publications),
+    /** Enrolments in activities at which the platform sells goods. */
+    goodsEnrolls: createGoodsEnrolls(users, publications),
     /** They can't look up whom to call. */
     companiesWithoutPackage: [idOf(10, 4)],
     albums: createAlbums(companies, items),

@@ -1,4 +1,4 @@
-import { type Code, list, nothing, type Paged, record, value } from './call';
+import { type Code, list, maybe, nothing, type Paged, record, value } from './call';
 
 /** One option of a static list. Forms show, compare and store its name. */
 export interface StaticOption {
@@ -61,11 +61,70 @@ export interface Followable {
   caredPicture?: string;
 }
 
+/** Something that a user has collected. Lists of publications hold every kind from 2 to 9, each row with its own. */
+export interface CollectionRecord {
+  userId: string;
+  /** 1 goods, 2 to 9 publications, 10 supplier. */
+  collectionType: Code;
+  beColId: string;
+  companyId?: string;
+  /** The page that opens it. */
+  targetUrl?: string;
+  /** JSON text of the ids that this page needs. */
+  jumpParam?: string | null;
+  /** JSON text of what was kept of it to be shown. */
+  remarks?: string | null;
+  collectionState?: Code;
+}
+
+/** A class among the goods that a user has collected. */
+export interface CollectedClass {
+  beSpecialTypeName?: string | null;
+  beSpecialType?: Code | null;
+}
+
+/** The same among those that he has looked at. */
+export interface BrowsedClass {
+  specialTypeName?: string | null;
+  specialType?: Code | null;
+}
+
+/** Goods that a user has looked at. */
+export interface BrowsedGoods {
+  itemInfo: {
+    itemId: string;
+    briefPath?: string | null;
+    priceMode?: Code;
+    productName?: string;
+    showPrice?: Code | null;
+  };
+  /** The query of the page that shows them. */
+  dumpParm: { itemId: string };
+}
+
+/** A publication that a user has looked at. */
+export interface BrowsedInformation {
+  /** The page that shows it, and that page's query. */
+  pageMark: string;
+  dumpParm?: Record<string, unknown> | null;
+  picturePath?: string | null;
+  title?: string;
+  abbreviation?: string;
+  /** What kind of publication it is, in a word. */
+  detialType?: string;
+  publishDate?: string | null;
+}
+
 /** A company that a user follows. */
 export interface Concern {
   caredId: string;
   caredType: Code;
+  caredName?: string;
+  caredPicture?: string | null;
   concernState: Code;
+  /** The company's public page, and JSON text of its query. */
+  jumpId?: string;
+  jumpParam?: string | null;
 }
 
 /** What a newer client would be. */
@@ -98,6 +157,23 @@ export const commonsCalls = {
   'commons/collection/dobatchcollection': nothing<BatchCollection & Viewer>(),
   /** How often the user has collected it: 0 for not. */
   'commons/collection/iscollection': value<Code, Viewer & { beColId: string }>(),
+  /** Without a class, goods of all classes. */
+  'commons/collection/getcollectionlistbyuserid': list<
+    CollectionRecord,
+    Paged & Viewer & { collectionType: string; beSpecialType?: Code | null }
+  >(),
+  'commons/collection/querycollectionspecialtype': record<{ specialTypeList?: CollectedClass[] | null }, Viewer>(),
+
+  /** `timeSort`: 0 today, 7 the last week, 30 the last month. */
+  'commons/browsehistory/showitembrowsehistory': maybe<
+    { itemList: BrowsedGoods[] | null },
+    Paged & Viewer & { timeSort: Code; specialType?: Code | null }
+  >(),
+  'commons/browsehistory/querybrowsehistoryspecialtype': record<
+    { specialTypeList?: BrowsedClass[] | null },
+    Viewer & { todayFlag: true }
+  >(),
+  'commons/browsehistory/showinformationbrowsehistory': list<BrowsedInformation, Paged & Viewer>(),
 
   'commons/concern/doconcern': nothing<Followable & Viewer & { concernState: 0 | 1 }>(),
   /** All companies that the user follows; with `caredId`, that one alone. */

@@ -159,6 +159,29 @@ export interface KeptEnroll extends InfoEnroll {
   createDate?: string;
 }
 
+/** An enrolment in the list of whoever has sent it. */
+export interface SentEnroll extends KeptEnroll {
+  infoCompanyLogo?: string | null;
+  infoCompanyType?: Code;
+  bannerPath?: string | null;
+}
+
+/** An enrolment in an activity at which the platform sells goods. */
+export interface SpecialActivityEnroll {
+  enrollId: string;
+  activitiesName?: string;
+  activitiesBanner?: string | null;
+  startDate?: string;
+  endDate?: string;
+  /** 0 no longer valid, 1 to be paid, 2 awaiting review, 3 under review, 4 refused, 5 enrolled, 6 cancelled. */
+  state: Code;
+  /** 1 not paid, 2 paid, 3 not refunded, 4 refunded, 5 refund under way. */
+  payState?: Code;
+}
+
+/** Whose enrolments are listed: the user's own, or those of his whole company. */
+type Enrolled = Paged & { companyId?: string; userId: string };
+
 export const infomanageCalls = {
   'infomanage/infomanage/showinfolist': list<InfoItem, Paged & { secondType: ''; threeType?: string }>(),
   /** Those of one kind, or all that hold a word: then albums of the classroom too. */
@@ -177,6 +200,11 @@ export const infomanageCalls = {
   'infomanage/contentalbum/showalbumlist': list<ContentAlbum, Paged>(),
 
   'infomanage/infoenroll/queryenrollbycondition': list<KeptEnroll, Paged & { infoId: string; contactPhone: string }>(),
+  /** With `infoType` 3 those in activities of the platform. */
+  'infomanage/infoenroll/querymyinfoenrolls': list<SentEnroll, Enrolled & { infoType?: 3 }>(),
+  'infomanage/infoenroll/querycompanyinfoenrolls': list<SentEnroll, Enrolled & { infoType?: 3 }>(),
+  'infomanage/specialactivities/queryactivitiesenrollbyuserid': list<SpecialActivityEnroll, Enrolled>(),
+  'infomanage/specialactivities/queryactivitiesenrollbycompanyid': list<SpecialActivityEnroll, Enrolled>(),
   /** `sendSmsFlag`: the rest comes by text message. */
   'infomanage/infoenroll/addinfoenroll': maybe<{ sendSmsFlag: boolean | string }, NewEnroll>(),
 };

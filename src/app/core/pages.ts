@@ -159,6 +159,17 @@ export interface PageMap {
   '/company-demand-publish/new-activity-publish-detail': {
     reads: { infoId: string; index?: string; secondType?: string };
   };
+  /** An enrolment: of the viewer himself, with the days that are left until it begins. */
+  '/company-demand-publish/promotion-activities-edit-list': {
+    reads: {
+      enrollId: string;
+      infoType?: string;
+      bannerPath?: string;
+      startDate?: string;
+      endDate?: string;
+      day?: string;
+    };
+  };
   '/company-info/brand/brand-detail': { reads: { brandId: string } };
   '/company-info/brand/brand-reg-preview': Plain;
   /** `contactsData` is the JSON text of `contactName` and `contactPhone`. */
@@ -199,6 +210,7 @@ export interface PageMap {
   };
   '/infomodule/fashionClassroomPage': Plain;
   '/infomodule/homeInfoList': Plain;
+  '/infomodule/myAttention': Plain;
   '/infomodule/myCollection': Plain;
   '/infomodule/myFootprint': Plain;
   '/infomodule/newActivityDetailPage': { reads: { infoId: string; defaultHref?: string } };

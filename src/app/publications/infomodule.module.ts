@@ -14,10 +14,6 @@ export class InfomodulePage {}
 
 /** Pages that aren't there yet. */
 const comingSoon = [
-  'myAttention',
-  'myFootprint',
-  'myCollection',
-  'MgActivityPage',
   'FashionClassroomShowDetailPage',
   'FashionClassroomShowPlayPage',
   'FashionClassroomDetailPage',
@@ -35,6 +31,10 @@ const children: Routes = [
   { path: 'HomeSearchPage', loadComponent: () => import('./feed/search/home-search.page') },
   { path: 'Enrollment', loadComponent: () => import('./feed/enrollment/enrollment.page') },
   { path: 'homeInfoList', loadComponent: () => import('./feed/home-info-list.page') },
+  { path: 'MgActivityPage', loadComponent: () => import('./records/enrolments/mg-activity.page') },
+  { path: 'myAttention', loadComponent: () => import('./records/follows/my-attention.page') },
+  { path: 'myCollection', loadComponent: () => import('./records/collections/my-collection.page') },
+  { path: 'myFootprint', loadComponent: () => import('./records/footprints/my-footprint.page') },
   ...comingSoon,
 ];
 

@@ -1,4 +1,4 @@
-import { PriceMode } from '../../shared/goods/price-mode';
+import { modeName, PriceMode } from '../../shared/goods/price-mode';
 import { reader } from '../../shared/text/labels';
 
 /** A heading and what it means. */
@@ -75,18 +75,6 @@ export function saleTerms({ priceMode, minAmount }: Sold): NamedTerms | undefine
     explained: isSingle || Number(priceMode) === PriceMode.FLASH_SALE ? withSingle : sale.terms,
   };
 }
-
-const modeName = reader(
-  {
-    [PriceMode.EXCLUSIVE_ORDER]: '专单',
-    [PriceMode.GROUP_ORDER]: '拼单',
-    [PriceMode.HOT_ITEM]: '爆款',
-    [PriceMode.SPOT_GOODS]: '现货',
-    [PriceMode.GROUP_KILL]: '团杀',
-    [PriceMode.FLASH_SALE]: '秒杀',
-  },
-  '',
-);
 
 /** What stands under a shared item: "原创设计：现货". */
 export const sharedAs = (priceMode: number | string): string => {

@@ -1,3 +1,5 @@
+import { reader } from '../text/labels';
+
 /** How an item is sold, as `priceMode` tells it. */
 export enum PriceMode {
   EXCLUSIVE_ORDER = 1,
@@ -30,3 +32,16 @@ const modeTags: Record<string, string> = {
 
 /** How it is sold, where that isn't the usual way. */
 export const modeTag = ({ priceMode }: Priced): string => modeTags[priceMode ?? ''] ?? '';
+
+/** The name of every way but plain sales. */
+export const modeName = reader(
+  {
+    [PriceMode.EXCLUSIVE_ORDER]: '专单',
+    [PriceMode.GROUP_ORDER]: '拼单',
+    [PriceMode.HOT_ITEM]: '爆款',
+    [PriceMode.SPOT_GOODS]: '现货',
+    [PriceMode.GROUP_KILL]: '团杀',
+    [PriceMode.FLASH_SALE]: '秒杀',
+  },
+  '',
+);

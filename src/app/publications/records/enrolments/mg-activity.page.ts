@@ -1,0 +1,149 @@
+import { Component, computed, inject, signal, viewChild } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import type { SentEnroll, SpecialActivityEnroll } from '../../../../api/infomanage';
+import { mapped } from '../../../core/api-result';
+import { Dialogs } from '../../../core/dialogs';
+import { HttpUtil } from '../../../core/http-util';
+import { OneAtATime } from '../../../core/one-at-a-time';
+import { Pages } from '../../../core/pages';
+import { hasRight } from '../../../core/session/user-access';
+import { ListEnd } from '../../../shared/lists/list-end';
+import { PagedList } from '../../../shared/lists/paged-list';
+import { LazyLoadBgDirective } from '../../../shared/media/lazy-load-bg.directive';
+import { ResizeImgFullDirective } from '../../../shared/media/resize-img-full.directive';
+import { PageHeader } from '../../../shared/page-header/page-header';
+import { infoDetailRoute } from '../../../shared/publications/info-detail-route';
+import { formatStrDate } from '../../../shared/text/dates';
+import { reader } from '../../../shared/text/labels';
+import { InfoTypeConversionPipe } from '../../../shared/text/pipes';
+import { activityProgress, goodsTimes, platformProgress, progressText, type Progress } from './enrolment-times';
+
+type View = 'myActivities' | 'allCompanies';
+type Tab = 'onDeal' | 'onGoods' | 'onInteraction';
+
+const SHOWN_AS_ACTIVITY = 21;
+
+type Enrolment = SentEnroll & { day?: Progress };
+type GoodsEnrolment = SpecialActivityEnroll & { times: ReturnType<typeof goodsTimes> };
+
+/** What the user, or his whole company, has enrolled in. */
+@Component({
+  selector: 'app-mg-activity',
+  imports: [InfoTypeConversionPipe, IonContent, LazyLoadBgDirective, ListEnd, PageHeader, ResizeImgFullDirective],
+  templateUrl: './mg-activity.page.html',
+  styleUrls: ['../records.scss', './mg-activity.page.scss'],
+})
+export default class MgActivityPage {
+  private readonly http = inject(HttpUtil);
+  private readonly pages = inject(Pages);
+  private readonly dialogs = inject(Dialogs);
+  private readonly content = viewChild(IonContent);
+
+  protected readonly views = computed(() => {
+    const own: { type: View; text: string }[] = [{ type: 'myActivities', text: '商品' }];
+    const maySeeAll = !!this.http.viewer() && hasRight(this.http.getUserAccess(), '1006');
+    return maySeeAll ? [...own, { type: 'allCompanies' as const, text: '信息' }] : own;
+  });
+  protected readonly tabs: { type: Tab; text: string }[] = [
+    { type: 'onDeal', text: '活动需求' },
+    { type: 'onGoods', text: '订货组货' },
+    { type: 'onInteraction', text: '平台活动' },
+  ];
+  protected readonly selectedNavType = signal<View>('myActivities');
+  protected readonly smallType = signal<Tab>('onDeal');
+
+  protected readonly enrolments = new PagedList<Enrolment>(10, async (pageNum, pageSize) => {
+    const isPlatforms = this.smallType() === 'onInteraction';
+    const path = this.isOwn ? 'querymyinfoenrolls' : 'querycompanyinfoenrolls';
+    const answer = await this.http.getData(`infomanage/infoenroll/${path}`, {
+      ...this.page(pageNum, pageSize),
+      ...(isPlatforms && { infoType: 3 }),
+    });
+    if (!answer.success && answer.error) void this.dialogs.toast(answer.error);
+    const progress = isPlatforms ? platformProgress : activityProgress;
+    return mapped(answer, (rows) => rows.map((row) => ({ ...row, day: progress(row) })));
+  });
+  protected readonly goods = new PagedList<GoodsEnrolment>(10, async (pageNum, pageSize) => {
+    const path = this.isOwn ? 'queryactivitiesenrollbyuserid' : 'queryactivitiesenrollbycompanyid';
+    const answer = await this.http.getData(`infomanage/specialactivities/${path}`, this.page(pageNum, pageSize));
+    if (!answer.success && answer.error) void this.dialogs.toast(answer.error);
+    return mapped(answer, (rows) => rows.map((row) => ({ ...row, times: goodsTimes(row) })));
+  });
+
+  protected readonly formatStrDate = formatStrDate;
+  protected readonly stateLabel = reader(
+    { 0: '失效', 1: '待付款', 2: '待审核', 3: '审核中', 4: '审核不通过', 5: '报名成功', 6: '已取消报名' },
+    '',
+  );
+  protected readonly payStateLabel = reader(
+    { 1: '（未付款）', 2: '（已付款）', 3: '（未退款）', 4: '（已退款）', 5: '（退款中）' },
+    '',
+  );
+  private readonly asking = new OneAtATime();
+
+  constructor() {
+    this.restart();
+  }
+
+  protected switch(view: View): void {
+    this.selectedNavType.set(view);
+    this.restart();
+  }
+
+  protected changeActivityType(tab: Tab): void {
+    this.smallType.set(tab);
+    this.restart();
+  }
+
+  protected period({ infoStartDate, infoEndDate, createDate }: SentEnroll): string {
+    const dates = infoStartDate ? [infoStartDate, infoEndDate] : [createDate];
+    return dates
+      .map((date) => formatStrDate(date, 'YYYY.MM.DD'))
+      .filter(Boolean)
+      .join('~');
+  }
+
+  protected countdown({ infoSecondType, day }: Enrolment): string {
+    return Number(infoSecondType) === SHOWN_AS_ACTIVITY ? progressText(day) : '';
+  }
+
+  protected goTaskDetail({ infoId, infoType = '', infoSecondType = '' }: Enrolment): void {
+    const page = infoDetailRoute({ infoType, secondType: infoSecondType });
+    if (page) void this.pages.open(page, { infoId });
+  }
+
+  protected goToPromotionActivities(row: Enrolment): void {
+    void this.pages.open('/company-demand-publish/promotion-activities-edit-list', {
+      enrollId: row.enrollId,
+      bannerPath: row.bannerPath ?? '',
+      startDate: row.infoStartDate ?? '',
+      endDate: row.infoEndDate ?? '',
+      infoType: row.infoType ?? '',
+      ...(row.day !== undefined && { day: row.day }),
+    });
+  }
+
+  /** No page pays, deletes or shows an enrolment in a sale of goods: customer service does. */
+  protected async askService({ activitiesName }: GoodsEnrolment): Promise<void> {
+    await this.asking.run(async () => {
+      const message = '付款、删除或查看报名详情，请联系专属客服';
+      const agrees = await this.dialogs.confirm({ header: activitiesName, message, ok: '联系客服', short: true });
+      if (agrees) await this.pages.open('/my-tools/dedicated-service');
+    });
+  }
+
+  private get isOwn(): boolean {
+    return this.selectedNavType() === 'myActivities';
+  }
+
+  private page(pageNum: number, pageSize: number) {
+    return { pageNum, pageSize, companyId: this.http.getUserAccess()?.companyId, userId: this.http.viewer() };
+  }
+
+  private restart(): void {
+    const list = this.smallType() === 'onGoods' ? this.goods : this.enrolments;
+    list.clear();
+    void this.content()?.scrollToTop();
+    void list.restart();
+  }
+}

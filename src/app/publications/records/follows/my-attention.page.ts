@@ -1,0 +1,109 @@
+import { Component, computed, inject } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonItem } from '@ionic/angular/ion-item';
+import { IonItemOption } from '@ionic/angular/ion-item-option';
+import { IonItemOptions } from '@ionic/angular/ion-item-options';
+import { IonItemSliding } from '@ionic/angular/ion-item-sliding';
+import type { Concern } from '../../../../api/commons';
+import { Dialogs } from '../../../core/dialogs';
+import { HttpUtil } from '../../../core/http-util';
+import { OneAtATime } from '../../../core/one-at-a-time';
+import { type PagePath, Pages } from '../../../core/pages';
+import { CollectAndFollow } from '../../../shared/collecting/collect-and-follow';
+import { asList } from '../../../shared/lists/as-list';
+import { ListEnd } from '../../../shared/lists/list-end';
+import { loaded } from '../../../shared/loading/loaded';
+import { onShownAgain } from '../../../shared/loading/shown-again';
+import { OssSignDirective } from '../../../shared/media/oss-sign.directive';
+import { PageHeader } from '../../../shared/page-header/page-header';
+import { readJson } from '../../../shared/text/json';
+import { reader } from '../../../shared/text/labels';
+
+/** The public pages of companies, by the names that the platform has for them. */
+const publicPage = reader<PagePath, undefined>(
+  {
+    BrandDetailePage: '/company-info/brand/brand-detail',
+    StudioDetailComponent: '/company-info/studio/studio-detail',
+    ChannelsDetailPage: '/company-info/retailers/retailers-detail',
+    MallDetailPage: '/company-info/shopping-center/shopping-center-detail',
+    ThirdPartyDetailPage: '/third-party/third-party-detail',
+    NoDownLoadResumePage: '/tabs/index',
+  },
+  undefined,
+);
+
+/** The companies that the user follows. A tap opens one, a slide uncovers the way to leave it. */
+@Component({
+  selector: 'app-my-attention',
+  imports: [IonContent, IonItem, IonItemOption, IonItemOptions, IonItemSliding, ListEnd, OssSignDirective, PageHeader],
+  template: `
+    <app-page-header title="我的关注" backTo="/tabs/my" />
+    <ion-content>
+      @for (row of follows.value(); track row.caredId) {
+        <ion-item-sliding #sliding>
+          <ion-item button [detail]="false" lines="none" (click)="toDetail(row)">
+            <div class="row">
+              <span class="pic"><img src="assets/icon/tmsr_logo.png" [ossSign]="row.caredPicture" alt="" /></span>
+              <span>
+                <b>{{ row.caredName }}</b>
+                <small>{{ typeLabel(row.caredType) }}</small>
+              </span>
+            </div>
+          </ion-item>
+          <ion-item-options side="end">
+            <ion-item-option color="danger" (click)="sliding.close(); setFocus(row)">取消关注</ion-item-option>
+          </ion-item-options>
+        </ion-item-sliding>
+      }
+      <app-list-end [list]="state()" skeleton="rows" empty="" end="" (next)="follows.reload()" />
+    </ion-content>
+  `,
+  styles: `
+    ion-item {
+      --padding-start: 0;
+      --inner-padding-end: 0;
+    }
+    .pic {
+      overflow: hidden;
+      border-radius: 50%;
+    }
+    img {
+      width: 100%;
+      height: 100%;
+      object-fit: cover;
+    }
+  `,
+})
+export default class MyAttentionPage {
+  private readonly http = inject(HttpUtil);
+  private readonly pages = inject(Pages);
+  private readonly dialogs = inject(Dialogs);
+  private readonly service = inject(CollectAndFollow);
+
+  protected readonly follows = loaded(
+    () => this.http.viewer() || undefined,
+    (userId) => this.http.getData('commons/concern/getuserconcern', { userId }),
+    ({ data }) => this.dialogs.toast(data.errorMessage ? '获取信息失败' : '网络异常，请重新尝试'),
+  );
+  protected readonly state = computed(() => asList(this.follows, this.follows.value()));
+  protected readonly typeLabel = reader({ 1: '品牌商', 2: '原创设计', 3: '零售商', 4: '购物中心', 9: '第三方' }, '');
+  private readonly ending = new OneAtATime();
+
+  constructor() {
+    // The company's own page may have ended the follow.
+    onShownAgain(() => this.follows.loading() || void this.follows.reload());
+  }
+
+  protected toDetail({ jumpId, jumpParam }: Concern): void {
+    const page = publicPage(jumpId);
+    if (page) void this.pages.openWith(page, readJson(jumpParam));
+  }
+
+  protected async setFocus({ caredId, caredType }: Concern): Promise<void> {
+    await this.ending.run(async () => {
+      const { success } = await this.service.follow({ caredId, caredType }, false);
+      void this.dialogs.toast(success ? '操作成功' : '操作失败');
+      if (success) await this.follows.reload();
+    });
+  }
+}

@@ -1,0 +1,118 @@
+import { Component, inject, signal, viewChild } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import type { BrowsedGoods, BrowsedInformation } from '../../../../api/commons';
+import { mapped } from '../../../core/api-result';
+import { Dialogs } from '../../../core/dialogs';
+import { HttpUtil } from '../../../core/http-util';
+import { type PagePath, Pages } from '../../../core/pages';
+import { ListEnd } from '../../../shared/lists/list-end';
+import { PagedList } from '../../../shared/lists/paged-list';
+import { PageHeader } from '../../../shared/page-header/page-header';
+import { ScollSeleteBarComponent } from '../../../shared/widgets/scoll-selete-bar';
+import { CartAdder } from '../goods/cart-adder';
+import { ClassChoice } from '../goods/class-choice';
+import { KeptGoods, type KeptItem } from '../goods/kept-goods';
+import { InformationRow } from '../information-row';
+
+/** Goods or publications. */
+type View = '1' | '2';
+
+/** What the user has looked at: goods of today, a week or a month, and publications. */
+@Component({
+  selector: 'app-my-footprint',
+  imports: [CartAdder, InformationRow, IonContent, KeptGoods, ListEnd, PageHeader, ScollSeleteBarComponent],
+  templateUrl: './my-footprint.page.html',
+  styleUrls: ['../records.scss', './my-footprint.page.scss'],
+})
+export default class MyFootprintPage {
+  private readonly http = inject(HttpUtil);
+  private readonly pages = inject(Pages);
+  private readonly dialogs = inject(Dialogs);
+  private readonly content = viewChild(IonContent);
+
+  protected readonly empty = '您还没有任何足迹，快去逛逛吧～';
+  protected readonly views: { type: View; text: string }[] = [
+    { type: '1', text: '商品' },
+    { type: '2', text: '信息' },
+  ];
+  protected readonly windows = [
+    { days: 0, text: '今天' },
+    { days: 7, text: '近一周' },
+    { days: 30, text: '近一月' },
+  ];
+  protected readonly view = signal<View>('1');
+  protected readonly timeSort = signal(0);
+  protected readonly classes = new ClassChoice();
+
+  protected readonly goods = new PagedList<BrowsedGoods>(
+    10,
+    async (pageNum, pageSize) => {
+      const timeSort = this.timeSort();
+      const answer = await this.http.getData('commons/browsehistory/showitembrowsehistory', {
+        ...{ userId: this.http.viewer(), pageNum, pageSize, timeSort },
+        ...(timeSort === 0 && { specialType: this.classes.value() }),
+      });
+      if (!answer.success && answer.error) void this.dialogs.toast(answer.error);
+      return mapped(answer, ({ itemList }) => itemList ?? []);
+    },
+    'empty page',
+  );
+  protected readonly information = new PagedList<BrowsedInformation>(
+    9,
+    (pageNum, pageSize) =>
+      this.http.getData('commons/browsehistory/showinformationbrowsehistory', {
+        userId: this.http.viewer(),
+        pageNum,
+        pageSize,
+      }),
+    'empty page',
+  );
+
+  constructor() {
+    void this.goods.restart();
+    void this.getTodayType();
+  }
+
+  /** Publications are read anew on every tap; goods stay as they were. */
+  protected getUserHistory(view: View): void {
+    this.view.set(view);
+    if (view === '2') this.restart(this.information);
+  }
+
+  protected choose(days: number): void {
+    this.timeSort.set(days);
+    this.restart(this.goods);
+  }
+
+  protected choiceClassType(name: string): void {
+    this.classes.chosen.set(name);
+    this.restart(this.goods);
+  }
+
+  protected toItem({ itemInfo }: BrowsedGoods): KeptItem {
+    const { productName, briefPath, showPrice, priceMode } = itemInfo;
+    return { name: productName, picture: briefPath, price: showPrice, priceMode };
+  }
+
+  protected goProductDetail({ dumpParm }: BrowsedGoods): void {
+    void this.pages.open('/product/productDetail', { itemId: dumpParm.itemId, backHref: '/infomodule/myFootprint' });
+  }
+
+  /** The platform has written down which page it was, and its query. */
+  protected goDetailPage({ pageMark, dumpParm }: BrowsedInformation): void {
+    void this.pages.openWith(`/infomodule/${pageMark}` as PagePath, dumpParm ?? {});
+  }
+
+  private restart(list: PagedList<BrowsedGoods> | PagedList<BrowsedInformation>): void {
+    list.clear();
+    void this.content()?.scrollToTop();
+    void list.restart();
+  }
+
+  private async getTodayType(): Promise<void> {
+    const params = { userId: this.http.viewer(), todayFlag: true } as const;
+    const { success, data } = await this.http.getData('commons/browsehistory/querybrowsehistoryspecialtype', params);
+    const found = success ? data.specialTypeList : [];
+    this.classes.offer(found?.map(({ specialTypeName, specialType }) => [specialTypeName, specialType]));
+  }
+}
