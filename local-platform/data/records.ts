@@ -97,8 +97,9 @@ export function createCollections(
 
 /** The retailer follows a company of each type that has a public page. */
 export function createConcerns(users: User[], companies: Company[]): Follow[] {
-  const userId = idOfPhone(users, people.retailer);
+  const { userId, companyId: own } = users.find((user) => user.phone === people.retailer)!;
   return companies
+    .filter(({ companyId }) => companyId !== own)
     .filter(({ companyType, companyState }) => companyState === 5 && [1, 2, 3, 4, 9].includes(companyType))
     .map(({ companyId, companyType }, index) => ({
       userId,
@@ -121,8 +122,9 @@ export function createFootprints(users: User[], items: Item[], publications: Pub
 
 /** The retailer has enrolled in activities that are to come, running and over, and has answered demands. */
 export function createEnrolls(users: User[], publications: Publication[]): KeptEnroll[] {
-  const { userId, userName, phone } = users.find((user) => user.phone === people.retailer)!;
+  const { userId, userName, phone, companyId } = users.find((user) => user.phone === people.retailer)!;
   return publications
+    .filter((info) => info.companyId !== companyId)
     .filter(({ infoState, startDate, infoType }) => Number(infoState) === 5 && (startDate || Number(infoType) !== 1))
     .map((info, index) => ({
       enrollId: idOf(63, index + 1),
