@@ -55,7 +55,7 @@ const publicPage = reader<PagePath, undefined>(
           </ion-item-options>
         </ion-item-sliding>
       }
-      <app-list-end [list]="state()" skeleton="rows" empty="" end="" (next)="follows.reload()" />
+      <app-list-end [list]="state()" skeleton="rows" end="" (next)="follows.reload()" />
     </ion-content>
   `,
   styles: `
@@ -85,7 +85,11 @@ export default class MyAttentionPage {
     (userId) => this.http.getData('commons/concern/getuserconcern', { userId }),
     ({ data }) => this.dialogs.toast(data.errorMessage ? '获取信息失败' : '网络异常，请重新尝试'),
   );
-  protected readonly state = computed(() => asList(this.follows, this.follows.value()));
+  protected readonly state = computed(() => {
+    const list = asList(this.follows, this.follows.value());
+    // Nothing is asked for a visitor: he follows nobody.
+    return this.http.viewer() ? list : { ...list, ended: true };
+  });
   protected readonly typeLabel = reader({ 1: '品牌商', 2: '原创设计', 3: '零售商', 4: '购物中心', 9: '第三方' }, '');
   private readonly ending = new OneAtATime();
 
