@@ -124,7 +124,7 @@ export function createFootprints(users: User[], items: Item[], publications: Pub
 export function createEnrolls(users: User[], publications: Publication[]): KeptEnroll[] {
   const { userId, userName, phone, companyId } = users.find((user) => user.phone === people.retailer)!;
   return publications
-    .filter((info) => info.companyId !== companyId)
+    .filter((info) => info.companyId !== companyId && info.secondType !== 23)
     .filter(({ infoState, startDate, infoType }) => Number(infoState) === 5 && (startDate || Number(infoType) !== 1))
     .map((info, index) => ({
       enrollId: idOf(63, index + 1),
