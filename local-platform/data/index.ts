@@ -12,7 +12,6 @@ import { idOf } from './ids';
 import { createMessages } from './messages';
 import { createPublications } from './publications';
 import { createBills, createOrders, createParcelRows } from './orders';
-import { createBills, createOrders } from './orders';
 import { createCollections, createConcerns, createEnrolls, createFootprints, createGoodsEnrolls } from './records';
 import { createThemes } from './themes';
 import { createTruck } from './truck';
