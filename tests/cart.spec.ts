@@ -160,7 +160,8 @@ test('the pieces of an item are changed in the popup, and an item without any le
   expect(first.truckGoodsList).toMatchObject([{ goodsAmount: 5 }]);
 
   await change(second, 0);
-  await page.getByRole('button', { name: '确定', exact: true }).click();
+  const sure = page.locator('ion-alert').filter({ hasText: '确定要删除该商品吗？' });
+  await sure.getByRole('button', { name: '确定', exact: true }).click();
   await expect(card(page, second.item.productName)).toHaveCount(0);
   expect(cartOf(platform, people.buyer)).toHaveLength(2);
 });
