@@ -11,7 +11,7 @@ export function leaveFootprint(data: Data, visitor: User | undefined, seen: Seen
   data.footprints = data.footprints.filter(
     (row) => row.userId !== userId || row.itemId !== seen.itemId || row.infoId !== seen.infoId,
   );
-  data.footprints.push({ ...seen, userId, date: daysAgo(0) });
+  data.footprints.unshift({ ...seen, userId, date: daysAgo(0) });
 }
 
 const latestFirst = ({ footprints }: Data, { userId }: User) =>

@@ -164,7 +164,7 @@ test('whoever gets no answer is led to his orders, and orders nothing twice', as
   await expect(bill(page, '现金券抵扣')).toHaveText('-￥25.00');
   await confirm(page).getByText('现金券', { exact: true }).click();
   await expect(page.getByText('已选择优惠券 2 张')).toBeVisible();
-  await page.getByRole('button', { name: '确定', exact: true }).click();
+  await page.locator('app-coupon-select').getByRole('button', { name: '确定', exact: true }).click();
   await expect(bill(page, '现金券抵扣')).not.toHaveText('-￥25.00');
 
   await page.route('**/addspotorder', async (route) => {
