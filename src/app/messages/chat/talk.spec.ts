@@ -19,6 +19,7 @@ function start(...said: string[]) {
   };
   said.forEach((msg) => serve(msg));
   let isDead = false;
+  let awaited = 0;
   const chat = {
     message$: new Subject<{ msgList: ChatMessage }>(),
     conversationId$: new Subject<string>(),
@@ -32,10 +33,12 @@ function start(...said: string[]) {
   const http = {
     viewer: () => 'me',
     getUserAccess: () => ({ userId: 'me' }),
-    getData: (path: string) =>
-      pause(1).then(() =>
-        succeeded(path === 'chat/getServer' ? { user_id: 'seller' } : { msgList: served.slice(-20) }),
-      ),
+    getData: async (path: string) => {
+      awaited++;
+      await pause(1);
+      awaited--;
+      return succeeded(path === 'chat/getServer' ? { user_id: 'seller' } : { msgList: served.slice(-20) });
+    },
   };
   TestBed.configureTestingModule({
     providers: [Talk, { provide: ChatService, useValue: chat }, { provide: HttpUtil, useValue: http }],
@@ -43,7 +46,10 @@ function start(...said: string[]) {
   const talk = TestBed.inject(Talk);
   if (said.length) talk.begin({ conversationId: 'c' }, true);
   else talk.begin({ companyId: 'company' }, false);
-  const settled = () => pause(20);
+  const settled = async () => {
+    do await pause(2);
+    while (awaited);
+  };
   return {
     talk,
     chat,
