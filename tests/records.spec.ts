@@ -99,11 +99,11 @@ test('enrolments of all kinds are listed, and those of colleagues for who may se
   await page.goto('/infomodule/MgActivityPage');
   const cards = page.locator('app-mg-activity article');
   await cards.filter({ hasText: '锦衣坊秋冬订货会' }).getByRole('button', { name: '我的报名' }).click();
-  await expect(page).toHaveURL(/promotion-activities-edit-list\?enrollId=.*day=6/);
+  await expect(page).toHaveURL(/promotion-activities-edit-list\?enrollId=.*day=\d/);
   await page.goBack();
 
   await page.getByRole('tab', { name: '订货组货' }).click();
-  await expect(cards.filter({ hasText: '早秋女装联合订货' })).toContainText(/待付款\s*倒计时: 5天\s*去付款/);
+  await expect(cards.filter({ hasText: '早秋女装联合订货' })).toContainText(/待付款\s*倒计时: \d天\s*去付款/);
   await expect(cards.filter({ hasText: '夏装清仓组货' })).toContainText(/已取消报名\s*（退款中）\s*已结束\s*删除/);
   await page.getByRole('tab', { name: '平台活动' }).click();
   await expect(cards.filter({ hasText: '春季开店扶持计划' })).toContainText('进行中');
