@@ -1,26 +1,23 @@
-import { Component, computed, inject, input, NgModule, signal } from '@angular/core';
+import { Component, computed, inject, input, NgModule } from '@angular/core';
 import { RouterModule } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { ribbonOutline } from 'ionicons/icons';
 import { HttpUtil } from '../../core/http-util';
-import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
-import { OfferOpener } from '../../shared/goods/offer-opener';
-import type { PreparedItem } from '../../shared/goods/prepared-item';
 import { listedPrice } from '../../shared/goods/price-mode';
 import { LoadState } from '../../shared/loading/load-state';
 import { loaded } from '../../shared/loading/loaded';
 import { ResizeImgFullDirective } from '../../shared/media/resize-img-full.directive';
 import { ResizeImgDirective } from '../../shared/media/resize-img.directive';
-import { BuyingPopup } from '../../shared/ordering/buying-popup';
+import { CartAdder } from '../../shared/ordering/cart-adder';
 import { PictureHeader } from '../picture-header';
 
 /** Goods that a buyer of the platform has put together, each to be looked at or bought at once. */
 @Component({
   selector: 'app-theme-detail',
-  imports: [BuyingPopup, IonContent, IonIcon, LoadState, PictureHeader, ResizeImgDirective, ResizeImgFullDirective],
+  imports: [CartAdder, IonContent, IonIcon, LoadState, PictureHeader, ResizeImgDirective, ResizeImgFullDirective],
   templateUrl: './theme-detail.page.html',
   styleUrl: './theme-detail.page.scss',
 })
@@ -30,16 +27,12 @@ export default class ThemeDetailPage {
 
   private readonly http = inject(HttpUtil);
   private readonly pages = inject(Pages);
-  private readonly opener = inject(OfferOpener);
 
   protected readonly listedPrice = listedPrice;
   protected readonly list = loaded(this.themeId, (themeId) =>
     this.http.getData('product/itemtheme/querymatchthemelist', { themeId, pageNum: 1, pageSize: 20 }),
   );
   protected readonly productList = computed(() => this.list.value()?.filter((row) => 'itemId' in row) ?? []);
-  private readonly opening = new OneAtATime();
-  /** The item in the add-to-cart popup. */
-  protected readonly data = signal<PreparedItem | undefined>(undefined);
 
   constructor() {
     addIcons({ ribbonOutline });
@@ -47,14 +40,6 @@ export default class ThemeDetailPage {
 
   protected goProductDetail(itemId: string): void {
     void this.pages.open('/product/productDetail', { itemId });
-  }
-
-  protected async addToCart(event: Event, itemId: string): Promise<void> {
-    event.stopPropagation();
-    if (!this.http.loginAlert()) return;
-    const item = await this.opening.run(() => this.opener.load(itemId));
-    // He may have gone on to another page.
-    if (item && this.pages.isOpen('/product/themeDetail')) this.data.set(item);
   }
 }
 

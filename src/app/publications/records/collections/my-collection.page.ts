@@ -10,7 +10,7 @@ import { PagedList } from '../../../shared/lists/paged-list';
 import { ResizeImgFullDirective } from '../../../shared/media/resize-img-full.directive';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { ScollSeleteBarComponent } from '../../../shared/widgets/scoll-selete-bar';
-import { CartAdder } from '../goods/cart-adder';
+import { CartAdder } from '../../../shared/ordering/cart-adder';
 import { ClassChoice } from '../goods/class-choice';
 import { KeptGoods, type KeptItem } from '../goods/kept-goods';
 import { InformationRow } from '../information-row';

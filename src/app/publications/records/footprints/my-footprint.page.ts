@@ -9,7 +9,7 @@ import { ListEnd } from '../../../shared/lists/list-end';
 import { PagedList } from '../../../shared/lists/paged-list';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { ScollSeleteBarComponent } from '../../../shared/widgets/scoll-selete-bar';
-import { CartAdder } from '../goods/cart-adder';
+import { CartAdder } from '../../../shared/ordering/cart-adder';
 import { ClassChoice } from '../goods/class-choice';
 import { KeptGoods, type KeptItem } from '../goods/kept-goods';
 import { InformationRow } from '../information-row';

@@ -1,12 +1,12 @@
 import { booleanAttribute, Component, inject, input, signal } from '@angular/core';
-import { Dialogs } from '../../../core/dialogs';
-import { HttpUtil } from '../../../core/http-util';
-import { OneAtATime } from '../../../core/one-at-a-time';
-import { type PagePath, Pages } from '../../../core/pages';
-import { hasCompany } from '../../../core/session/user-access';
-import { OfferOpener } from '../../../shared/goods/offer-opener';
-import type { PreparedItem } from '../../../shared/goods/prepared-item';
-import { BuyingPopup } from '../../../shared/ordering/buying-popup';
+import { Dialogs } from '../../core/dialogs';
+import { HttpUtil } from '../../core/http-util';
+import { OneAtATime } from '../../core/one-at-a-time';
+import { type PagePath, Pages } from '../../core/pages';
+import { hasCompany } from '../../core/session/user-access';
+import { OfferOpener } from '../goods/offer-opener';
+import type { PreparedItem } from '../goods/prepared-item';
+import { BuyingPopup } from './buying-popup';
 
 /** Puts goods of a list into the cart. Stands at the end of the page: `<app-cart-adder #cart page="…" />`. */
 @Component({
