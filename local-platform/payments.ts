@@ -5,6 +5,7 @@ import type { Content } from './client-files';
 import type { Data } from './data';
 import { daysAgo } from './data/ids';
 import { payIdsOf } from './data/orders';
+import { openPackage } from './service-packages';
 import { sign } from './session';
 
 /** How much of a bank transfer is paid online ahead of it. */
@@ -85,7 +86,8 @@ export function handOver(payWay: '1' | '2', parts: PayRecord[], origin: string):
 }
 
 /** A payment app tells that somebody has paid. */
-export function takePayment(message: string, { orders, bills, payments }: Data): Content | undefined {
+export function takePayment(message: string, data: Data): Content | undefined {
+  const { orders, bills, payments } = data;
   const [payIds, proof] = message.split('/');
   if (proof !== sign(payIds)) return undefined;
   const paid = [...orders.flatMap(({ payRecord }) => payRecord), ...bills].filter(({ payId }) =>
@@ -94,5 +96,12 @@ export function takePayment(message: string, { orders, bills, payments }: Data):
   payments.push({ payIds, amount: sumOf(paid) });
   for (const part of paid) Object.assign(part, { payState: 4, payAmount: part.payAbleAmount, payDate: daysAgo(0) });
   for (const order of orders) if (Number(order.orderState) === 1 && order.payRecord.every(isPaid)) order.orderState = 2;
+  for (const { opens, payState } of bills) {
+    const wanted = payState === 4 && data.servicePackages.find(({ packageId }) => packageId === opens?.packageId);
+    const isOpen = data.heldPackages.some(
+      (row) => row.packageId === opens?.packageId && row.companyId === opens.companyId,
+    );
+    if (opens && wanted && !isOpen) openPackage(data, opens.companyId, wanted);
+  }
   return { headers: { 'content-type': 'text/plain' }, body: Buffer.from('success') };
 }

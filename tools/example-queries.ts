@@ -55,6 +55,8 @@ export const exampleQueries: Record<string, Record<string, string>> = {
   },
   'asset/clubMySupervisor': { type: 'tutor' },
   'my-setting/club-my-supervisor': { type: 'service' },
+  'my-setting/help-detail': { helpId: '3' },
+  'my-tools/supplier-statistics': { supplierCode: 'S1001' },
   'asset/wasteDetailPage': {
     type: 'order',
     data: JSON.stringify({ recordId: idOf(80, 1), changeType: 4, changeAmount: 36.8, amount: 1317.5 }),

@@ -2,7 +2,8 @@ import type { commonsCalls } from '../../src/api/commons';
 import { page, paged, refuse } from '../api';
 import type { Answers } from '../api';
 import { daysAgo } from '../data/ids';
-import { asRecord, inTab, publicPage } from '../data/records';
+import { asFollower, asRecord, inTab, publicPage } from '../data/records';
+import { typeIds } from '../data/registrations';
 import { classesAmong, informationSeen, isOfClass, itemsSeen } from '../footprints';
 
 /** Plain lists that forms and filters offer, by type. */
@@ -140,4 +141,13 @@ export const commonsAnswers: Answers<typeof commonsCalls> = {
     concerns
       .filter((row) => row.userId === user.userId && (!caredId || row.caredId === caredId))
       .map((row) => ({ ...row, ...publicPage(companies, row), concernState: 1 })),
+  'commons/concern/getconcernbycared': ({ caredId, caredType, ...request }, { concerns, companies, users }) => {
+    const company = companies.find(({ companyId }) => companyId === caredId);
+    // A company is followed by the id of its type too.
+    const ids = [caredId, company?.[typeIds[Number(caredType) as keyof typeof typeIds] as 'companyId']];
+    return paged(
+      concerns.filter((row) => ids.includes(row.caredId)).flatMap((row) => asFollower(row, users, companies)),
+      request,
+    );
+  },
 };

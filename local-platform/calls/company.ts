@@ -5,15 +5,17 @@ import type {
   SavedIntroduction,
   SavedRegistration,
 } from '../../src/api/company';
-import { refuse } from '../api';
+import { paged, refuse } from '../api';
 import type { Answers, Context } from '../api';
 import type { Data } from '../data';
 import type { Company } from '../data/companies';
 import { daysAgo, idOf } from '../data/ids';
+import type { StoredJoinRequest } from '../data/join-requests';
 import { typeIds } from '../data/registrations';
 import { companyRights } from '../data/users';
 import { drawn } from '../pictures';
 import { codeScene } from '../pictures/scenes';
+import { managedCompany, takeIn, waitingRequests } from '../staff';
 
 /** The company that belongs to the id, as its own people see it: with the reviewer's reason. */
 function ownCompany({ companyId }: { companyId?: string }, { companies }: Data) {
@@ -22,6 +24,7 @@ function ownCompany({ companyId }: { companyId?: string }, { companies }: Data) 
   return company;
 }
 
+/** Those for everybody, and one more for some company types. */
 const advisers = [
   {
     adviserPhone: '4008000000',
@@ -29,6 +32,7 @@ const advisers = [
   },
   { adviserPhone: '13800000018', weixinPath: '' },
 ];
+const advisersByType: Record<string, string> = { 1: '0571-85000001', 2: '0571-85000002' };
 
 /** A new company. Whoever registers it runs it. */
 function found(companyType: number, data: Data, { user }: Context): Company {
@@ -178,6 +182,48 @@ export const companyAnswers: Answers<typeof companyCalls> = {
   'company/channelsinfo/modifychannelsintroductioninformation': introduce(false),
   'company/mall/modifymallintroductioninformation': introduce(true),
 
-  'company/adviser/getadviser': () => advisers,
+  'company/joincompany/querycompanylist': ({ companyName, ...request }, { companies, joinRequests }, { user }) =>
+    paged(
+      companies
+        .filter((row) => row.companyState === 5 && row.companyName.includes(companyName))
+        .map(({ companyId, companyLogo, companyType, province, city, ...row }) => ({
+          ...{ companyId, companyLogo, companyType, province, city, companyName: row.companyName },
+          applyState: joinRequests.find((wish) => wish.companyId === companyId && wish.userId === user.userId)
+            ?.applyState,
+        })),
+      request,
+    ),
+  'company/joincompany/addapply': ({ companyId }, { joinRequests }, { user }) => {
+    if (user.companyId) throw refuse('company_company_exist_busi', '您已有所属企业');
+    const isMine = (row: StoredJoinRequest) => row.userId === user.userId && row.applyState === 1;
+    if (joinRequests.some((row) => isMine(row) && row.companyId === companyId)) {
+      throw refuse('company_joinapply_exist_busi', '您已提交过申请，请等待企业审核');
+    }
+    const applyId = idOf(92, joinRequests.length + 1);
+    joinRequests.push({ applyId, userId: user.userId, companyId, applyState: 1, createDate: daysAgo(0) });
+  },
+  'company/joincompany/queryapplylist': (_, data, context) =>
+    waitingRequests(data, managedCompany(context)).flatMap(({ applyId, userId, createDate }) => {
+      const user = data.users.find((row) => row.userId === userId);
+      if (!user) return [];
+      const { userName, userPhoto, phone } = user;
+      return [{ applyId, createDate, userName, userPhoto, phone }];
+    }),
+  'company/joincompany/answerapply': ({ applyId, applyState }, data, context) => {
+    const company = managedCompany(context);
+    const wish = waitingRequests(data, company).find((row) => row.applyId === applyId);
+    if (!wish) throw refuse('company_joinapply_notexist_busi', '该申请已处理');
+    if (Number(applyState) === 2)
+      takeIn(
+        data.users.find((row) => row.userId === wish.userId)!,
+        company,
+      );
+    wish.applyState = Number(applyState);
+  },
+
+  'company/adviser/getadviser': ({ adviserType }) => {
+    const adviserPhone = advisersByType[adviserType];
+    return adviserPhone ? [...advisers, { adviserPhone }] : advisers;
+  },
   'company/brandsshow/selectallbrandsnewbybrandid': () => [],
 };

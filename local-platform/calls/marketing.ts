@@ -3,6 +3,7 @@ import { refuse } from '../api';
 import type { Answers } from '../api';
 import type { HeldCoupon } from '../data/coupons';
 import { couponOf } from '../data/coupons';
+import { orderPackage } from '../service-packages';
 
 /** A user's coupons by whether they can be used. */
 function sorted(coupons: HeldCoupon[], userId: string, fits: (coupon: HeldCoupon) => boolean = () => true) {
@@ -41,6 +42,14 @@ export const marketingAnswers: Answers<typeof marketingCalls> = {
     coupons.push(couponOf(offer, user.userId, 100 + coupons.length));
     return { code: 'sys_insertCoupon_success', message: '' };
   },
+  'marketing/packageinfo/querypackagelist': (_, { servicePackages, heldPackages }, { visitor }) =>
+    servicePackages.map((row) => ({
+      ...row,
+      termEndDate: heldPackages.find(
+        ({ packageId, companyId }) => packageId === row.packageId && companyId === visitor?.companyId,
+      )?.termEndDate,
+    })),
+  'marketing/packageorder/addpackageorder': ({ packageId }, data, context) => orderPackage(packageId, data, context),
   'marketing/couponcompany/getcouponnumberbyuserid': (_, { coupons }, { user }) => ({
     couponNum: coupons.filter(({ userId, state }) => userId === user.userId && state === '1').length,
   }),

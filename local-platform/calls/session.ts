@@ -42,7 +42,7 @@ function signIn(user: User, params: Device, data: Data, context: Context): UserA
 const userOf = (data: Data, phone: unknown) => data.users.find((user) => user.phone === String(phone));
 
 /** Uses up the code that was sent to the phone for this aim. */
-function checkSmsCode(
+export function checkSmsCode(
   data: Data,
   phone: unknown,
   aim: number,
@@ -54,7 +54,7 @@ function checkSmsCode(
   data.smsCodes.splice(index, 1);
 }
 
-function addUser(data: Data, phone: string, more: Partial<User> = {}) {
+export function addUser(data: Data, phone: string, more: Partial<User> = {}) {
   const user = newUser(data.users.length + 1, phone, more);
   data.users.push(user);
   return user;

@@ -1,7 +1,8 @@
 import type { userCalls } from '../../src/api/user';
 import { paged, refuse } from '../api';
 import type { Answers } from '../api';
-import { userRecord } from './session';
+import { managedCompany, takeIn } from '../staff';
+import { addUser, checkSmsCode, userRecord } from './session';
 
 /** What a user may change of the own record. */
 const changeable = ['userName', 'fullName', 'userPhoto', 'address'] as const;
@@ -17,6 +18,33 @@ export const userAnswers: Answers<typeof userCalls> = {
   'user/userinfo/updateusertemporarystatus': () => undefined,
   'user/security/sharecode': (_, __, { user }) => ({ userCode: user.userCode, shareTocken: `share-${user.userCode}` }),
 
+  'user/userinfo/queryinneruser': (_, { users }, context) => {
+    const company = managedCompany(context);
+    return users
+      .filter(({ companyId }) => companyId === company)
+      .map(({ userId, userName, userPhoto, phone, jobPosition, judgeId }) => ({
+        ...{ userId, userName, userPhoto, phone, jobPosition, judgeId },
+      }));
+  },
+  'user/userinfo/addinneruser': (request, data, context) => {
+    const company = managedCompany(context);
+    const { phone, userName, jobPosition, judgeId, verifyCode } = request;
+    if (!phone || !userName) throw refuse('user_param_empty_busi', '请填写姓名和手机号');
+    const known = data.users.find((user) => user.phone === phone);
+    if (known?.companyId) throw refuse('user_inneruser_exist_busi', '该用户已有所属企业');
+    checkSmsCode(data, phone, 2, verifyCode);
+    const user = known ?? addUser(data, phone);
+    takeIn(user, company, { userName, jobPosition, judgeId });
+  },
+  'user/userinfo/changeinneruserinfo': (request, { users }, context) => {
+    const company = managedCompany(context);
+    const { innerUserId, userNme, jobPosition, judgeId } = request;
+    const user = users.find((row) => row.userId === innerUserId && row.companyId === company);
+    if (!user) throw refuse('user_inneruser_notexist_busi', '该用户不属于贵企业');
+    Object.assign(user, { userName: userNme, jobPosition, judgeId });
+  },
+
+  'user/feedback/addfeedback': (sent, { feedback }) => void feedback.push(sent),
   'user/feedback/queryhelpcenterlistforuser': (request, { helpArticles }) => paged(helpArticles, request),
   'user/feedback/queryhelpcenterbyhelpid': ({ helpId }, { helpArticles }) => {
     const article = helpArticles.find((row) => row.helpId === Number(helpId));

@@ -1,4 +1,5 @@
 import type { HotBroadcastWord } from '../../src/api/infomanage';
+import type { Feedback } from '../../src/api/user';
 import { createAlbums } from './albums';
 import { createAddresses } from './addresses';
 import { createConversations } from './chat';
@@ -9,10 +10,12 @@ import { createEvaluations, createGoodsClasses, createItems } from './goods';
 import { createHelpArticles } from './help';
 import { createAdverts, createDealTrends, createHome, createListingPages } from './home';
 import { idOf } from './ids';
+import { createJoinRequests } from './join-requests';
 import { createMessages } from './messages';
 import { createPublications } from './publications';
 import { createBills, createOrders, createParcelRows } from './orders';
 import { createCollections, createConcerns, createEnrolls, createFootprints, createGoodsEnrolls } from './records';
+import { createServicePackages, type HeldPackage } from './service-packages';
 import { createThemes } from './themes';
 import { createTruck } from './truck';
 import { createUsers } from './users';
@@ -74,6 +77,7 @@ export function createData() {
     constants: {
       MARKETING_SECENDPAGE_PAGEINFO_CONSTANT: createListingPages(items),
       MARKETING_HIDE_IOS_VERSION_REVIEW: { appVersion: '0.0.0' },
+      MARKETING_CONTACTINFO_NOTIFY_CONTENT: 'IOS_PAY_ACCESS',
       SPOT_ORDER_BANKPAY_ORDERFEE_BASE: '5000',
       APP_HOME_CONSTANT: { makeMoneyPageMsg: { newUserRegValue: 30 } },
       SPOT_ORDER_DELIVERFEE_FIRSTORDER: 'true',
@@ -99,6 +103,10 @@ export function createData() {
     goodsEnrolls: createGoodsEnrolls(users, publications),
     /** They can't look up whom to call. */
     companiesWithoutPackage: [idOf(10, 4)],
+    servicePackages: createServicePackages(),
+    heldPackages: [] as HeldPackage[],
+    joinRequests: createJoinRequests(users, companies),
+    feedback: [] as Feedback[],
     albums: createAlbums(companies, items),
     messages: createMessages(users, items),
     ...createConversations(users, items),

@@ -11,6 +11,8 @@ import type { User } from './users';
 export interface Bill extends Payable {
   userId: string;
   payState: number;
+  /** The service package that a company gets for it. */
+  opens?: { companyId: string; packageId: string };
 }
 
 /** The ids of an order's payments: of the first, or the deposit, and of the transfer that follows it. */
@@ -140,9 +142,10 @@ const orders: [
       parcels: ['ZTO75312345678'],
       exportBatchId: 'tmsr',
       rows: [
-        { sentAmount: 10 },
+        { sentAmount: 10, supplierCode: 'S1004' },
         {
           sentAmount: 0,
+          supplierCode: 'S1004',
           schedulingInfo: daysAgo(-3).slice(0, 10),
           extendJson: JSON.stringify({ scheduleSum: 12, lackSum: 3, pickSum: 2 }),
         },
@@ -168,7 +171,7 @@ const orders: [
   ],
   ['retailer', 0.5, 1, [[6, 200]], undefined, inTwoParts(17, 781.2, 7030.8, 1)],
   ['retailer', 0.6, 1, [[0, 100]], undefined, inTwoParts(18, 891.2, 8020.8, 2)],
-  ['retailer', 1, 2, [[66, 60]], alipay],
+  ['retailer', 1, 2, [[66, 60]], alipay, { rows: [{ supplierCode: 'S1016' }, { supplierCode: 'S1016' }] }],
   // What was bought long ago fills the pages that follow.
   ...Array.from({ length: 14 }, (_, index): [keyof typeof people, number, number, Goods, typeof alipay, More] => [
     index % 3 ? 'buyer' : 'retailer',

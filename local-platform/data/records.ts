@@ -1,5 +1,5 @@
 import type { Code } from '../../src/api/call';
-import type { CollectionRecord, Concern } from '../../src/api/commons';
+import type { CollectionRecord, Concern, Follower } from '../../src/api/commons';
 import type { KeptEnroll, SpecialActivityEnroll } from '../../src/api/infomanage';
 import type { Company } from './companies';
 import type { Item } from './goods';
@@ -95,10 +95,24 @@ export function createCollections(
   return all.map((row, index) => ({ userId, createDate: daysAgo(all.length - index), ...row }));
 }
 
+/** Who else follows the first two companies: people of other companies, and people of none. */
+const fans: (keyof typeof people)[] = [
+  ...(['mallOwner', 'thirdParty', 'factoryOwner', 'secondStudioOwner', 'thirdStudioOwner'] as const),
+  ...(['secondBrandOwner', 'distributor', 'userWithLongName', 'fabricSupplier', 'trimsSupplier'] as const),
+];
+
 /** The retailer follows a company of each type that has a public page. */
 export function createConcerns(users: User[], companies: Company[]): Follow[] {
   const { userId, companyId: own } = users.find((user) => user.phone === people.retailer)!;
-  return companies
+  const others = fans.flatMap((name, index) =>
+    companies.slice(0, 2).map(({ companyId, companyType }) => ({
+      userId: idOfPhone(users, people[name]),
+      caredId: companyId,
+      caredType: companyType,
+      createDate: daysAgo(index + 2),
+    })),
+  );
+  const followed = companies
     .filter(({ companyId }) => companyId !== own)
     .filter(({ companyType, companyState }) => companyState === 5 && [1, 2, 3, 4, 9].includes(companyType))
     .map(({ companyId, companyType }, index) => ({
@@ -107,6 +121,7 @@ export function createConcerns(users: User[], companies: Company[]): Follow[] {
       caredType: companyType,
       createDate: daysAgo(index),
     }));
+  return [...followed, ...others];
 }
 
 /** The retailer has looked at some things today, and at more on the days before. */
@@ -189,6 +204,23 @@ const publicPages: Record<string, string> = {
   4: 'MallDetailPage',
   9: 'ThirdPartyDetailPage',
 };
+
+/** Somebody who follows a company. His own has a page, unless it is of a type without one. */
+export function asFollower({ userId }: Follow, users: User[], companies: Company[]): Follower[] {
+  const user = users.find((row) => row.userId === userId);
+  if (!user) return [];
+  const company = companies.find(({ companyId }) => companyId === user.companyId);
+  return [
+    {
+      followerId: userId,
+      followerName: company?.companyName ?? user.userName,
+      followerPicture: company?.companyLogo ?? user.userPhoto,
+      followerCompanyType: company?.companyType ?? 8,
+      followerJumpId: company && publicPages[company.companyType],
+      followerJumpParam: company?.companyId,
+    },
+  ];
+}
 
 /** What the platform knows of a company that somebody follows. */
 export function publicPage(companies: Company[], { caredId, caredType }: Follow): Partial<Concern> {

@@ -127,6 +127,17 @@ export interface Concern {
   jumpParam?: string | null;
 }
 
+/** Somebody who follows a company, with the public page of his own company, if he has one. */
+export interface Follower {
+  followerId: string;
+  followerName?: string | null;
+  followerPicture?: string | null;
+  followerCompanyType?: Code;
+  /** The name of the page, and the id of the company that it shows. */
+  followerJumpId?: string | null;
+  followerJumpParam?: string | null;
+}
+
 /** What a newer client would be. */
 export interface VersionOffer {
   /** "true" when there is one. */
@@ -178,4 +189,5 @@ export const commonsCalls = {
   'commons/concern/doconcern': nothing<Followable & Viewer & { concernState: 0 | 1 }>(),
   /** All companies that the user follows; with `caredId`, that one alone. */
   'commons/concern/getuserconcern': list<Concern, Viewer & { caredId?: string; caredType?: Code }>(),
+  'commons/concern/getconcernbycared': list<Follower, Paged & { caredId: string; caredType: Code }>(),
 };

@@ -1,4 +1,4 @@
-import { type Code, type Flag, list, maybe, nothing, record } from './call';
+import { type Code, type Flag, list, maybe, nothing, type Paged, record } from './call';
 
 /** What a company's people see of its registration, whatever its type. */
 export interface RegisteredCompany {
@@ -218,6 +218,27 @@ export interface Adviser {
   weixinPath?: string;
 }
 
+/** A company in the list of those that people can join. */
+export interface OpenCompany {
+  companyId: string;
+  companyName: string;
+  companyLogo?: string | null;
+  companyType: Code;
+  province?: string | null;
+  city?: string | null;
+  /** 1 while the user waits for the company's answer. */
+  applyState?: Code;
+}
+
+/** Somebody who wants to join a company. */
+export interface JoinRequest {
+  applyId: string;
+  userName?: string | null;
+  userPhoto?: string | null;
+  phone: string;
+  createDate: string;
+}
+
 export const companyCalls = {
   'company/brandsinfo/querybrandbycompanyid': maybe<BrandInfo, ById>(),
   'company/studio/checkstudiobycompanyid': maybe<StudioInfo, ById>(),
@@ -241,6 +262,13 @@ export const companyCalls = {
   'company/studio/modifystudiointroductioninformation': maybe<{ companyId: string }, SavedIntroduction>(),
   'company/channelsinfo/modifychannelsintroductioninformation': maybe<{ companyId: string }, SavedIntroduction>(),
   'company/mall/modifymallintroductioninformation': maybe<{ companyId: string }, SavedIntroduction>(),
+
+  'company/joincompany/querycompanylist': list<OpenCompany, Paged & { userId: string; companyName: string }>(),
+  'company/joincompany/addapply': nothing<{ userId: string; companyId: string }>(),
+  /** Those that wait for an answer. */
+  'company/joincompany/queryapplylist': list<JoinRequest, { companyId: string }>(),
+  /** 2 takes him in, 3 doesn't. */
+  'company/joincompany/answerapply': nothing<{ applyId: string; applyState: 2 | 3 }>(),
 
   'company/adviser/getadviser': list<Adviser, { adviserType: Code; companyId?: string }>(),
   'company/studio/querystudioforproduct': record<Studio, { studioId: string }>(),

@@ -1,4 +1,5 @@
 import { type Code, list, maybe, record } from './call';
+import type { Payable } from './pay';
 
 /** 1 takes off from the price of the goods, 4 from the freight. */
 export enum CouponType {
@@ -57,6 +58,22 @@ export interface CouponOffer {
   endBuyTime?: string;
 }
 
+/** What a company may do on the platform for some time. */
+export interface ServicePackage {
+  packageId: string;
+  packageName: string;
+  /** In yuan; 0 for a free one. */
+  packagePrice: Code;
+  /** How long it holds, in days. */
+  effectiveTime: number;
+  /** How many companies' contacts can be looked up, and how often something can be published or brought to the top. */
+  contactNum: number;
+  publishNum: number;
+  refreshNum: number;
+  /** Until when the user's company has it. */
+  termEndDate?: string | null;
+}
+
 export const marketingCalls = {
   'marketing/couponcompany/getavailablecoupon': maybe<
     CouponLists,
@@ -74,4 +91,8 @@ export const marketingCalls = {
     { code: string; message?: string },
     { userId: string; companyId?: string; companyName?: string; companyType: Code | null; couponId: string }
   >(),
+
+  'marketing/packageinfo/querypackagelist': list<ServicePackage, { companyId: string }>(),
+  /** A free one is the company's at once, any other once it is paid. */
+  'marketing/packageorder/addpackageorder': record<Payable, { userId: string; companyId: string; packageId: string }>(),
 };

@@ -77,6 +77,37 @@ export interface HelpArticle {
   questionPicture: string;
 }
 
+/** Somebody of a company, as those see him who manage its people. */
+export interface InnerUser {
+  userId: string;
+  userName?: string | null;
+  userPhoto?: string | null;
+  phone: string;
+  jobPosition?: string | null;
+  /** The codes of his rights. */
+  judgeId?: Code | null;
+}
+
+/** What is filled in of somebody who joins a company. */
+export interface InnerUserFields {
+  phone: string;
+  judgeId: string;
+  jobPosition: string;
+}
+
+/** What a user has to say about the client. */
+export interface Feedback {
+  userId: string;
+  companyId: string;
+  username: string;
+  companyName: string;
+  /** 1 a fault, 2 a wish. */
+  opinionType: Code;
+  feedbackDesc: string;
+  /** Stored path of a picture. */
+  feedbackPath: string;
+}
+
 export const userCalls = {
   'user/security/sharecode': record<ShareCodes, { userId?: string }>(),
 
@@ -89,6 +120,15 @@ export const userCalls = {
   /** The company type for which the user wants the client to present itself. */
   'user/userinfo/updateusertemporarystatus': nothing<{ userId: string; companyType: string }>(),
 
+  'user/userinfo/queryinneruser': list<InnerUser, { userId: string; companyId: string }>(),
+  /** `verifyCode` was sent to his phone: he agrees. */
+  'user/userinfo/addinneruser': nothing<InnerUserFields & { userId: string; userName: string; verifyCode: string }>(),
+  /** "userNme" is the platform's spelling. */
+  'user/userinfo/changeinneruserinfo': nothing<
+    InnerUserFields & { userId: string; innerUserId: string; userNme: string }
+  >(),
+
+  'user/feedback/addfeedback': nothing<Feedback>(),
   'user/feedback/queryhelpcenterbyhelpid': record<HelpArticle, { helpId: Code }>(),
   'user/feedback/queryhelpcenterlistforuser': list<HelpArticle, Paged>(),
   /** Whether an article helped. */

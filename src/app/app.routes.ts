@@ -34,7 +34,10 @@ export const routes: Routes = [
   { path: 'my-setting', loadChildren: () => import('./account/my-setting.module').then((m) => m.MySettingPageModule) },
   { path: 'my-order', loadChildren: () => import('./buying/my-order.module').then((m) => m.MyOrderModule) },
   { path: 'my-address', loadChildren: () => import('./buying/my-address.module').then((m) => m.MyAddressModule) },
-  { path: 'internal-users', children: comingSoon },
+  {
+    path: 'internal-users',
+    loadChildren: () => import('./account/internal-users.module').then((m) => m.InternalUsersPageModule),
+  },
   { path: 'place-order', loadChildren: () => import('./buying/place-order.module').then((m) => m.PlaceOrderModule) },
   { path: 'message', loadChildren: () => import('./messages/message.module').then((m) => m.MessagePageModule) },
   { path: 'asset', loadChildren: () => import('./wallet/asset.module').then((m) => m.AssetPageModule) },
@@ -45,7 +48,9 @@ export const routes: Routes = [
     loadChildren: () => import('./picking/second-level.module').then((m) => m.SecondLevelPageModule),
   },
   { path: 'make-money', loadChildren: () => import('./account/make-money.module').then((m) => m.MakeMoneyModule) },
-  { path: 'my-tools', children: comingSoon },
+  { path: 'my-tools/purchase-note', loadComponent: () => import('./buying/purchasing/purchase-note.page') },
+  { path: 'my-tools/supplier-statistics', loadComponent: () => import('./buying/purchasing/supplier-statistics.page') },
+  { path: 'my-tools', loadChildren: () => import('./account/my-tools.module').then((m) => m.MyToolsModule) },
   { path: 'third-party', children: comingSoon },
   {
     path: 'more-info-list',

@@ -6,8 +6,7 @@ import { RouterModule } from '@angular/router';
   imports: [
     RouterModule.forChild([
       { path: 'make-money-page', loadComponent: () => import('./make-money/make-money.page') },
-      // Pages that aren't there yet.
-      { path: '**', loadComponent: () => import('../core/placeholder.page') },
+      { path: 'partner-introduction', loadComponent: () => import('./guides/partner-introduction.page') },
     ]),
   ],
 })

@@ -9,8 +9,11 @@ import { RouterModule } from '@angular/router';
         path: 'identity-authentication',
         loadComponent: () => import('./identity/identity-authentication.page'),
       },
-      // Pages that aren't there yet.
-      { path: '**', loadComponent: () => import('../core/placeholder.page') },
+      { path: 'setting-list', loadComponent: () => import('./settings/setting-list.page') },
+      { path: 'help-center', loadComponent: () => import('./settings/help-center.page') },
+      { path: 'help-detail', loadComponent: () => import('./settings/help-detail.page') },
+      { path: 'feedback', loadComponent: () => import('./settings/feedback.page') },
+      { path: 'about', loadComponent: () => import('./settings/about.page') },
     ]),
   ],
 })

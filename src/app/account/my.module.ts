@@ -1,6 +1,5 @@
 import { NgModule } from '@angular/core';
 import { RouterModule } from '@angular/router';
-import PlaceholderPage from '../core/placeholder.page';
 import MyPage from './my/my.page';
 
 /** The My tab. */
@@ -8,7 +7,7 @@ import MyPage from './my/my.page';
   imports: [
     RouterModule.forChild([
       { path: '', component: MyPage },
-      { path: 'enterprise-fans', component: PlaceholderPage },
+      { path: 'enterprise-fans', loadComponent: () => import('./services/enterprise-fans.page') },
     ]),
   ],
 })

@@ -215,6 +215,8 @@ export interface PageMap {
   '/infomodule/myFootprint': Plain;
   '/infomodule/newActivityDetailPage': { reads: { infoId: string; defaultHref?: string } };
   '/internal-users': Plain;
+  /** `innerUser` is the JSON text of somebody to change; without it somebody is added. */
+  '/internal-users/inner-user': { reads: { innerUser?: string } };
   '/make-money/make-money-page': Plain;
   '/make-money/partner-introduction': Plain;
   '/message/WebChatPage': {
@@ -275,7 +277,11 @@ export interface PageMap {
   '/my-order/order-refund': { reads: { orderId: string; rowId?: string; userType: OrderSide; spliceIndex?: string } };
   '/my-order/order-exchange': { reads: { orderId: string; rowId?: string; userType: OrderSide } };
   '/my-order/oreder-after-sale': { reads: { orderId: string; rowId?: string; userType: OrderSide } };
+  '/my-setting/about': Plain;
   '/my-setting/club-my-supervisor': { reads: { msg?: string; type: 'tutor' | 'service' } };
+  '/my-setting/feedback': Plain;
+  '/my-setting/help-center': Plain;
+  '/my-setting/help-detail': { reads: { helpId: string } };
   '/my-setting/identity-authentication': {
     reads: { isUploadLegalPersonIdNum?: string; extJson?: string };
     returns: LegalPerson;
@@ -284,6 +290,7 @@ export interface PageMap {
   '/my-tools/combo-home': Plain;
   '/my-tools/company-list': Plain;
   '/my-tools/dedicated-service': Plain;
+  '/my-tools/enterprise-fans': Plain;
   '/my-tools/new-people-must-read': Plain;
   '/my-tools/purchase-note': Plain;
   '/my-tools/supplier-statistics': { reads: { supplierCode: string } };

@@ -3,13 +3,9 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonModal } from '@ionic/angular/ion-modal';
 import { addIcons } from 'ionicons';
 import { callOutline, close } from 'ionicons/icons';
-import { HttpUtil } from '../../core/http-util';
-import { Identity } from '../../core/identity';
 import { loaded } from '../loading/loaded';
 import { PhoneBackDirective } from '../phone-back.directive';
-
-/** Stands for those who have chosen no company type. */
-const RETAILER = '3';
+import { Advisers } from './advisers';
 
 /**
  * The phones of the customer service for a company's goods, over the page:
@@ -67,11 +63,8 @@ const RETAILER = '3';
 export class ServicePhones {
   readonly companyId = input<string>();
 
-  private readonly http = inject(HttpUtil);
-  private readonly identity = inject(Identity);
-  protected readonly sellerPhoneList = loaded(this.companyId, (companyId) =>
-    this.http.getData('company/adviser/getadviser', { adviserType: this.adviserType, companyId }),
-  );
+  private readonly advisers = inject(Advisers);
+  protected readonly sellerPhoneList = loaded(this.companyId, (companyId) => this.advisers.find(companyId));
   protected isOpen = false;
 
   constructor() {
@@ -80,10 +73,5 @@ export class ServicePhones {
 
   open(): void {
     this.isOpen = true;
-  }
-
-  private get adviserType(): string {
-    const { companyType } = this.identity;
-    return companyType && companyType !== 'null' ? companyType : RETAILER;
   }
 }

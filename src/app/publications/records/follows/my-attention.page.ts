@@ -8,8 +8,9 @@ import type { Concern } from '../../../../api/commons';
 import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
 import { OneAtATime } from '../../../core/one-at-a-time';
-import { type PagePath, Pages } from '../../../core/pages';
+import { Pages } from '../../../core/pages';
 import { CollectAndFollow } from '../../../shared/collecting/collect-and-follow';
+import { publicPage } from '../../../shared/companies/public-page';
 import { asList } from '../../../shared/lists/as-list';
 import { ListEnd } from '../../../shared/lists/list-end';
 import { loaded } from '../../../shared/loading/loaded';
@@ -18,19 +19,6 @@ import { OssSignDirective } from '../../../shared/media/oss-sign.directive';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { readJson } from '../../../shared/text/json';
 import { reader } from '../../../shared/text/labels';
-
-/** The public pages of companies, by the names that the platform has for them. */
-const publicPage = reader<PagePath, undefined>(
-  {
-    BrandDetailePage: '/company-info/brand/brand-detail',
-    StudioDetailComponent: '/company-info/studio/studio-detail',
-    ChannelsDetailPage: '/company-info/retailers/retailers-detail',
-    MallDetailPage: '/company-info/shopping-center/shopping-center-detail',
-    ThirdPartyDetailPage: '/third-party/third-party-detail',
-    NoDownLoadResumePage: '/tabs/index',
-  },
-  undefined,
-);
 
 /** The companies that the user follows. A tap opens one, a slide uncovers the way to leave it. */
 @Component({

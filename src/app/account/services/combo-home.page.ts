@@ -1,0 +1,93 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { callOutline, megaphoneOutline, refreshOutline } from 'ionicons/icons';
+import type { ServicePackage } from '../../../api/marketing';
+import { Dialogs } from '../../core/dialogs';
+import { HttpUtil } from '../../core/http-util';
+import { OneAtATime } from '../../core/one-at-a-time';
+import { Pages } from '../../core/pages';
+import { ServerConstants } from '../../core/server-constants';
+import { hasCompany } from '../../core/session/user-access';
+import { isIOS } from '../../phone/system';
+import { asList } from '../../shared/lists/as-list';
+import { ListEnd } from '../../shared/lists/list-end';
+import { loaded } from '../../shared/loading/loaded';
+import { PageHeader } from '../../shared/page-header/page-header';
+
+const isFree = ({ packagePrice }: ServicePackage) => !Number(packagePrice);
+
+/** What companies can take to look up whom to call, to publish, and to bring that to the top of the lists. */
+@Component({
+  selector: 'app-combo-home',
+  imports: [IonContent, IonIcon, ListEnd, PageHeader],
+  templateUrl: './combo-home.page.html',
+  styleUrl: './combo-home.page.scss',
+})
+export default class ComboHomePage {
+  private readonly http = inject(HttpUtil);
+  private readonly dialogs = inject(Dialogs);
+  private readonly pages = inject(Pages);
+  private readonly constants = inject(ServerConstants);
+  protected readonly working = new OneAtATime();
+
+  protected readonly packages = loaded(
+    () => (this.http.viewer() && this.http.getUserAccess()?.companyId) || '',
+    (companyId) => this.http.getData('marketing/packageinfo/querypackagelist', { companyId }),
+  );
+  /** Apple's store decides whether iPhones may offer anything to buy. */
+  protected readonly isSelling = signal(!isIOS());
+  protected readonly iosHint = signal('');
+  protected readonly offers = computed(() =>
+    this.packages.value()?.filter((row) => this.isSelling() || isFree(row) || row.termEndDate),
+  );
+  protected readonly state = computed(() => asList(this.packages, this.offers()));
+
+  protected readonly contents = [
+    { icon: 'call-outline', name: '查看联系方式', use: '查看企业和活动需求发布方的联系人与电话', field: 'contactNum' },
+    { icon: 'megaphone-outline', name: '发布信息', use: '发布活动与合作需求', field: 'publishNum' },
+    { icon: 'refresh-outline', name: '刷新信息', use: '让已发布的活动需求重新排到前面', field: 'refreshNum' },
+  ] as const;
+  protected readonly isFree = isFree;
+
+  constructor() {
+    addIcons({ callOutline, megaphoneOutline, refreshOutline });
+    if (isIOS()) void this.askStore();
+  }
+
+  /** What the button of a package says; nothing where there is nothing to do. */
+  protected actionOf(row: ServicePackage): string {
+    if (isFree(row)) return row.termEndDate ? '' : '免费领取';
+    if (!this.isSelling()) return '';
+    return row.termEndDate ? '续费' : '立即购买';
+  }
+
+  protected async take({ packageId }: ServicePackage): Promise<void> {
+    if (!this.http.loginAlert()) return;
+    const user = this.http.getUserAccess()!;
+    if (!hasCompany(user)) return this.dialogs.toast('请先注册或加入企业');
+    await this.working.run(async () => {
+      const { userId, companyId = '' } = user;
+      const order = { userId, companyId, packageId };
+      const { success, data, error } = await this.http.getData('marketing/packageorder/addpackageorder', order);
+      if (!success) return this.dialogs.toast(error || '网络异常，请重新尝试');
+      if (Number(data.payAbleAmount)) return this.pay(JSON.stringify([{ ...data, payType: 1 }]));
+      void this.dialogs.toast('领取成功');
+      await this.packages.reload();
+    });
+  }
+
+  /** Nothing comes back from there when the user doesn't pay. */
+  private pay(payData: string): void {
+    void this.pages
+      .ask('/place-order/payment-page', { payData }, 'paymentPageCallback')
+      .then(() => this.packages.reload());
+  }
+
+  private async askStore(): Promise<void> {
+    const hint = await this.constants.text('MARKETING_CONTACTINFO_NOTIFY_CONTENT');
+    if (hint === 'IOS_PAY_ACCESS') this.isSelling.set(true);
+    else this.iosHint.set(hint ?? '');
+  }
+}

@@ -1,0 +1,115 @@
+import { Component, inject } from '@angular/core';
+import { FormGroup, ReactiveFormsModule } from '@angular/forms';
+import { IonContent } from '@ionic/angular/ion-content';
+import { BelongType, DEFAULT_COMPANY_ID } from '../../core/constants';
+import { Dialogs } from '../../core/dialogs';
+import { HttpUtil } from '../../core/http-util';
+import { OneAtATime } from '../../core/one-at-a-time';
+import { Pages } from '../../core/pages';
+import { isLocalFile } from '../../phone/local-address';
+import { field, problemOf } from '../../shared/forms/field';
+import { ImagePickersModule } from '../../shared/media/pickers/image-pickers.module';
+import { PageHeader } from '../../shared/page-header/page-header';
+
+/** Tells the platform what doesn't work, or what is missing. */
+@Component({
+  selector: 'app-feedback',
+  imports: [ImagePickersModule, IonContent, PageHeader, ReactiveFormsModule],
+  template: `
+    <app-page-header title="意见反馈" backTo="/my-setting/setting-list" />
+    <ion-content>
+      <form id="feedback" [formGroup]="form" (ngSubmit)="send()">
+        <section class="card">
+          <div class="choice-grid">
+            @for (type of types; track type.value) {
+              <button
+                type="button"
+                [class.on]="form.value.opinionType === type.value"
+                [attr.aria-pressed]="form.value.opinionType === type.value"
+                (click)="form.controls.opinionType.setValue(type.value)"
+              >
+                {{ type.name }}
+              </button>
+            }
+          </div>
+          <textarea
+            formControlName="feedbackDesc"
+            rows="6"
+            maxlength="500"
+            aria-label="反馈内容"
+            placeholder="请描述您遇到的问题或建议"
+          ></textarea>
+          <div class="picture"><img_one_select formControlName="feedbackPath" /></div>
+        </section>
+      </form>
+    </ion-content>
+    <div class="dock"><button class="button full" form="feedback" [disabled]="working.busy()">提交</button></div>
+  `,
+  styles: `
+    .choice-grid {
+      grid-template-columns: 1fr 1fr;
+      padding: 0;
+    }
+    textarea {
+      width: 100%;
+      margin: 0.2rem 0;
+      padding: 0.16rem;
+      border: 0;
+      border-radius: 0.08rem;
+      outline: 0;
+      background: var(--ground);
+      line-height: 1.6;
+      resize: none;
+    }
+    textarea::placeholder {
+      color: var(--hint);
+    }
+    .picture {
+      width: 1.8rem;
+      height: 1.8rem;
+    }
+  `,
+})
+export default class FeedbackPage {
+  private readonly http = inject(HttpUtil);
+  private readonly dialogs = inject(Dialogs);
+  private readonly pages = inject(Pages);
+  protected readonly working = new OneAtATime();
+  protected readonly types = [
+    { name: '问题反馈', value: 1 },
+    { name: '功能建议', value: 2 },
+  ];
+  protected readonly form = new FormGroup({
+    opinionType: field(1),
+    feedbackDesc: field('', '请填写反馈内容'),
+    feedbackPath: field(''),
+  });
+
+  protected async send(): Promise<void> {
+    if (!this.http.loginAlert()) return;
+    const problem = problemOf(this.form);
+    if (problem) return this.dialogs.toast(problem);
+    await this.working.run(async () => {
+      if (!(await this.storePicture())) return this.dialogs.toast('上传失败，请重试');
+      const { userId = '', companyId = '', companyName = '', userName } = this.http.getUserAccess() ?? {};
+      const user = { userId, companyId, companyName, username: userName ?? '' };
+      const { success, error } = await this.http.getData('user/feedback/addfeedback', {
+        ...user,
+        ...this.form.getRawValue(),
+      });
+      void this.dialogs.toast(success ? '提交成功，感谢您的反馈' : error || '网络异常，请重新尝试');
+      if (success && this.pages.isOpen('/my-setting/feedback')) await this.pages.back('/my-setting/setting-list');
+    });
+  }
+
+  /** False when it didn't arrive. */
+  private async storePicture(): Promise<boolean> {
+    const { feedbackPath } = this.form.controls;
+    if (!isLocalFile(feedbackPath.value)) return true;
+    const { companyId = DEFAULT_COMPANY_ID, companyType = '' } = this.http.getUserAccess() ?? {};
+    const { Company } = BelongType;
+    const path = await this.http.uploadFile(companyId, companyType, Company, feedbackPath.value).catch(() => '');
+    if (path) feedbackPath.setValue(path);
+    return !!path;
+  }
+}

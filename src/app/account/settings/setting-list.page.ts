@@ -1,0 +1,119 @@
+import { Component, inject, linkedSignal } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { chevronForward } from 'ionicons/icons';
+import { settings } from '../../../settings/settings';
+import type { UserAccess } from '../../../api/user';
+import { APP_VERSION } from '../../core/constants';
+import { Dialogs } from '../../core/dialogs';
+import { HttpUtil } from '../../core/http-util';
+import { MyService } from '../../core/my.service';
+import { NativeService } from '../../core/native.service';
+import { OneAtATime } from '../../core/one-at-a-time';
+import { Pages } from '../../core/pages';
+import { openInApp } from '../../phone/in-app-browser';
+import { loaded } from '../../shared/loading/loaded';
+import { onShownAgain } from '../../shared/loading/shown-again';
+import { ImgService } from '../../shared/media/img.service';
+import { ResizeImgFullDirective } from '../../shared/media/resize-img-full.directive';
+import { targetFor } from '../../shared/media/upload-rules';
+import { PageHeader } from '../../shared/page-header/page-header';
+import { realNameLabel } from '../identity/real-name-state';
+import { SignOut } from './sign-out';
+
+/** The user's own data, the client's, and the way out. */
+@Component({
+  selector: 'app-setting-list',
+  imports: [IonContent, IonIcon, PageHeader, ResizeImgFullDirective],
+  templateUrl: './setting-list.page.html',
+  styleUrl: './setting-list.page.scss',
+})
+export default class SettingListPage {
+  private readonly http = inject(HttpUtil);
+  private readonly my = inject(MyService);
+  private readonly native = inject(NativeService);
+  private readonly images = inject(ImgService);
+  private readonly dialogs = inject(Dialogs);
+  private readonly signOut = inject(SignOut);
+  protected readonly pages = inject(Pages);
+
+  protected readonly version = APP_VERSION;
+  protected readonly settings = settings;
+  protected readonly read = (url: string): void => void openInApp(url);
+  private readonly working = new OneAtATime();
+
+  protected readonly user = linkedSignal(() => (this.http.viewer() ? this.http.getUserAccess() : null));
+  private readonly realName = loaded(
+    () => this.http.viewer() || undefined,
+    (userId) => this.http.getData('pay/cashaccount/isrealnameauthentication', { userId }),
+  );
+
+  constructor() {
+    addIcons({ chevronForward });
+    onShownAgain(() => {
+      this.user.set(this.http.getUserAccess());
+      void this.realName.reload();
+    });
+  }
+
+  /** Nothing while it isn't known. */
+  protected realNameState(): string {
+    const realName = this.realName.value();
+    return realName ? realNameLabel(realName.state) || '未认证' : '';
+  }
+
+  protected async changePhoto(): Promise<void> {
+    await this.working.run(async () => {
+      const path = await this.images.showPicActionSheet(true, targetFor(this.user()));
+      if (path) await this.change({ userPhoto: path });
+    });
+  }
+
+  protected async changeName(): Promise<void> {
+    await this.working.run(async () => {
+      const alert = await this.dialogs.alert({
+        header: '修改姓名',
+        inputs: [
+          { name: 'userName', value: this.user()?.userName, placeholder: '请输入姓名', attributes: { maxlength: 20 } },
+        ],
+        buttons: [
+          { text: '取消', role: 'cancel' },
+          { text: '确定', role: 'ok' },
+        ],
+      });
+      const { role, data } = await alert.onDidDismiss<{ values: { userName: string } }>();
+      if (role !== 'ok') return;
+      const userName = data?.values.userName.trim();
+      if (userName) await this.change({ userName });
+      else void this.dialogs.toast('请输入姓名');
+    });
+  }
+
+  /** Pictures are looked up anew from then on. */
+  protected clearCache(): void {
+    this.images.resetLoadImgList();
+    void this.dialogs.toast('清除成功');
+  }
+
+  protected detectionUpgrade(): void {
+    void this.working.run(() => this.native.detectionUpgrade(true));
+  }
+
+  protected async logout(): Promise<void> {
+    if (await this.dialogs.confirm({ header: '提示', message: '确定要退出登录吗？', short: true })) {
+      await this.signOut.logout();
+    }
+  }
+
+  private async change(change: Partial<Pick<UserAccess, 'userName' | 'userPhoto'>>): Promise<void> {
+    const userId = this.http.viewer();
+    const [[field, value]] = Object.entries(change);
+    const { success, error } = await this.my.modifyUserInformation(field, value);
+    if (success) {
+      this.http.patchUserAccess(userId, change);
+      this.user.set(this.http.getUserAccess());
+    }
+    void this.dialogs.toast(success ? '修改成功' : error || '网络异常，请重新尝试');
+  }
+}

@@ -1,0 +1,97 @@
+import { Component, effect, inject, signal, untracked } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import type { OpenCompany } from '../../../api/company';
+import { Dialogs } from '../../core/dialogs';
+import { HttpUtil } from '../../core/http-util';
+import { OneAtATime } from '../../core/one-at-a-time';
+import { ListEnd } from '../../shared/lists/list-end';
+import { PagedList } from '../../shared/lists/paged-list';
+import { ResizeImgFullDirective } from '../../shared/media/resize-img-full.directive';
+import { PageHeader } from '../../shared/page-header/page-header';
+import { SearchBar } from '../../shared/search-bar/search-bar';
+import { companyTypeLabel } from '../../shared/text/labels';
+
+/** Companies that somebody without one can ask to belong to. */
+@Component({
+  selector: 'app-company-list',
+  imports: [IonContent, ListEnd, PageHeader, ResizeImgFullDirective, SearchBar],
+  template: `
+    <app-page-header title="加入企业" backTo="/tabs/my">
+      <app-search-bar hint="输入企业名称" maxlength="30" [(keyword)]="keyword" (find)="search()" />
+    </app-page-header>
+    <ion-content>
+      @for (company of companies.rows; track company.companyId) {
+        <div class="row">
+          <span class="pic"><img src="assets/icon/tmsr_logo.png" [resizeImgFull]="company.companyLogo" alt="" /></span>
+          <span>
+            <b>{{ company.companyName }}</b>
+            <small>{{ detailOf(company) }}</small>
+          </span>
+          @if (isWaiting(company)) {
+            <i>待审核</i>
+          } @else {
+            <button class="button main" [disabled]="working.busy()" (click)="join(company)">申请加入</button>
+          }
+        </div>
+      }
+      <app-list-end [list]="companies" skeleton="rows" empty="没有找到相关企业" (next)="companies.next()" />
+    </ion-content>
+  `,
+  styles: `
+    .pic {
+      overflow: hidden;
+    }
+    img {
+      width: 100%;
+      height: 100%;
+      object-fit: cover;
+    }
+  `,
+})
+export default class CompanyListPage {
+  private readonly http = inject(HttpUtil);
+  private readonly dialogs = inject(Dialogs);
+  protected readonly working = new OneAtATime();
+  protected readonly keyword = signal('');
+  protected readonly companies = new PagedList<OpenCompany, string>(15, (pageNum, pageSize, companyName) =>
+    this.http.getData('company/joincompany/querycompanylist', {
+      ...{ userId: this.http.viewer(), companyName, pageNum, pageSize },
+    }),
+  );
+
+  constructor() {
+    effect(() => {
+      this.http.viewer();
+      untracked(() => this.search());
+    });
+  }
+
+  protected search(): void {
+    this.companies.clear();
+    void this.companies.restart(this.keyword().trim());
+  }
+
+  protected detailOf({ companyType, province, city }: OpenCompany): string {
+    const place = [province, city === province ? '' : city].filter(Boolean).join('');
+    return [companyTypeLabel(companyType), place].filter(Boolean).join(' · ');
+  }
+
+  protected isWaiting({ applyState }: OpenCompany): boolean {
+    return Number(applyState) === 1;
+  }
+
+  protected async join({ companyId, companyName }: OpenCompany): Promise<void> {
+    if (!this.http.loginAlert()) return;
+    await this.working.run(async () => {
+      const message = `确定申请加入“${companyName}”吗？`;
+      if (!(await this.dialogs.confirm({ header: '提示', message, short: true }))) return;
+      const wish = { userId: this.http.viewer(), companyId };
+      const { success, error } = await this.http.getData('company/joincompany/addapply', wish);
+      void this.dialogs.toast(success ? '申请已提交，请等待企业审核' : error || '网络异常，请重新尝试');
+      if (!success) return;
+      this.companies.rows = this.companies.rows.map((row) =>
+        row.companyId === companyId ? { ...row, applyState: 1 } : row,
+      );
+    });
+  }
+}

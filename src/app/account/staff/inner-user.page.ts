@@ -1,0 +1,92 @@
+import { Component, computed, effect, inject, input, untracked } from '@angular/core';
+import { FormGroup, ReactiveFormsModule } from '@angular/forms';
+import { IonContent } from '@ionic/angular/ion-content';
+import type { InnerUser } from '../../../api/user';
+import { Dialogs } from '../../core/dialogs';
+import { HttpUtil } from '../../core/http-util';
+import { OneAtATime } from '../../core/one-at-a-time';
+import { Pages } from '../../core/pages';
+import { field, fillIn, problemOf } from '../../shared/forms/field';
+import { PageHeader } from '../../shared/page-header/page-header';
+import { readJson } from '../../shared/text/json';
+import { CodeField } from '../sign-in/code-field';
+import { isPhone, isSmsCode } from '../sign-in/rules';
+import { holds, rights, switchRight } from './rights';
+
+const PATH = '/internal-users/inner-user';
+
+/** Somebody of the company: who he is and what he may do. A new one agrees by the code that is sent to his phone. */
+@Component({
+  selector: 'app-inner-user',
+  imports: [CodeField, IonContent, PageHeader, ReactiveFormsModule],
+  templateUrl: './inner-user.page.html',
+  styles: `
+    app-code-field {
+      flex: 1;
+      border: 0;
+    }
+    .card {
+      margin-bottom: var(--edge);
+    }
+    .note {
+      padding-bottom: 0.16rem;
+    }
+    .choice-grid {
+      padding: 0;
+    }
+  `,
+})
+export default class InnerUserPage {
+  /** JSON text; without it somebody is added. */
+  readonly innerUser = input<string>();
+
+  private readonly http = inject(HttpUtil);
+  private readonly dialogs = inject(Dialogs);
+  private readonly pages = inject(Pages);
+  protected readonly working = new OneAtATime();
+
+  protected readonly known = computed(() => readJson<InnerUser>(this.innerUser()));
+  /** Nobody can lock himself out. */
+  protected readonly isSelf = computed(() => this.known()?.userId === this.http.viewer());
+  protected readonly rights = rights;
+  protected readonly holds = holds;
+  protected readonly form = new FormGroup({
+    userName: field('', '请输入姓名'),
+    jobPosition: field(''),
+    phone: field('', '请输入正确的手机号', isPhone),
+    verifyCode: field('', '请输入验证码', (code: string) => !!this.known() || isSmsCode(code)),
+    judgeId: field(''),
+  });
+
+  constructor() {
+    effect(() => {
+      const { userName, jobPosition, phone, judgeId } = this.known() ?? {};
+      const rest = { jobPosition: jobPosition ?? '', phone: phone ?? '', judgeId: String(judgeId ?? '') };
+      untracked(() => fillIn(this.form, { userName: userName ?? '', ...rest }));
+    });
+  }
+
+  protected switch(code: string): void {
+    const { judgeId } = this.form.controls;
+    judgeId.setValue(switchRight(judgeId.value, code));
+  }
+
+  protected async save(): Promise<void> {
+    const problem = problemOf(this.form);
+    if (problem) return this.dialogs.toast(problem);
+    await this.working.run(async () => {
+      const { success, error } = await this.send();
+      void this.dialogs.toast(success ? '保存成功' : error || '网络异常，请重新尝试');
+      if (success && this.pages.isOpen(PATH)) await this.pages.back('/internal-users');
+    });
+  }
+
+  private send(): ReturnType<typeof this.http.getData<'user/userinfo/addinneruser'>> {
+    const { userName, verifyCode, ...fields } = this.form.getRawValue();
+    const userId = this.http.viewer();
+    const innerUserId = this.known()?.userId;
+    return innerUserId
+      ? this.http.getData('user/userinfo/changeinneruserinfo', { userId, innerUserId, userNme: userName, ...fields })
+      : this.http.getData('user/userinfo/addinneruser', { userId, userName, verifyCode, ...fields });
+  }
+}

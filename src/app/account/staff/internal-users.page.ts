@@ -1,0 +1,67 @@
+import { Component, computed, inject } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { chevronForward } from 'ionicons/icons';
+import type { InnerUser } from '../../../api/user';
+import type { JoinRequest } from '../../../api/company';
+import { Dialogs } from '../../core/dialogs';
+import { HttpUtil } from '../../core/http-util';
+import { OneAtATime } from '../../core/one-at-a-time';
+import { Pages } from '../../core/pages';
+import { asList } from '../../shared/lists/as-list';
+import { ListEnd } from '../../shared/lists/list-end';
+import { loaded } from '../../shared/loading/loaded';
+import { onShownAgain } from '../../shared/loading/shown-again';
+import { ResizeImgFullDirective } from '../../shared/media/resize-img-full.directive';
+import { PageHeader } from '../../shared/page-header/page-header';
+import { rightNames } from './rights';
+
+/** The people of the user's company, and those who want to be among them. */
+@Component({
+  selector: 'app-internal-users',
+  imports: [IonContent, IonIcon, ListEnd, PageHeader, ResizeImgFullDirective],
+  templateUrl: './internal-users.page.html',
+  styleUrl: './internal-users.page.scss',
+})
+export default class InternalUsersPage {
+  private readonly http = inject(HttpUtil);
+  private readonly dialogs = inject(Dialogs);
+  private readonly pages = inject(Pages);
+  protected readonly working = new OneAtATime();
+  protected readonly rightNames = rightNames;
+
+  private readonly companyId = computed(
+    () => (this.http.viewer() && this.http.getUserAccess()?.companyId) || undefined,
+  );
+  protected readonly people = loaded(this.companyId, (companyId) =>
+    this.http.getData('user/userinfo/queryinneruser', { userId: this.http.viewer(), companyId }),
+  );
+  protected readonly requests = loaded(this.companyId, (companyId) =>
+    this.http.getData('company/joincompany/queryapplylist', { companyId }),
+  );
+  protected readonly state = computed(() => {
+    const list = asList(this.people, this.people.value());
+    // Whoever belongs to no company has nobody to manage.
+    return this.companyId() ? list : { ...list, ended: true };
+  });
+
+  constructor() {
+    addIcons({ chevronForward });
+    onShownAgain(() => this.people.loading() || void this.people.reload());
+  }
+
+  protected edit(user?: InnerUser): void {
+    void this.pages.open('/internal-users/inner-user', user && { innerUser: JSON.stringify(user) });
+  }
+
+  protected async answer({ applyId }: JoinRequest, isWelcome: boolean): Promise<void> {
+    await this.working.run(async () => {
+      const answer = { applyId, applyState: isWelcome ? 2 : 3 } as const;
+      const { success, error } = await this.http.getData('company/joincompany/answerapply', answer);
+      void this.dialogs.toast(success ? (isWelcome ? '已同意加入' : '已拒绝') : error || '网络异常，请重新尝试');
+      // Somebody else of the company may have been quicker.
+      await Promise.all([this.requests.reload(), this.people.reload()]);
+    });
+  }
+}

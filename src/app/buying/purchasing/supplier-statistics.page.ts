@@ -1,0 +1,118 @@
+import { Component, computed, inject, input, signal } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { failed, mapped } from '../../core/api-result';
+import { HttpUtil } from '../../core/http-util';
+import { Pages } from '../../core/pages';
+import { asList } from '../../shared/lists/as-list';
+import { ListEnd } from '../../shared/lists/list-end';
+import { loaded } from '../../shared/loading/loaded';
+import { PageHeader } from '../../shared/page-header/page-header';
+import type { OrderViewer } from '../orders/order-buttons';
+import { OrderCard } from '../orders/order-card';
+import { OrderState } from '../orders/order-codes';
+import { OrderTabs } from '../orders/order-tabs';
+import { fullMoney } from '../orders/order-texts';
+import { type ShownOrder, shownOrder } from '../orders/shown-order';
+import { PurchasedItems } from './purchased-items';
+import { allOrders, bySupplier, kept } from './purchases';
+
+/** Orders that somebody has paid. */
+const counted = [OrderState.AWAITING_SHIPMENT, OrderState.AWAITING_RECEIPT, OrderState.ORDER_COMPLETED];
+
+/** What was ordered of one supplier's goods: the items, and the orders that they lie in. */
+@Component({
+  selector: 'app-supplier-statistics',
+  imports: [IonContent, ListEnd, OrderCard, OrderTabs, PageHeader, PurchasedItems],
+  template: `
+    <app-page-header title="供应商统计" backTo="/tabs/my">
+      <app-order-tabs [tabs]="tabs" [chosen]="tab()" (switched)="tab.set($event)" />
+    </app-page-header>
+    <ion-content>
+      @if (orders.value()?.length) {
+        <dl class="card">
+          <div>
+            <dt>订单数</dt>
+            <dd>{{ orders.value()!.length }}</dd>
+          </div>
+          <div>
+            <dt>商品件数</dt>
+            <dd>{{ total()?.pieces ?? 0 }}</dd>
+          </div>
+          <div>
+            <dt>金额（元）</dt>
+            <dd>{{ fullMoney(total()?.sum) }}</dd>
+          </div>
+        </dl>
+        @if (tab() === tabs[0]) {
+          <section class="card"><app-purchased-items [items]="total()?.items ?? []" /></section>
+        } @else {
+          @for (order of orders.value(); track order.orderId) {
+            <app-order-card
+              [order]="order"
+              [viewer]="viewer"
+              (opened)="open(order)"
+              (partnerChosen)="open(order)"
+              (act)="open(order)"
+            />
+          }
+        }
+      }
+      <app-list-end [list]="state()" skeleton="rows" empty="还没有相关的订单" (next)="orders.reload()" />
+    </ion-content>
+  `,
+  styles: `
+    dl {
+      display: grid;
+      grid-template-columns: repeat(3, minmax(0, 1fr));
+      margin-bottom: 0;
+      text-align: center;
+    }
+    dt {
+      color: var(--ink-3);
+      font-size: var(--text-note);
+    }
+    dd {
+      margin: 0.08rem 0 0;
+      font-size: var(--text-title);
+      font-weight: 600;
+      overflow-wrap: anywhere;
+    }
+    section.card {
+      padding-block: 0.04rem;
+    }
+  `,
+})
+export default class SupplierStatisticsPage {
+  readonly supplierCode = input<string>();
+
+  private readonly http = inject(HttpUtil);
+  private readonly pages = inject(Pages);
+  protected readonly fullMoney = fullMoney;
+  protected readonly tabs = ['商品统计', '订单'];
+  protected readonly tab = signal(this.tabs[0]);
+  protected readonly viewer: OrderViewer = { side: 'seller', place: 'list', readOnly: true };
+
+  protected readonly orders = loaded(
+    () => this.supplierCode() || undefined,
+    async (supplierCode) => {
+      const { userId: sellUserId = '', companyId: sellCompanyId } = this.http.getUserAccess() ?? {};
+      if (!sellCompanyId) return failed({}, '您还没有加入公司');
+      const found = await allOrders((page) =>
+        this.http.getData('order/spotorder/querysellorderbydetail', {
+          ...{ sellCompanyId, sellUserId, supplierCode, ...page },
+        }),
+      );
+      return mapped(found, (orders) =>
+        orders.map((order) => shownOrder(order, this.viewer)).filter(({ orderState }) => counted.includes(orderState)),
+      );
+    },
+  );
+  protected readonly total = computed(() =>
+    bySupplier(this.orders.value() ?? [], kept).find((one) => one.supplierCode === this.supplierCode()),
+  );
+  protected readonly state = computed(() => asList(this.orders, this.orders.value()));
+
+  protected open({ orderId }: ShownOrder): void {
+    void this.pages.open('/my-order/order-detail', { orderId, userType: 'seller', readOnly: true });
+  }
+}
