@@ -39,7 +39,7 @@ import { PageHeader } from '../../shared/page-header/page-header';
             aria-label="反馈内容"
             placeholder="请描述您遇到的问题或建议"
           ></textarea>
-          <div class="picture"><img_one_select formControlName="feedbackPath" /></div>
+          <img_one_select formControlName="feedbackPath" />
         </section>
       </form>
     </ion-content>
@@ -64,7 +64,8 @@ import { PageHeader } from '../../shared/page-header/page-header';
     textarea::placeholder {
       color: var(--hint);
     }
-    .picture {
+    img_one_select {
+      display: block;
       width: 1.8rem;
       height: 1.8rem;
     }

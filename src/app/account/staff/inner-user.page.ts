@@ -22,6 +22,8 @@ const PATH = '/internal-users/inner-user';
   templateUrl: './inner-user.page.html',
   styles: `
     app-code-field {
+      --entry-text: var(--text);
+
       flex: 1;
       border: 0;
     }

@@ -53,6 +53,9 @@ import { allOrders, bySupplier, missing } from './purchases';
       flex: none;
       color: var(--hint);
     }
+    app-purchased-items {
+      border-top: 1px solid var(--line);
+    }
     section > p {
       padding-top: 0.16rem;
       border-top: 1px solid var(--line);

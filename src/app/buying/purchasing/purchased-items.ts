@@ -11,7 +11,7 @@ import type { PurchasedItem } from './purchases';
     @for (item of items(); track item.itemId) {
       <div class="item">
         <span class="pic"><img [resizeImgFull]="item.picture" alt="" /></span>
-        <div>
+        <div class="what">
           <b class="two-lines">{{ item.name }}</b>
           <p>
             @for (spec of item.specs; track spec.text) {
@@ -26,11 +26,16 @@ import type { PurchasedItem } from './purchases';
     }
   `,
   styles: `
+    :host {
+      display: block;
+    }
     .item {
       display: grid;
       grid-template-columns: auto minmax(0, 1fr) auto;
       gap: 0.16rem;
       padding: 0.16rem 0;
+    }
+    .item + .item {
       border-top: 1px solid var(--line);
     }
     .pic {
@@ -40,18 +45,18 @@ import type { PurchasedItem } from './purchases';
       border-radius: 0.08rem;
       background: var(--line);
     }
-    div > b {
+    .what b {
       font-weight: 400;
       font-size: 0.26rem;
       line-height: 0.36rem;
     }
-    div > p {
+    .what p {
       display: flex;
       flex-wrap: wrap;
       gap: 0.08rem;
       margin-top: 0.08rem;
     }
-    div > p span {
+    .what span {
       padding: 0 0.1rem;
       border-radius: 0.04rem;
       color: var(--ink-2);

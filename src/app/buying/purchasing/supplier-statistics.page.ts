@@ -10,7 +10,6 @@ import { PageHeader } from '../../shared/page-header/page-header';
 import type { OrderViewer } from '../orders/order-buttons';
 import { OrderCard } from '../orders/order-card';
 import { OrderState } from '../orders/order-codes';
-import { OrderTabs } from '../orders/order-tabs';
 import { fullMoney } from '../orders/order-texts';
 import { type ShownOrder, shownOrder } from '../orders/shown-order';
 import { PurchasedItems } from './purchased-items';
@@ -22,10 +21,16 @@ const counted = [OrderState.AWAITING_SHIPMENT, OrderState.AWAITING_RECEIPT, Orde
 /** What was ordered of one supplier's goods: the items, and the orders that they lie in. */
 @Component({
   selector: 'app-supplier-statistics',
-  imports: [IonContent, ListEnd, OrderCard, OrderTabs, PageHeader, PurchasedItems],
+  imports: [IonContent, ListEnd, OrderCard, PageHeader, PurchasedItems],
   template: `
-    <app-page-header title="供应商统计" backTo="/tabs/my">
-      <app-order-tabs [tabs]="tabs" [chosen]="tab()" (switched)="tab.set($event)" />
+    <app-page-header [title]="supplier.value()?.[0]?.supplierName || '供应商统计'" backTo="/tabs/my">
+      <div class="chips" role="tablist">
+        @for (one of tabs; track one) {
+          <button role="tab" [class.on]="one === tab()" [attr.aria-selected]="one === tab()" (click)="tab.set(one)">
+            {{ one }}
+          </button>
+        }
+      </div>
     </app-page-header>
     <ion-content>
       @if (orders.value()?.length) {
@@ -61,6 +66,10 @@ const counted = [OrderState.AWAITING_SHIPMENT, OrderState.AWAITING_RECEIPT, Orde
     </ion-content>
   `,
   styles: `
+    .chips {
+      justify-content: space-around;
+      background: var(--card);
+    }
     dl {
       display: grid;
       grid-template-columns: repeat(3, minmax(0, 1fr));
@@ -106,6 +115,10 @@ export default class SupplierStatisticsPage {
         orders.map((order) => shownOrder(order, this.viewer)).filter(({ orderState }) => counted.includes(orderState)),
       );
     },
+  );
+  protected readonly supplier = loaded(
+    () => this.supplierCode() || undefined,
+    (supplierCode) => this.http.getData('product/productsuppliermanagement/selectallsupplier', { supplierCode }),
   );
   protected readonly total = computed(() =>
     bySupplier(this.orders.value() ?? [], kept).find((one) => one.supplierCode === this.supplierCode()),
