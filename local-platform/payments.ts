@@ -94,14 +94,9 @@ export function takePayment(message: string, data: Data): Content | undefined {
     payIds.split(',').includes(payId),
   );
   payments.push({ payIds, amount: sumOf(paid) });
+  // The apps may tell of a payment twice.
+  for (const bill of bills) if (paid.includes(bill) && !isPaid(bill) && bill.opens) openPackage(bill.opens, data);
   for (const part of paid) Object.assign(part, { payState: 4, payAmount: part.payAbleAmount, payDate: daysAgo(0) });
   for (const order of orders) if (Number(order.orderState) === 1 && order.payRecord.every(isPaid)) order.orderState = 2;
-  for (const { opens, payState } of bills) {
-    const wanted = payState === 4 && data.servicePackages.find(({ packageId }) => packageId === opens?.packageId);
-    const isOpen = data.heldPackages.some(
-      (row) => row.packageId === opens?.packageId && row.companyId === opens.companyId,
-    );
-    if (opens && wanted && !isOpen) openPackage(data, opens.companyId, wanted);
-  }
   return { headers: { 'content-type': 'text/plain' }, body: Buffer.from('success') };
 }

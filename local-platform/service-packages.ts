@@ -1,13 +1,19 @@
-import type { ServicePackage } from '../src/api/marketing';
 import type { Payable } from '../src/api/pay';
 import { type Context, refuse } from './api';
 import type { Data } from './data';
 import { daysAgo, idOf } from './data/ids';
+import type { HeldPackage } from './data/service-packages';
 
-/** Gives a company a package. From then on it can look up whom to call. */
-export function openPackage(data: Data, companyId: string, { packageId, effectiveTime }: ServicePackage): void {
-  data.heldPackages = data.heldPackages.filter((row) => row.companyId !== companyId || row.packageId !== packageId);
-  data.heldPackages.push({ companyId, packageId, termEndDate: daysAgo(-effectiveTime) });
+type Opened = Omit<HeldPackage, 'termEndDate'>;
+
+/** Gives a company a package, or more time with it. From then on it can look up whom to call. */
+export function openPackage({ companyId, packageId }: Opened, data: Data): void {
+  const { effectiveTime } = data.servicePackages.find((row) => row.packageId === packageId)!;
+  const held = data.heldPackages.find((row) => row.companyId === companyId && row.packageId === packageId);
+  const begin = held ? new Date(held.termEndDate) : new Date();
+  const termEndDate = daysAgo(-effectiveTime, begin);
+  if (held) held.termEndDate = termEndDate;
+  else data.heldPackages.push({ companyId, packageId, termEndDate });
   data.companiesWithoutPackage = data.companiesWithoutPackage.filter((id) => id !== companyId);
 }
 
@@ -28,7 +34,7 @@ export function orderPackage(packageId: string, data: Data, { user }: Context): 
     itemName: wanted.packageName,
     payAbleAmount: Number(wanted.packagePrice),
   };
-  if (isFree) openPackage(data, companyId, wanted);
+  if (isFree) openPackage({ companyId, packageId }, data);
   else data.bills.push({ ...bill, userId, payState: 1, opens: { companyId, packageId } });
   return bill;
 }

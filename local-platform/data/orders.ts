@@ -4,6 +4,7 @@ import type { StoredAddress } from './addresses';
 import type { Company } from './companies';
 import type { Item } from './goods';
 import { daysAgo, idOf } from './ids';
+import type { HeldPackage } from './service-packages';
 import { people } from './users';
 import type { User } from './users';
 
@@ -12,7 +13,7 @@ export interface Bill extends Payable {
   userId: string;
   payState: number;
   /** The service package that a company gets for it. */
-  opens?: { companyId: string; packageId: string };
+  opens?: Omit<HeldPackage, 'termEndDate'>;
 }
 
 /** The ids of an order's payments: of the first, or the deposit, and of the transfer that follows it. */

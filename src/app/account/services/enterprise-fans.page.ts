@@ -24,7 +24,7 @@ import { companyTypeLabel } from '../../shared/text/labels';
     <ion-content>
       @for (fan of fans.rows; track fan.followerId) {
         <button class="row" [disabled]="!leads(fan)" (click)="open(fan)">
-          <span class="pic"
+          <span class="pic round"
             ><img src="assets/images/default_head.jpg" [resizeImgFull]="fan.followerPicture" alt=""
           /></span>
           <span>
@@ -38,17 +38,6 @@ import { companyTypeLabel } from '../../shared/text/labels';
       }
       <app-list-end [list]="fans" skeleton="rows" empty="还没有粉丝" (next)="fans.next()" />
     </ion-content>
-  `,
-  styles: `
-    .pic {
-      overflow: hidden;
-      border-radius: 50%;
-    }
-    img {
-      width: 100%;
-      height: 100%;
-      object-fit: cover;
-    }
   `,
 })
 export default class EnterpriseFansPage {

@@ -4,12 +4,16 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { chevronForward } from 'ionicons/icons';
 import type { HelpArticle } from '../../../api/user';
+import { succeeded } from '../../core/api-result';
 import { HttpUtil } from '../../core/http-util';
 import { MyService } from '../../core/my.service';
 import { Pages } from '../../core/pages';
 import { ListEnd } from '../../shared/lists/list-end';
 import { PagedList } from '../../shared/lists/paged-list';
 import { PageHeader } from '../../shared/page-header/page-header';
+
+/** Some platforms keep their articles for companies: to others there are none. */
+const NOT_FOR_INDIVIDUALS = 'gateway_listaccess_personal_busi';
 
 /** The questions that users ask, each with its article. */
 @Component({
@@ -34,14 +38,15 @@ import { PageHeader } from '../../shared/page-header/page-header';
 export default class HelpCenterPage {
   private readonly my = inject(MyService);
   protected readonly pages = inject(Pages);
-  protected readonly articles = new PagedList<HelpArticle>(15, (pageNum, pageSize) =>
-    this.my.queryHelpCenterList(pageNum, pageSize),
-  );
+  protected readonly articles = new PagedList<HelpArticle>(15, async (pageNum, pageSize) => {
+    const reply = await this.my.queryHelpCenterList(pageNum, pageSize);
+    return !reply.success && reply.data.errorCode === NOT_FOR_INDIVIDUALS ? succeeded([]) : reply;
+  });
 
   constructor() {
     addIcons({ chevronForward });
     const { viewer } = inject(HttpUtil);
-    // Some articles are for companies alone.
+    // Whoever signs in may get to see others.
     effect(() => {
       viewer();
       untracked(() => void this.articles.restart());

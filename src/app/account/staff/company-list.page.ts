@@ -22,7 +22,9 @@ import { companyTypeLabel } from '../../shared/text/labels';
     <ion-content>
       @for (company of companies.rows; track company.companyId) {
         <div class="row">
-          <span class="pic"><img src="assets/icon/tmsr_logo.png" [resizeImgFull]="company.companyLogo" alt="" /></span>
+          <span class="pic round"
+            ><img src="assets/icon/tmsr_logo.png" [resizeImgFull]="company.companyLogo" alt=""
+          /></span>
           <span>
             <b>{{ company.companyName }}</b>
             <small>{{ detailOf(company) }}</small>
@@ -36,16 +38,6 @@ import { companyTypeLabel } from '../../shared/text/labels';
       }
       <app-list-end [list]="companies" skeleton="rows" empty="没有找到相关企业" (next)="companies.next()" />
     </ion-content>
-  `,
-  styles: `
-    .pic {
-      overflow: hidden;
-    }
-    img {
-      width: 100%;
-      height: 100%;
-      object-fit: cover;
-    }
   `,
 })
 export default class CompanyListPage {

@@ -31,7 +31,7 @@ import { reader } from '../../../shared/text/labels';
         <ion-item-sliding #sliding>
           <ion-item button [detail]="false" lines="none" (click)="toDetail(row)">
             <div class="row">
-              <span class="pic"><img src="assets/icon/tmsr_logo.png" [ossSign]="row.caredPicture" alt="" /></span>
+              <span class="pic round"><img src="assets/icon/tmsr_logo.png" [ossSign]="row.caredPicture" alt="" /></span>
               <span>
                 <b>{{ row.caredName }}</b>
                 <small>{{ typeLabel(row.caredType) }}</small>
@@ -50,15 +50,6 @@ import { reader } from '../../../shared/text/labels';
     ion-item {
       --padding-start: 0;
       --inner-padding-end: 0;
-    }
-    .pic {
-      overflow: hidden;
-      border-radius: 50%;
-    }
-    img {
-      width: 100%;
-      height: 100%;
-      object-fit: cover;
     }
   `,
 })
