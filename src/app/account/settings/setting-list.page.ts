@@ -101,9 +101,10 @@ export default class SettingListPage {
   }
 
   protected async logout(): Promise<void> {
-    if (await this.dialogs.confirm({ header: '提示', message: '确定要退出登录吗？', short: true })) {
-      await this.signOut.logout();
-    }
+    await this.working.run(async () => {
+      const isSure = await this.dialogs.confirm({ header: '提示', message: '确定要退出登录吗？', short: true });
+      if (isSure) await this.signOut.logout();
+    });
   }
 
   private async change(change: Partial<Pick<UserAccess, 'userName' | 'userPhoto'>>): Promise<void> {

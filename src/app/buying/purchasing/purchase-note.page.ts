@@ -88,7 +88,11 @@ export default class PurchaseNotePage {
     }),
   );
   protected readonly notes = computed(() => bySupplier(this.orders.value() ?? [], missing));
-  protected readonly state = computed(() => asList(this.orders, this.notes()));
+  protected readonly state = computed(() => {
+    const list = asList(this.orders, this.notes());
+    // Nothing is asked for a visitor: he sells nothing.
+    return this.http.viewer() ? list : { ...list, ended: true };
+  });
 
   constructor() {
     addIcons({ chevronForward });
