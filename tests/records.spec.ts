@@ -91,7 +91,8 @@ test('a follow opens its company, and ends with a slide', async ({ page, platfor
   await brand.getByText('取消关注').click();
   await expect(page.getByText('操作成功')).toBeVisible();
   await expect(rows).toHaveCount(count - 1);
-  expect(platform.data.concerns).toHaveLength(count - 1);
+  const { userId } = platform.data.users.find(({ phone }) => phone === people.retailer)!;
+  expect(platform.data.concerns.filter((row) => row.userId === userId)).toHaveLength(count - 1);
 });
 
 test('enrolments of all kinds are listed, and those of colleagues for who may see them', async ({ page, platform }) => {
