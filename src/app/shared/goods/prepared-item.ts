@@ -1,4 +1,5 @@
 import type { SpotItem } from '../../../api/product';
+import { partsOf } from '../text/words';
 import { buildSizeArray, type SpecGrid } from './spec-grid';
 
 type Stored = Pick<SpotItem, 'goodsClass' | 'introducePath' | 'finePaths' | 'itemStandard' | 'inventoryList'>;
@@ -14,13 +15,11 @@ export type Prepared<Item> = Omit<Item, 'introducePath' | 'finePaths' | 'itemSta
 
 export type PreparedItem = Prepared<SpotItem>;
 
-const paths = (text?: string | null): string[] => (text ?? '').split(',').filter(Boolean);
-
 export const prepared = <Item extends Stored>(item: Item): Prepared<Item> => ({
   ...item,
   ...buildSizeArray(item),
-  introducePath: paths(item.introducePath),
-  finePaths: paths(item.finePaths),
+  introducePath: partsOf(item.introducePath),
+  finePaths: partsOf(item.finePaths),
   goodClassStr: firstClass(item.goodsClass),
 });
 

@@ -4,6 +4,16 @@ export const trimLR = (text: Text): string => text?.trim() ?? '';
 
 export const trimAll = (text: Text): string => text?.replace(/\s/g, '') ?? '';
 
+/** A text as it stands, where markup is expected. */
+export const escaped = (text: Text): string => (text ?? '').replace(/[&<>"]/g, (sign) => `&#${sign.charCodeAt(0)};`);
+
+/** The names, codes or stored paths that one text joins by commas. */
+export const partsOf = (text: Text): string[] =>
+  (text ?? '')
+    .split(',')
+    .map((part) => part.trim())
+    .filter(Boolean);
+
 /** A user's name, in the room that it has beside his picture. */
 export const shortName = (name: Text): string => (name && name.length > 8 ? `${name.slice(0, 8)}...` : (name ?? ''));
 

@@ -1,6 +1,7 @@
 import type { FormControl } from '@angular/forms';
 import type { CompanyInfo, GoodsClassNames, SavedFields } from '../../../../api/company';
 import { field } from '../../../shared/forms/field';
+import { classLine } from '../../company-texts';
 import { type Classes, type Contacts, noClasses, nobody, nowhere } from '../rows/ways';
 import type { PickedAddress } from '../../../core/picked';
 
@@ -43,12 +44,6 @@ type Stored = Partial<CompanyInfo> & { goodsClass?: GoodsClassNames; [name: stri
 /** Some services write "-" for none. */
 const textOf = (value: unknown): string => (value === '-' ? '' : String(value ?? ''));
 
-/** Each class of the first level, followed by those below it. */
-const classNames = (classes: GoodsClassNames): string =>
-  Object.entries(classes)
-    .flatMap(([name, below]) => [name, ...(below ?? [])])
-    .join(' ');
-
 /** What the fields of a form take over from a stored registration. */
 export function storedFields(names: string[], info: Stored): Record<string, unknown> {
   const textsOf = <Name extends string>(...names: Name[]) =>
@@ -57,6 +52,6 @@ export function storedFields(names: string[], info: Stored): Record<string, unkn
     ...textsOf(...names),
     place: textsOf('province', 'city', 'region', 'address', 'coordinate'),
     contacts: { deptContactList: info.deptContactList ?? [], ...textsOf('tel', 'telTwo', 'weixinPath') },
-    goodsClass: { names: classNames(info.goodsClass ?? {}), values: null },
+    goodsClass: { names: classLine(info.goodsClass, ' '), values: null },
   };
 }

@@ -1,9 +1,10 @@
 import type { CooperationIntention, GoodsClassNames } from '../../../../api/company';
 import type { KnownIntention } from '../../../core/picked';
 
-type Classes = string | GoodsClassNames | undefined;
+type Classes = string | GoodsClassNames | null | undefined;
 
-const isNone = (classes: Classes): boolean => !classes || (typeof classes === 'object' && !Object.keys(classes).length);
+export const isNone = (classes: Classes): boolean =>
+  !classes || (typeof classes === 'object' && !Object.keys(classes).length);
 
 /** One of the two kinds has been filled in: neither goes without goods classes. */
 export const isComplete = ({ brandGoodsClass, studioGoodsClass }: KnownIntention): boolean =>
@@ -30,7 +31,7 @@ export const savedIntention = (known: KnownIntention): Record<keyof CooperationI
 
 /** Each class, with the one of the first level in front of it: "女装 上装 女装 裙装 童装". */
 export const classesInWords = (classes: Classes): string =>
-  typeof classes === 'object'
+  classes && typeof classes === 'object'
     ? Object.entries(classes)
         .flatMap(([name, below]) => (below?.length ? below.map((one) => `${name} ${one}`) : name))
         .join(' ')

@@ -24,7 +24,7 @@ import { bodyMarkup } from '../../../shared/publications/body/content-blocks';
 import { PublicationBody } from '../../../shared/publications/body/publication-body';
 import { infoDetailRoute } from '../../../shared/publications/info-detail-route';
 import { InfoTypeConversionPipe, ViewNumberConversionPipe } from '../../../shared/text/pipes';
-import { pathsOf } from '../rows/info-row-view';
+import { partsOf } from '../../../shared/text/words';
 import { type FootBar, isOwn } from './enrolling';
 import { PublicationBar } from './publication-bar';
 import { PublicationEnd } from './publication-end';
@@ -134,7 +134,7 @@ export abstract class PublicationPage {
     const info = this.info.value();
     if (!info) return;
     const { infoName = '', companyAbbr, companyLogo, infoBanner, infoId, secondType } = info;
-    const picture = infoBanner || pathsOf(info.infoPicture)[0] || companyLogo || LOGO;
+    const picture = infoBanner || partsOf(info.infoPicture)[0] || companyLogo || LOGO;
     void this.common.sharePage({
       kind: 'info',
       title: Number(info.userType) === 2 ? infoName : `${companyAbbr ?? ''}：${infoName}`,

@@ -1,5 +1,6 @@
 import type { InfoItem } from '../../../../api/infomanage';
 import { companyTypeLabel } from '../../../shared/text/labels';
+import { partsOf } from '../../../shared/text/words';
 
 type Text = string | null | undefined;
 
@@ -12,9 +13,6 @@ export function shortPlace({ province, city }: { province?: Text; city?: Text })
     .replaceAll('区', '');
   return near === wide ? wide : wide + near;
 }
-
-/** The stored paths in a text that joins them by ",". */
-export const pathsOf = (paths: Text): string[] => (paths ?? '').split(',').filter(Boolean);
 
 /** What a row shows above, beside and below its title. */
 export interface InfoRowView {
@@ -31,7 +29,7 @@ export interface InfoRowView {
 const TYPES_WITH_LABEL = [1, 2, 3, 4, 9];
 
 export function infoRowView(info: InfoItem): InfoRowView {
-  const pictures = pathsOf(info.infoPicture);
+  const pictures = partsOf(info.infoPicture);
   const banner = info.infoBanner || undefined;
   const isCompanys = (!info.userType || Number(info.userType) === 1) && Number(info.infoType) !== 3;
   const companyType = Number(info.companyType);

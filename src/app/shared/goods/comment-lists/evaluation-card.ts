@@ -4,6 +4,7 @@ import { addIcons } from 'ionicons';
 import { star, starOutline } from 'ionicons/icons';
 import type { Evaluation } from '../../../../api/order';
 import { ResizeImgFullDirective } from '../../media/resize-img-full.directive';
+import { partsOf } from '../../text/words';
 
 /** What a buyer wrote about an item. */
 @Component({
@@ -41,7 +42,7 @@ export class EvaluationCard {
   readonly enlarge = output<HTMLImageElement>();
 
   protected readonly stars = [1, 2, 3, 4, 5];
-  protected readonly pictures = computed(() => (this.evaluation().evaluationPic ?? '').split(',').filter(Boolean));
+  protected readonly pictures = computed(() => partsOf(this.evaluation().evaluationPic));
 
   constructor() {
     addIcons({ star, starOutline });

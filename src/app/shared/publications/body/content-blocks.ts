@@ -1,7 +1,6 @@
 import type { ContentBlock } from '../../../../api/infomanage';
 import { toTime } from '../../text/times';
-
-const escaped = (text: string | undefined) => (text ?? '').replace(/[&<>"]/g, (sign) => `&#${sign.charCodeAt(0)};`);
+import { escaped } from '../../text/words';
 
 /** How the editor writes each kind of block. */
 const markup: Record<string, (block: ContentBlock) => string> = {
