@@ -34,10 +34,18 @@ const advisers = [
 ];
 const advisersByType: Record<string, string> = { 1: '0571-85000001', 2: '0571-85000002' };
 
+/** … to be changed by one of them. */
+function changedCompany(sent: { companyId?: string }, data: Data, { user }: Context): Company {
+  const company = ownCompany(sent, data);
+  if (company.companyId !== user.companyId) throw refuse('company_company_foreign_busi', '您不能修改该企业');
+  return company;
+}
+
 /** A new company. Whoever registers it runs it. */
 function found(companyType: number, data: Data, { user }: Context): Company {
   if (user.companyId) throw refuse('company_company_exist_busi', '您已有所属企业');
-  const number = data.companies.length + 1;
+  // Others may have been deleted.
+  const number = Math.max(...data.companies.map(({ companyId }) => Number(companyId.slice(-4)))) + 1;
   const typeId = typeIds[companyType as keyof typeof typeIds];
   const company: Company = {
     companyId: idOf(10, number),
@@ -102,15 +110,20 @@ function kept(sent: SavedRegistration, company: Company, data: Data): Partial<Co
   };
 }
 
+/** Keeps what the reviewers have approved, for a company that gives its changes up. */
+function keepApproved(company: Company, { approvedCompanies }: Data): void {
+  if (company.companyState === 5) approvedCompanies.set(company.companyId, structuredClone(company));
+}
+
 /** Saves a registration, unless the platform is looking at it or it isn't the user's. */
 function save(companyType: number, sent: SavedRegistration, data: Data, context: Context): Company {
   const name = String(sent.companyName ?? sent.studioName ?? '').trim();
   if (!name) throw refuse('company_param_empty_busi', '请填写企业名称');
   const namesake = data.companies.find((row) => row.companyName === name && row.companyId !== sent.companyId);
   if (namesake) throw refuse('company_companyname_exist_busi', '该企业名称已被注册');
-  const company = sent.companyId ? ownCompany(sent, data) : found(companyType, data, context);
-  if (company.companyId !== context.user.companyId) throw refuse('company_company_foreign_busi', '您不能修改该企业');
+  const company = sent.companyId ? changedCompany(sent, data, context) : found(companyType, data, context);
   if ([2, 3].includes(company.companyState)) throw refuse('companyinfo_state_error', '审核中的资料不能修改');
+  keepApproved(company, data);
   const changes = kept(sent, company, data);
   return Object.assign(company, changes, {
     companyName: name,
@@ -143,14 +156,33 @@ const submit =
 /** Takes what a company says of itself. Most types have that reviewed too; a company that waits for a review may add it. */
 const introduce =
   (isReviewed: boolean) =>
-  (sent: SavedIntroduction, data: Data, { user }: Context): { companyId: string } => {
-    const company = ownCompany(sent, data);
-    if (company.companyId !== user.companyId) throw refuse('company_company_foreign_busi', '您不能修改该企业');
+  (sent: SavedIntroduction, data: Data, context: Context): { companyId: string } => {
+    const company = changedCompany(sent, data, context);
     if (company.companyState === 3) throw refuse('companyinfo_state_error', '审核中的资料不能修改');
+    if (isReviewed) keepApproved(company, data);
     Object.assign(company, kept({ ...sent, deptContactJson: null }, company, data), { modifyDate: daysAgo(0) });
     if (isReviewed) company.companyState = 2;
     return { companyId: company.companyId };
   };
+
+/** Takes a registration back from the reviewers, who mustn't have begun yet. */
+function revoke(sent: { companyId: string }, data: Data, context: Context): { companyState: number } {
+  const company = changedCompany(sent, data, context);
+  if (company.companyState !== 2) throw refuse('companyinfo_state_error', '企业状态已变更，不能撤销');
+  return { companyState: (company.companyState = 1) };
+}
+
+/** Gives up what was changed since the last approval. A company that was never approved goes altogether. */
+function discard(sent: { companyId: string }, data: Data, context: Context): void {
+  const company = changedCompany(sent, data, context);
+  if (![1, 4].includes(company.companyState)) throw refuse('companyinfo_state_error', '企业状态错误');
+  const approved = data.approvedCompanies.get(company.companyId);
+  if (approved) return void Object.assign(company, approved);
+  data.companies.splice(data.companies.indexOf(company), 1);
+  for (const user of data.users.filter(({ companyId }) => companyId === company.companyId)) {
+    Object.assign(user, { companyId: undefined, judgeId: '1005', jobPosition: '' });
+  }
+}
 
 export const companyAnswers: Answers<typeof companyCalls> = {
   'company/brandsinfo/querybrandbycompanyid': ownCompany,
@@ -225,5 +257,8 @@ export const companyAnswers: Answers<typeof companyCalls> = {
     const adviserPhone = advisersByType[adviserType];
     return adviserPhone ? [...advisers, { adviserPhone }] : advisers;
   },
+  'company/companyinfo/cancelexaminecompany': revoke,
+  'company/companyinfo/cancelupdatecompany': discard,
+
   'company/brandsshow/selectallbrandsnewbybrandid': () => [],
 };

@@ -76,6 +76,7 @@ export const createCompanies = (): Company[] =>
       ...(supplierType && { supplierCode: `S${1000 + index}`, supplierType }),
       isAppHomeCompany: index === 1,
       modifyDate: daysAgo(12 + index),
+      ...(companyState >= 5 && { passDate: daysAgo(200 + index) }),
       reasonType,
       reason,
     };

@@ -4,7 +4,7 @@ import { createAlbums } from './albums';
 import { createAddresses } from './addresses';
 import { createConversations } from './chat';
 import { createCommunityOrders, createMembers, createWechatContacts } from './community';
-import { createCompanies } from './companies';
+import { type Company, createCompanies } from './companies';
 import { createCouponOffers, createCoupons } from './coupons';
 import { createEvaluations, createGoodsClasses, createItems } from './goods';
 import { createHelpArticles } from './help';
@@ -44,6 +44,8 @@ export function createData() {
   return {
     users,
     companies,
+    /** What was approved of the companies that have changed their registration since, by company id. */
+    approvedCompanies: new Map<string, Company>(),
     goodsClasses: createGoodsClasses(),
     items,
     themes,

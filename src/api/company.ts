@@ -5,6 +5,8 @@ export interface RegisteredCompany {
   companyId: string;
   companyState?: number | string;
   modifyDate?: string;
+  /** When it passed a review for the first time. */
+  passDate?: string;
   /** Why it was refused or frozen. */
   reasonType?: string;
   reason?: string;
@@ -85,6 +87,7 @@ export interface BrandInfo extends CompanyInfo {
   companyPolicy: string;
   appearence: string;
   video: string;
+  videoPicture: string;
   brandNewPath: string;
 }
 
@@ -108,6 +111,7 @@ export interface StudioInfo extends CompanyInfo {
   groupPhotoPath: string;
   productDisplayPath: string;
   videoPath: string;
+  videoPicture: string;
   hotPrice: string | null;
   coldPrice: string | null;
   urgentDemand: string;
@@ -130,6 +134,9 @@ export interface CooperationIntention {
 
 export interface ChannelInfo extends CompanyInfo {
   channelId: string;
+  channelName: string;
+  /** Codes. */
+  channelType: string;
   hotPrice: string | null;
   coldPrice: string | null;
   cooperationIntention: Partial<CooperationIntention>;
@@ -140,10 +147,12 @@ export interface ChannelInfo extends CompanyInfo {
   onceWorkBrand: string;
   appearence: string;
   videoPath: string;
+  videoPicture: string;
 }
 
 export interface MallInfo extends CompanyInfo {
   mallId: string;
+  abbreviation: string;
   projectName: string;
   /** In units of 10,000 m². */
   projectSize: Code;
@@ -152,11 +161,14 @@ export interface MallInfo extends CompanyInfo {
   avgmonthPeopleflow: Code;
   projectLogo: string;
   projectBanner: string;
+  logoPath: string;
   urgentDemand: string;
   pictureDesc: string;
+  picturePath: string;
   inBrands: string;
   imageShow: string;
   videoPath: string;
+  videoPicture: string;
 }
 
 export interface ThirdPartyInfo extends CompanyInfo {
@@ -167,7 +179,9 @@ export interface ThirdPartyInfo extends CompanyInfo {
   bannerPath: string;
   appearence: string;
   companyDesc: string;
+  picturePath: string;
   videoPath: string;
+  videoPicture: string;
 }
 
 /** What is saved of a registration: null leaves what is stored, "" empties it. */
@@ -269,6 +283,10 @@ export const companyCalls = {
   'company/joincompany/queryapplylist': list<JoinRequest, { companyId: string }>(),
   /** 2 takes him in, 3 doesn't. */
   'company/joincompany/answerapply': nothing<{ applyId: string; applyState: 2 | 3 }>(),
+  /** Takes a registration back from the reviewers: what comes is its state from then on. */
+  'company/companyinfo/cancelexaminecompany': record<{ companyState: Code }, { companyId: string }>(),
+  /** Drops what was changed since the company passed a review, or all of a company that never has. */
+  'company/companyinfo/cancelupdatecompany': nothing<{ companyId: string; userId: string }>(),
 
   'company/adviser/getadviser': list<Adviser, { adviserType: Code; companyId?: string }>(),
   'company/studio/querystudioforproduct': record<Studio, { studioId: string }>(),

@@ -5,6 +5,7 @@ import { RouterModule } from '@angular/router';
 @NgModule({
   imports: [
     RouterModule.forChild([
+      { path: 'retailers-reg-preview', loadComponent: () => import('./previews/retailers-reg-preview.page') },
       { path: 'retailers-reg', loadComponent: () => import('./registration/retailers/retailers-reg.page') },
       { path: 'retailers-intention', loadComponent: () => import('./registration/retailers/retailers-intention.page') },
       {

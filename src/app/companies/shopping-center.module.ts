@@ -6,6 +6,10 @@ import { RouterModule } from '@angular/router';
   imports: [
     RouterModule.forChild([
       {
+        path: 'shopping-center-reg-preview',
+        loadComponent: () => import('./previews/shopping-center-reg-preview.page'),
+      },
+      {
         path: 'shopping-center-reg',
         loadComponent: () => import('./registration/shopping-center/shopping-center-reg.page'),
       },

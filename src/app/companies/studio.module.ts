@@ -6,6 +6,7 @@ import { studioSubPages } from './registration/sub-pages.routes';
 @NgModule({
   imports: [
     RouterModule.forChild([
+      { path: 'studio-reg-preview', loadComponent: () => import('./previews/studio-reg-preview.page') },
       { path: 'studio-reg', loadComponent: () => import('./registration/studio/studio-reg.page') },
       { path: 'studio-intro-info', loadComponent: () => import('./registration/studio/studio-intro-info.page') },
       ...studioSubPages,

@@ -5,6 +5,7 @@ import { RouterModule } from '@angular/router';
 @NgModule({
   imports: [
     RouterModule.forChild([
+      { path: 'third-party-reg-preview', loadComponent: () => import('./previews/third-party-reg-preview.page') },
       { path: 'third-party-reg', loadComponent: () => import('./registration/third-party/third-party-reg.page') },
     ]),
   ],

@@ -50,6 +50,11 @@ export class CommonUtil {
     });
   }
 
+  /** Enlarges a picture of the page in view. The others there that have the class "in-gallery" lie beside it. */
+  async enlarge(picture: HTMLImageElement): Promise<void> {
+    await this.photoSwipe('.ion-page:not(.ion-page-hidden) .in-gallery', picture);
+  }
+
   /** Gives a video the height that its poster has at its width. */
   async restVideoPlayer(video: HTMLVideoElement | null | undefined): Promise<void> {
     if (!video) return;

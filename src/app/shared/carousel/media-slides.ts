@@ -31,7 +31,13 @@ import { CoveredVideo } from './covered-video';
           @if (isVideo(path)) {
             <app-covered-video [path]="path" [picture]="$index ? undefined : cover()" />
           } @else {
-            <img [ossSign]="path" [style.background-image]="$index ? null : copy()" alt="" (click)="enlarge($event)" />
+            <img
+              class="in-gallery"
+              [ossSign]="path"
+              [style.background-image]="$index ? null : copy()"
+              alt=""
+              (click)="enlarge($event)"
+            />
           }
         </div>
       }
@@ -83,10 +89,7 @@ export class MediaSlides {
   }
 
   protected enlarge({ target }: MouseEvent): void {
-    void this.common.photoSwipe(
-      '.ion-page:not(.ion-page-hidden) app-media-slides .slide > img',
-      target as HTMLImageElement,
-    );
+    void this.common.enlarge(target as HTMLImageElement);
   }
 
   private moved(): void {

@@ -1,9 +1,11 @@
 import { DestroyRef, Directive, inject, input, signal } from '@angular/core';
 
 /** A button that can't be tapped again for so many ms, whatever becomes of the first tap: `<button [restsFor]="4000">`. */
-@Directive({ selector: 'button[restsFor]', host: { '[disabled]': 'resting()', '(click)': 'rest()' } })
+@Directive({ selector: 'button[restsFor]', host: { '[disabled]': 'resting() || restsWhile()', '(click)': 'rest()' } })
 export class RestingButton {
   readonly restsFor = input.required<number>();
+  /** … nor while this holds, however long that is. */
+  readonly restsWhile = input(false);
   protected readonly resting = signal(false);
   private timer?: ReturnType<typeof setTimeout>;
 

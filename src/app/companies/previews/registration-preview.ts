@@ -1,0 +1,163 @@
+import { Component, computed, effect, inject, input, untracked } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { shareSocialOutline } from 'ionicons/icons';
+import type { CompanyInfo } from '../../../api/company';
+import { Dialogs } from '../../core/dialogs';
+import { HttpUtil } from '../../core/http-util';
+import { Identity } from '../../core/identity';
+import { OneAtATime } from '../../core/one-at-a-time';
+import { Pages } from '../../core/pages';
+import { pause } from '../../core/pause';
+import { hasRight } from '../../core/session/user-access';
+import { CommonUtil } from '../../shared/common-util';
+import { RestingButton } from '../../shared/forms/resting-button.directive';
+import { LoadState } from '../../shared/loading/load-state';
+import { loaded } from '../../shared/loading/loaded';
+import { onShownAgain } from '../../shared/loading/shown-again';
+import { ResizeImgFullDirective } from '../../shared/media/resize-img-full.directive';
+import { PageHeader } from '../../shared/page-header/page-header';
+import { reviewStateLabel } from '../../shared/text/labels';
+import { CompanySections } from '../sections/company-sections';
+import { type Action, actionsIn, discarding, isUnfinished } from './actions';
+import type { Preview } from './preview';
+
+const REST_TIME = 4000;
+/** The platform's records follow a moment after it has taken a registration back. */
+const REVOKED_AFTER = 500;
+
+const NO_ANSWER = '网络异常，请重新尝试';
+const UNSAVED = 'company_data_update_sys';
+const unsaved = '数据库操作异常';
+
+const undiscarded: Record<string, string> = {
+  companyinfo_state_error: '企业状态错误',
+  [UNSAVED]: unsaved,
+  company_update_error_busi: '撤销修改失败！',
+};
+
+/**
+ * How a company sees what it has registered, how far its review is, and what it can do about that:
+ * `<app-registration-preview [of]="brand" />`
+ */
+@Component({
+  selector: 'app-registration-preview',
+  imports: [CompanySections, IonContent, IonIcon, LoadState, PageHeader, ResizeImgFullDirective, RestingButton],
+  templateUrl: './registration-preview.html',
+  styleUrl: './registration-preview.scss',
+})
+export class RegistrationPreview {
+  readonly of = input.required<Preview>();
+
+  private readonly http = inject(HttpUtil);
+  private readonly pages = inject(Pages);
+  private readonly dialogs = inject(Dialogs);
+  private readonly identity = inject(Identity);
+  private readonly common = inject(CommonUtil);
+
+  protected readonly info = loaded(
+    () => this.http.viewer() || undefined,
+    () => this.http.getData(this.of().path, { companyId: this.companyId }),
+  );
+  /** As it is stored by the time the registration is asked for, and when that has come. */
+  private readonly user = computed(() => {
+    this.info.loading();
+    return this.http.getUserAccess();
+  });
+
+  protected readonly view = computed(() => {
+    const info = this.info.value();
+    return info && this.of().view(info);
+  });
+  protected readonly state = computed(() => this.info.value()?.companyState);
+  protected readonly stateLabel = computed(() => reviewStateLabel(this.state()));
+  protected readonly isUnfinished = computed(() => isUnfinished(this.state()));
+  protected readonly isShared = computed(() => Number(this.user()?.companyState) === 5);
+  protected readonly actions = computed(() =>
+    hasRight(this.user(), '1005')
+      ? actionsIn(this.state()).filter((action) => action !== 'introduce' || this.of().introduction)
+      : [],
+  );
+  protected readonly discarding = computed(() => discarding(this.info.value()?.passDate));
+  protected readonly restTime = computed(() => this.of().restTime ?? REST_TIME);
+  protected readonly revoking = new OneAtATime();
+  private isExplained = false;
+
+  constructor() {
+    addIcons({ shareSocialOutline });
+    onShownAgain(() => this.info.loading() || this.info.reload());
+    effect(() => {
+      const info = this.info.value();
+      if (Number(info?.companyState) === 4) untracked(() => this.explain(info!));
+    });
+  }
+
+  protected act(action: Action): void {
+    const { registration, introduction } = this.of();
+    if (action === 'revoke') void this.revoking.run(() => this.revoke());
+    else if (action === 'discard') void this.discard();
+    else void this.pages.open(action === 'register' ? registration : introduction!);
+  }
+
+  protected textOf(action: Action): string {
+    return { revoke: '撤销审核', discard: this.discarding().text, introduce: '介绍信息', register: '注册信息' }[action];
+  }
+
+  protected enlarge({ target }: Event): void {
+    void this.common.enlarge(target as HTMLImageElement);
+  }
+
+  protected share(): void {
+    const { title = '', ...shared } = this.view()!.shared;
+    void this.common.sharePage({ title, ...shared });
+  }
+
+  private get companyId(): string {
+    const known = this.of().isAskedByUser ? undefined : this.info.value()?.companyId;
+    return known || this.http.getUserAccess()?.companyId || '';
+  }
+
+  private async revoke(): Promise<void> {
+    const userId = this.http.viewer();
+    const { success, data } = await this.http.getData('company/companyinfo/cancelexaminecompany', {
+      companyId: this.companyId,
+    });
+    await pause(REVOKED_AFTER);
+    if (success) {
+      const { companyState } = data;
+      this.http.patchUserAccess(userId, { companyState });
+      this.info.change({ companyState });
+      void this.info.reload();
+      return this.dialogs.toast('撤销审核成功');
+    }
+    if (data.errorCode === 'companyinfo_state_error') {
+      void this.info.reload();
+      return this.dialogs.toast(data.errorMessage ?? NO_ANSWER);
+    }
+    await this.dialogs.toast(data.errorCode === UNSAVED ? (this.of().unrevoked ?? unsaved) : NO_ANSWER);
+  }
+
+  private async discard(): Promise<void> {
+    const userId = this.http.viewer();
+    if (!(await this.dialogs.confirm({ header: '提示', message: this.discarding().question, short: true }))) return;
+    const { companyId } = this;
+    const { success, data } = await this.http.getData('company/companyinfo/cancelupdatecompany', { companyId, userId });
+    if (!success) return this.dialogs.toast(undiscarded[data.errorCode ?? ''] ?? NO_ANSWER);
+    this.identity.set('', true);
+    this.http.patchUserAccess(userId, { companyType: '' });
+    if (this.pages.isOpen(this.of().page)) await this.pages.beginWith('/tabs/my');
+    await this.dialogs.toast('操作成功');
+  }
+
+  /** Tells once why the registration was refused, as soon as the user looks at it. */
+  private explain({ modifyDate, reasonType, reason }: Partial<CompanyInfo>): void {
+    if (this.isExplained || !this.pages.isOpen(this.of().page)) return;
+    this.isExplained = true;
+    void this.dialogs.alert({
+      header: '提示',
+      message: `审核不通过：${modifyDate ?? ''}\n原因：${reasonType || '暂无'}\n审核意见：${reason || '暂无'}`,
+      buttons: ['我知道了'],
+    });
+  }
+}
