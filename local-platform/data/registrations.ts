@@ -1,6 +1,6 @@
 import type { BrandInfo, ChannelInfo, DeptContact, MallInfo, StudioInfo, ThirdPartyInfo } from '../../src/api/company';
 import { drawn } from '../pictures';
-import { bannerScene, documentScene, roomScene } from '../pictures/scenes';
+import { bannerScene, documentScene, identityCardScene, roomScene } from '../pictures/scenes';
 import { idOf } from './ids';
 
 /** What the company types register; each has some of it. */
@@ -42,6 +42,14 @@ function licence({ number, full, province, city }: Registrant): string {
   const lines = [`名称　${full}`, '类型　有限责任公司', `住所　${province}${city}`, '成立日期　2015年06月08日'];
   return drawn(`licences/${number}.jpg`, () => documentScene('营业执照', lines));
 }
+
+const identityCard = ({ number }: Registrant, key: string, side: string) =>
+  drawn(`licences/${number}-${key}.jpg`, () => identityCardScene(side));
+
+const trademark = ({ number, short, full }: Registrant) =>
+  drawn(`licences/${number}-trademark.jpg`, () =>
+    documentScene('商标注册证', [`商标　${short}`, '类别　第25类 服装、鞋、帽', `注册人　${full}`]),
+  );
 
 const banner = ({ number, short }: Registrant) =>
   drawn(`banners/company-${number}.jpg`, () =>
@@ -108,9 +116,10 @@ const byType: Record<number, (company: Registrant) => Registration> = {
       checkTime: '2021-03-01',
       address: `${company.province}${company.city}`,
       businessScope: '服装设计；服装服饰批发；服装服饰零售',
-      legalIdCardFront: licence(company),
-      legalIdCardBack: licence(company),
+      legalIdCardFront: identityCard(company, 'front', '正面'),
+      legalIdCardBack: identityCard(company, 'back', '反面'),
       legalPersonIdNum: '330102198803050021',
+      trademarkCertificate: trademark(company),
     }),
     surviveTime: '',
     isLasting: 'true',

@@ -19,6 +19,7 @@ import { onShownAgain } from '../../shared/loading/shown-again';
 import { ResizeImgFullDirective } from '../../shared/media/resize-img-full.directive';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { reviewStateLabel } from '../../shared/text/labels';
+import { NoMsgComponent } from '../../shared/widgets/no-msg';
 import { CompanySections } from '../sections/company-sections';
 import { type Action, actionsIn, discarding, isUnfinished } from './actions';
 import type { Preview } from './preview';
@@ -43,14 +44,23 @@ const undiscarded: Record<string, string> = {
  */
 @Component({
   selector: 'app-registration-preview',
-  imports: [CompanySections, IonContent, IonIcon, LoadState, PageHeader, ResizeImgFullDirective, RestingButton],
+  imports: [
+    CompanySections,
+    IonContent,
+    IonIcon,
+    LoadState,
+    NoMsgComponent,
+    PageHeader,
+    ResizeImgFullDirective,
+    RestingButton,
+  ],
   templateUrl: './registration-preview.html',
   styleUrl: './registration-preview.scss',
 })
 export class RegistrationPreview {
   readonly of = input.required<Preview>();
 
-  private readonly http = inject(HttpUtil);
+  protected readonly http = inject(HttpUtil);
   private readonly pages = inject(Pages);
   private readonly dialogs = inject(Dialogs);
   private readonly identity = inject(Identity);

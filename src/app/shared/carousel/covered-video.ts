@@ -10,6 +10,7 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
+import { onLeaving } from '../loading/shown-again';
 import { servedWidth } from '../media/fitting';
 import { ImgService } from '../media/img.service';
 import { NO_PICTURE } from '../media/no-picture';
@@ -53,6 +54,7 @@ export class CoveredVideo {
 
   constructor() {
     effect(() => void this.showCover(this.path(), this.picture()));
+    onLeaving(() => this.pause(true));
   }
 
   /** Browsers may refuse to before the user has touched the page. */

@@ -1,19 +1,26 @@
 import { afterNextRender, DestroyRef, ElementRef, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { fromEvent, switchMap } from 'rxjs';
+import { fromEvent, type Observable, switchMap } from 'rxjs';
 
-/** Runs whenever the page of this component comes back into view from under another one. For constructors and fields. */
-export function onShownAgain(run: () => unknown): void {
+/** Runs on something that the toolkit tells the page of this component. */
+function onPage(told: (page: Element) => Observable<unknown>, run: () => unknown): void {
   const element: HTMLElement = inject(ElementRef).nativeElement;
   const destroyed = inject(DestroyRef);
   afterNextRender(() => {
     const page = element.closest('.ion-page');
     if (!page) return;
-    fromEvent(page, 'ionViewDidLeave')
-      .pipe(
-        switchMap(() => fromEvent(page, 'ionViewWillEnter')),
-        takeUntilDestroyed(destroyed),
-      )
+    told(page)
+      .pipe(takeUntilDestroyed(destroyed))
       .subscribe(() => run());
   });
+}
+
+/** Runs whenever the page of this component comes back into view from under another one. For constructors and fields. */
+export function onShownAgain(run: () => unknown): void {
+  onPage((page) => fromEvent(page, 'ionViewDidLeave').pipe(switchMap(() => fromEvent(page, 'ionViewWillEnter'))), run);
+}
+
+/** Runs whenever the page of this component is about to be left, whichever way leads on. */
+export function onLeaving(run: () => unknown): void {
+  onPage((page) => fromEvent(page, 'ionViewWillLeave'), run);
 }

@@ -1,0 +1,115 @@
+import type { Page } from '@playwright/test';
+import { people, signIn } from './client';
+import { expect, test } from './test';
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const bar = (page: Page) => page.locator('app-registration-preview .dock').getByRole('button');
+const remembered = (page: Page) =>
+  page.evaluate(() => ({
+    type: localStorage.getItem('tempCompanyType'),
+    isSpotGoods: localStorage.getItem('isSpotGoods'),
+    user: JSON.parse(localStorage.getItem('userAccess')!),
+  }));
+
+test('a draft is found again from the My tab, finished, handed in and taken back', async ({ page, platform }) => {
+  const company = platform.data.companies[8];
+  await signIn(page, people.draftBrand);
+  await page.goto('/tabs/my');
+  await button(page, '草稿').click();
+  await expect(bar(page)).toHaveText(['删除资料', '介绍信息', '注册信息']);
+  await button(page, '注册信息').click();
+  await expect(page.getByLabel('品牌名称')).toHaveValue('拾叶');
+  company.brandName = '拾叶集';
+  company.companyState = 2;
+  await page.goBack();
+
+  // What has changed meanwhile shows at once.
+  await expect(page.locator('ion-title', { hasText: '拾叶集' })).toBeVisible();
+  await expect(bar(page)).toHaveText(['撤销审核', '介绍信息']);
+  await button(page, '撤销审核').click();
+  await expect(page.getByText('撤销审核成功')).toBeVisible();
+  await expect(bar(page)).toHaveText(['删除资料', '介绍信息', '注册信息']);
+  expect(company.companyState).toBe(1);
+  expect((await remembered(page)).user.companyState).toBe(1);
+});
+
+test('a review that has begun can’t be taken back, and a refusal is explained once', async ({ page, platform }) => {
+  const company = platform.data.companies[9];
+  await signIn(page, people.waitingBrand);
+  await page.goto('/company-info/brand/brand-reg-preview');
+  await expect(button(page, '撤销审核')).toBeVisible();
+  Object.assign(company, { companyState: 4, reasonType: '资料不完整', reason: '' });
+  await button(page, '撤销审核').click();
+  await expect(page.getByText('企业状态已变更，不能撤销')).toBeVisible();
+  const refusal = page.locator('ion-alert');
+  await expect(refusal).toContainText('原因：资料不完整');
+  await expect(refusal).toContainText('审核意见：暂无');
+  await button(page, '我知道了').click();
+
+  await button(page, '介绍信息').click();
+  await expect(page).toHaveURL(/brand-intro-info/);
+  const reloaded = page.waitForResponse('**/querybrandbycompanyid*');
+  await page.goBack();
+  await reloaded;
+  await expect(bar(page)).toHaveText(['删除资料', '介绍信息', '注册信息']);
+  await expect(refusal).toHaveCount(0);
+});
+
+test('a company that was never approved is deleted, another one gets its approved data back', async ({
+  page,
+  platform,
+}) => {
+  await signIn(page, people.draftBrand);
+  await page.goto('/company-info/brand/brand-reg-preview');
+  const discard = async (name: string, question: RegExp) => {
+    await button(page, name).click();
+    await expect(page.locator('ion-alert')).toContainText(question);
+    await button(page, '确定').click();
+    await expect(page.getByText('操作成功')).toBeVisible();
+    await expect(page).toHaveURL(/tabs\/my$/);
+  };
+  await discard('删除资料', /确定删除企业资料吗/);
+  await expect(page.getByText('可更改身份')).toBeVisible();
+  expect(await remembered(page)).toMatchObject({ type: '', isSpotGoods: 'Y', user: { companyType: '' } });
+  expect(platform.data.companies.some(({ companyName }) => companyName.includes('拾叶'))).toBe(false);
+
+  const company = platform.data.companies[0];
+  const { brandDesc } = company;
+  await signIn(page, people.brandOwner);
+  await page.goto('/company-info/brand/brand-intro-info');
+  await expect(page.getByLabel('实体店数')).toHaveValue('86');
+  await page.getByLabel('实体店数').fill('120');
+  await button(page, '提交').click();
+  await expect(page).toHaveURL(/tabs\/my/);
+  await button(page, '待审核').click();
+  await button(page, '撤销审核').click();
+  await discard('放弃修改', /恢复原有信息/);
+  expect(company).toMatchObject({ brandDesc, brandSize: '86', companyState: 5 });
+  await expect(button(page, '草稿')).toHaveCount(0);
+});
+
+test('every type sees its own registration, and enlarges and shares it', async ({ page }) => {
+  await signIn(page, people.studioOwner);
+  await page.goto('/tabs/my');
+  await button(page, '注册资料').click();
+  await page.getByAltText('法定代表人身份证反面').click();
+  await expect(page.locator('.pswp__counter')).toHaveText(/^\d+ \/ \d+$/);
+  await expect(page.locator('.pswp__item[aria-hidden=false] img').last()).toHaveAttribute('src', /back/);
+  await page.keyboard.press('Escape');
+  await button(page, '分享').click();
+  await page.getByText('微信好友').click();
+  await expect(page.getByText('原创设计：找品牌商')).toBeVisible();
+
+  for (const [phone, path, name, actions] of [
+    [people.retailer, 'retailers/retailers', '南京悦木服装零售有限公司', ['介绍信息', '注册信息']],
+    [people.mallOwner, 'shopping-center/shopping-center', '锦里天街', ['介绍信息', '注册信息']],
+    [people.thirdParty, 'third-party/third-party', '衣学堂', ['注册信息']],
+    // Without the right to run the company he only looks.
+    [people.staffWithoutRights, 'brand/brand', '锦衣坊', []],
+  ] as const) {
+    await signIn(page, phone);
+    await page.goto(`/company-info/${path}-reg-preview`);
+    await expect(page.locator('ion-title', { hasText: name })).toBeVisible();
+    await expect(bar(page)).toHaveText([...actions]);
+  }
+});
