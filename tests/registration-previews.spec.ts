@@ -92,13 +92,14 @@ test('every type sees its own registration, and enlarges and shares it', async (
   await signIn(page, people.studioOwner);
   await page.goto('/tabs/my');
   await button(page, '注册资料').click();
-  await page.getByAltText('法定代表人身份证反面').click();
-  await expect(page.locator('.pswp__counter')).toHaveText(/^\d+ \/ \d+$/);
-  await expect(page.locator('.pswp__item[aria-hidden=false] img').last()).toHaveAttribute('src', /back/);
-  await page.keyboard.press('Escape');
-  await button(page, '分享').click();
+  await page.locator('app-registration-preview').getByRole('button', { name: '分享' }).click();
   await page.getByText('微信好友').click();
   await expect(page.getByText('原创设计：找品牌商')).toBeVisible();
+  await button(page, '取消').last().click();
+  await button(page, '关闭').click({ position: { x: 100, y: 50 } });
+  await page.getByAltText('法定代表人身份证反面').click();
+  // Behind the logo, the licence and the other side of the card.
+  await expect(page.locator('.pswp')).toContainText('4 / 7');
 
   for (const [phone, path, name, actions] of [
     [people.retailer, 'retailers/retailers', '南京悦木服装零售有限公司', ['介绍信息', '注册信息']],
