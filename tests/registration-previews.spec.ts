@@ -88,7 +88,7 @@ test('a company that was never approved is deleted, another one gets its approve
   await expect(button(page, '草稿')).toHaveCount(0);
 });
 
-test('every type sees its own registration, and enlarges and shares it', async ({ page }) => {
+test('a studio enlarges the pictures of its registration, and shares its public page', async ({ page }) => {
   await signIn(page, people.studioOwner);
   await page.goto('/tabs/my');
   await button(page, '注册资料').click();
@@ -100,17 +100,19 @@ test('every type sees its own registration, and enlarges and shares it', async (
   await page.getByAltText('法定代表人身份证反面').click();
   // Behind the logo, the licence and the other side of the card.
   await expect(page.locator('.pswp')).toContainText('4 / 7');
+});
 
-  for (const [phone, path, name, actions] of [
-    [people.retailer, 'retailers/retailers', '南京悦木服装零售有限公司', ['介绍信息', '注册信息']],
-    [people.mallOwner, 'shopping-center/shopping-center', '锦里天街', ['介绍信息', '注册信息']],
-    [people.thirdParty, 'third-party/third-party', '衣学堂', ['注册信息']],
-    // Without the right to run the company he only looks.
-    [people.staffWithoutRights, 'brand/brand', '锦衣坊', []],
-  ] as const) {
-    await signIn(page, phone);
+for (const [who, path, name, actions] of [
+  ['retailer', 'retailers/retailers', '南京悦木服装零售有限公司', ['介绍信息', '注册信息']],
+  ['mallOwner', 'shopping-center/shopping-center', '锦里天街', ['介绍信息', '注册信息']],
+  ['thirdParty', 'third-party/third-party', '衣学堂', ['注册信息']],
+  // He has no right to run the company.
+  ['staffWithoutRights', 'brand/brand', '锦衣坊', []],
+] as const) {
+  test(`what can be done with an approved registration: ${who}`, async ({ page }) => {
+    await signIn(page, people[who]);
     await page.goto(`/company-info/${path}-reg-preview`);
     await expect(page.locator('ion-title', { hasText: name })).toBeVisible();
     await expect(bar(page)).toHaveText([...actions]);
-  }
-});
+  });
+}

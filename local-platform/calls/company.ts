@@ -193,8 +193,15 @@ export const companyAnswers: Answers<typeof companyCalls> = {
     const { companyName, companyAbbreviation: studioName, companyLogo: logoPath } = studio;
     return { studioId, studioName, companyName, studioDesc: `${studioName}，原创设计，一件起批`, logoPath };
   },
-  'company/channelsinfo/querychannelsinfovbycompanyid': ownCompany,
-  'company/mall/querymycompany': ownCompany,
+  'company/channelsinfo/querychannelsinfovbycompanyid': (sent, data) => {
+    const company = ownCompany(sent, data);
+    return { ...company, channelName: company.companyAbbreviation };
+  },
+  // Shopping centres hand in the name and the logo of their project.
+  'company/mall/querymycompany': (sent, data) => {
+    const company = ownCompany(sent, data);
+    return { ...company, abbreviation: company.companyAbbreviation, logoPath: company.companyLogo };
+  },
   'company/thirdparty/querythirdpartydetails': ownCompany,
 
   'company/brandsinfo/brandsavedraft': saveDraft(1),

@@ -134,7 +134,6 @@ const byType: Record<number, (company: Registrant) => Registration> = {
     urgentDemand: '找品牌商',
   }),
   3: (company) => ({
-    channelName: company.short,
     channelType: '1,3',
     hotPrice: '100-300',
     coldPrice: '200-500,500-1000',
@@ -157,13 +156,11 @@ const byType: Record<number, (company: Registrant) => Registration> = {
     videoPath: '',
   }),
   4: (company) => ({
-    abbreviation: company.short,
     projectName: company.short,
     projectSize: '12.5',
     averageRent: 380,
     avgmonthPeopleflow: '150',
     projectLogo: company.logo,
-    logoPath: company.logo,
     projectBanner: banner(company),
     urgentDemand: '找品牌商,找优质零售商',
     pictureDesc: '位于城市核心商圈，双地铁上盖，服装板块三层共180个铺位。',
