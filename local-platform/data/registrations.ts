@@ -44,7 +44,7 @@ function licence({ number, full, province, city }: Registrant): string {
 }
 
 const identityCard = ({ number }: Registrant, key: string, side: string) =>
-  drawn(`licences/${number}-${key}.jpg`, () => identityCardScene(side));
+  drawn(`licences/${number}-${key}.png`, () => identityCardScene(side));
 
 const trademark = ({ number, short, full }: Registrant) =>
   drawn(`licences/${number}-trademark.jpg`, () =>

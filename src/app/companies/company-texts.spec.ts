@@ -6,8 +6,6 @@ import {
   cooperationModes,
   partnersWanted,
   spaced,
-  withBreaks,
-  withBreaksAndBlanks,
 } from './company-texts';
 
 it.each([
@@ -25,13 +23,7 @@ it('puts goods classes into one line, those below a class behind it', () => {
 
 it('leaves out what an address lacks', () => {
   const place = { province: '浙江省', city: '', region: undefined, address: '九环路31号' };
-  expect([addressLine(place), addressLine(place, ' ')]).toEqual(['浙江省九环路31号', '浙江省 九环路31号']);
-});
-
-it('keeps the lines that a company wrote, and none of its markup', () => {
-  const text = '<img src=x onerror="go()">\r\n    A&B\n';
-  expect(withBreaks(text)).toBe('&#60;img src=x onerror=&#34;go()&#34;&#62;<br>    A&#38;B<br>');
-  expect(withBreaksAndBlanks(text)).toContain('<br>&ensp;&ensp;A');
+  expect(addressLine(place)).toBe('浙江省九环路31号');
 });
 
 it('names codes as a whole, and by their own table', () => {

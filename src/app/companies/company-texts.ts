@@ -1,7 +1,7 @@
 import type { Code } from '../../api/call';
 import type { CompanyInfo, CooperationIntention, GoodsClassNames } from '../../api/company';
 import { reader } from '../shared/text/labels';
-import { escaped, partsOf } from '../shared/text/words';
+import { partsOf } from '../shared/text/words';
 import { isNone } from './registration/retailers/intention';
 import { BusinessType } from './registration/third-party/business-type';
 
@@ -23,14 +23,8 @@ export const classLine = (classes: GoodsClassNames | null | undefined, between: 
 
 type Place = Partial<Pick<CompanyInfo, 'province' | 'city' | 'region' | 'address'>>;
 
-export const addressLine = ({ province, city, region, address }: Place, between = ''): string =>
-  [province, city, region, address].filter(Boolean).join(between);
-
-/** What a company wrote, as markup that keeps its line breaks. */
-export const withBreaks = (text: Text): string => escaped(text).replace(/\r\n|\r|\n/g, '<br>');
-
-/** … and the blanks by which it indents its lines. */
-export const withBreaksAndBlanks = (text: Text): string => withBreaks(text).replaceAll('  ', '&ensp;');
+export const addressLine = ({ province, city, region, address }: Place): string =>
+  [province, city, region, address].filter(Boolean).join('');
 
 const businessTypeName = reader(Object.fromEntries(BusinessType.map(({ name, value }) => [value, name])), undefined);
 

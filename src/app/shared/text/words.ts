@@ -4,9 +4,6 @@ export const trimLR = (text: Text): string => text?.trim() ?? '';
 
 export const trimAll = (text: Text): string => text?.replace(/\s/g, '') ?? '';
 
-/** A text as it stands, where markup is expected. */
-export const escaped = (text: Text): string => (text ?? '').replace(/[&<>"]/g, (sign) => `&#${sign.charCodeAt(0)};`);
-
 /** The names, codes or stored paths that one text joins by commas. */
 export const partsOf = (text: Text): string[] =>
   (text ?? '')

@@ -1,6 +1,7 @@
 import type { ContentBlock } from '../../../../api/infomanage';
 import { toTime } from '../../text/times';
-import { escaped } from '../../text/words';
+
+const escaped = (text: string | undefined) => (text ?? '').replace(/[&<>"]/g, (sign) => `&#${sign.charCodeAt(0)};`);
 
 /** How the editor writes each kind of block. */
 const markup: Record<string, (block: ContentBlock) => string> = {
