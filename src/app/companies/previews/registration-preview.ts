@@ -91,7 +91,7 @@ export class RegistrationPreview {
   );
   protected readonly discarding = computed(() => discarding(this.info.value()?.passDate));
   protected readonly restTime = computed(() => this.of().restTime ?? REST_TIME);
-  protected readonly revoking = new OneAtATime();
+  protected readonly changing = new OneAtATime();
   private isExplained = false;
 
   constructor() {
@@ -105,8 +105,8 @@ export class RegistrationPreview {
 
   protected act(action: Action): void {
     const { registration, introduction } = this.of();
-    if (action === 'revoke') void this.revoking.run(() => this.revoke());
-    else if (action === 'discard') void this.discard();
+    if (action === 'revoke') void this.changing.run(() => this.revoke());
+    else if (action === 'discard') void this.changing.run(() => this.discard());
     else void this.pages.open(action === 'register' ? registration : introduction!);
   }
 
