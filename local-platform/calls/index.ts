@@ -1,6 +1,7 @@
 import type { Data } from '../data';
 import type { Answers, Context } from '../api';
 import type { Api } from '../../src/api';
+import { sellerItemCalls, sellerProductCalls } from '../../src/api/selling';
 import { spareCalls } from '../../src/api/spare';
 import { emptyAnswers } from '../api';
 import { advertiseAnswers } from './advertise';
@@ -33,6 +34,8 @@ const allAnswers: Answers<Api> = {
   ...orderAnswers,
   ...payAnswers,
   ...productAnswers,
+  ...emptyAnswers(sellerItemCalls),
+  ...emptyAnswers(sellerProductCalls),
   ...sessionAnswers,
   ...userAnswers,
 };

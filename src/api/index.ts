@@ -12,6 +12,7 @@ import { spareCalls } from './spare';
 import { orderCalls } from './order';
 import { payCalls } from './pay';
 import { productCalls } from './product';
+import { sellerItemCalls, sellerProductCalls } from './selling';
 import { sessionCalls } from './session';
 import { userCalls } from './user';
 
@@ -30,6 +31,8 @@ export const api = {
   ...orderCalls,
   ...payCalls,
   ...productCalls,
+  ...sellerItemCalls,
+  ...sellerProductCalls,
   ...sessionCalls,
   ...userCalls,
 };

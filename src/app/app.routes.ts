@@ -41,7 +41,10 @@ export const routes: Routes = [
   { path: 'place-order', loadChildren: () => import('./buying/place-order.module').then((m) => m.PlaceOrderModule) },
   { path: 'message', loadChildren: () => import('./messages/message.module').then((m) => m.MessagePageModule) },
   { path: 'asset', loadChildren: () => import('./wallet/asset.module').then((m) => m.AssetPageModule) },
-  { path: 'productManage', children: comingSoon },
+  {
+    path: 'productManage',
+    loadChildren: () => import('./selling/product-manage.module').then((m) => m.ProductManagePageModule),
+  },
   { path: 'spot-goods-second-page', children: comingSoon },
   {
     path: 'second-level-page',

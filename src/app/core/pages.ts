@@ -3,6 +3,7 @@ import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import type { DeptContact, LegalPerson } from '../../api/company';
 import type { ReceiptAddress } from '../../api/order';
+import type { SellerItem } from '../../api/selling';
 import { EventBus } from './event-bus';
 import { OneAtATime } from './one-at-a-time';
 import type {
@@ -11,9 +12,11 @@ import type {
   CouponSelectResult,
   EditedReceipt,
   FilledContent,
+  KeywordResult,
   KnownIntention,
   PickedAddress,
   PickedReceipt,
+  ThemeChoice,
   UploadIdentityResult,
 } from './picked';
 
@@ -333,7 +336,45 @@ export interface PageMap {
   };
   '/productManage/myPutawayPage': Plain;
   '/productManage/productSearchPage': Plain;
+  '/productManage/productDetailinfoPage': { reads: { productId: string } };
+  /** Without a product, for a new one. */
+  '/productManage/newproductPutawayPage': { reads: { productId?: string; pageAction?: 'modify' } };
+  /** `searchStr` names the history, `searchPage` the hot terms. */
+  '/productManage/FindDesinerStudioPagwe': {
+    reads: { searchStr: string; searchPage: string; searchTerm?: string };
+    returns: KeywordResult;
+  };
   '/productManage/supplierListPage': Plain;
+  /** `item` is the JSON text of the supplier to change; empty for a new one. */
+  '/productManage/supplierAddPage': { reads: { item: string } };
+  /** An offer to show, change or copy, or the product for a new one. `standards` is the JSON text of its specs. */
+  '/productManage/priceSettingsPage': {
+    reads: {
+      pageAction: 'priceView' | 'priceSetting' | 'priceSetting-new';
+      itemId?: string;
+      isCopy?: string;
+      standards?: string;
+      productname?: string;
+      productcode?: string;
+      productid?: string;
+      briefPath?: string;
+      putaweyType?: 'concise' | 'standard';
+    };
+  };
+  /** `currentItemDetail` is the JSON text of the offer; it comes back with other tiers. */
+  '/productManage/numberListPage': {
+    reads: {
+      currentItemDetail: string;
+      oldPricelistLength?: string;
+      pageAction?: string;
+      canEdit?: string;
+      isCopy?: string;
+      alreadyBaoKuan?: string;
+    };
+    returns: { value: SellerItem };
+  };
+  /** Ids of themes, joined by commas. */
+  '/productManage/subjectListPage': { reads: { thematicId: string }; returns: ThemeChoice };
   '/spot-goods-second-page/buyer-service': Plain;
   '/spot-goods-second-page/college-component': Plain;
   '/spot-goods-second-page/great-brand': Plain;

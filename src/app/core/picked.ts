@@ -70,3 +70,16 @@ export interface CouponSelectResult {
     couponAmount: number;
   };
 }
+
+/** What to search for; nothing where the user has typed nothing. */
+export interface KeywordResult {
+  searchTerm?: string;
+  pageNum: 1;
+  pageSize: 9;
+}
+
+/** Themes: their ids, and the names that are known, each joined by commas. */
+export interface ThemeChoice {
+  item: string;
+  nameText: string;
+}

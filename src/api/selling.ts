@@ -1,0 +1,224 @@
+import { type Code, maybe, nothing, record } from './call';
+import type { InventoryRow, SpecNode } from './product';
+
+// What a seller keeps: his products, and the offers in which he sells them. Buyers see offers as `SpotItem`.
+
+/** A product: what the goods are. How they are sold stands in its offers. */
+export interface SellerProduct {
+  productId: string;
+  productName: string;
+  productCode?: string;
+  supplierProductCode?: string;
+  itemWeight?: Code;
+  productUnit?: string;
+  /** What the seller pays his supplier; free text. */
+  purchasePrice?: string;
+  /** Names by three levels. */
+  goodsClass?: Record<string, Record<string, string[]>> | null;
+  season?: Code;
+  material?: string;
+  model?: Code;
+  /** Value of a "range_age" option. */
+  ageRange?: string;
+  /** Names of "design_style" options, joined by ",". */
+  productStyle?: string;
+  hotElement?: string;
+  /** 1 the supplier, 2 nobody, 3 the company: whose name stands beside the goods. */
+  supplierDisplay?: Code;
+  /** 1: the pictures of its details stand apart. */
+  picGapFlag?: Code;
+  /** JSON text of its specs. */
+  specificationJson?: string | null;
+  /** Stored paths, joined by ",". The first one may be a film. */
+  finePaths?: string | null;
+  briefPath?: string | null;
+  introducePath?: string | null;
+  whiteBackgroundPic?: string | null;
+  productSupplier?: { supplierName?: string; supplierCode?: string } | null;
+  /** The platform's buyer who looks after it. */
+  buyerId?: Code | null;
+  itemList?: ProductOffer[] | null;
+}
+
+/** An offer as its product lists it. */
+export interface ProductOffer {
+  itemId: string;
+  itemState: Code;
+  priceMode: Code;
+  /** Pieces that were paid for; below 0 where the platform has lost count. */
+  firstPayAmount?: number;
+  createDate?: string;
+}
+
+/** What is sent to store a product. */
+export interface ProductRequest extends Omit<
+  SellerProduct,
+  'productId' | 'goodsClass' | 'specificationJson' | 'productSupplier' | 'itemList'
+> {
+  /** Only to change one. */
+  productId?: string;
+  /** The values of its three levels, joined by ",". */
+  goodsClass: string;
+  specificationJson: SpecNode[];
+  /** The values of each spec. */
+  productStandard: Record<string, string[]>;
+  standards: '' | SpecNode[];
+  standardsValue: '' | SpecNode[];
+  supplierCode?: string;
+  vaguePath: '';
+  companyId?: string;
+  companyType?: Code;
+  userId: string;
+}
+
+/** A unit price by quantity, as its seller sets it. Marks of the editor may stand on it. */
+export interface SellerTier {
+  numberLow: Code;
+  /** 999999999 for no end. */
+  numberUp: Code;
+  /** Empty until it is set. */
+  priceValue: Code;
+  priceId?: string;
+  itemId?: string;
+  createDate?: string;
+  itemPriceState?: Code;
+  /** The end isn't possible. */
+  numErr?: boolean;
+  /** The price isn't possible. */
+  priErr?: boolean;
+  /** It was refused when the tiers were to be taken over. */
+  disAllow?: boolean;
+  /** False for one that the platform has already. */
+  display?: boolean;
+}
+
+/** The stock of one combination of specs, as its seller writes it. */
+export type StockRow = Pick<InventoryRow, 'productStandard' | 'inventoryAmount'>;
+
+/** What an offer says, whether it is read or stored. Dates are texts by the platform's clock, "YYYY-MM-DD HH:mm:ss". */
+interface Offer {
+  productId: string;
+  productName: string;
+  productCode?: string;
+  briefPath?: string | null;
+  companyId?: string;
+  companyName?: string;
+  /** See `PriceMode`. */
+  priceMode?: Code | null;
+  priceList?: SellerTier[] | null;
+  /** The smallest order, in pieces. */
+  minAmount?: Code | null;
+  /** The price of a team sale, or what flash goods cost otherwise. */
+  showPrice?: Code | null;
+  /** The price of a flash sale. */
+  finalPrice?: Code | null;
+  /** How many pieces a team sale aims for, and how many are enough. */
+  aimedNumber?: Code | null;
+  minAimedNumber?: Code | null;
+  /** 1: a team sale ends when it has reached its aim; 2: with its time. */
+  endMode?: Code | null;
+  /** 2: no more is sold than there is; 1: there is always enough. */
+  inventoryLimit?: Code | null;
+  /** 1: buyers see the stock. */
+  showInventory?: Code | null;
+  /** When pieces leave the stock, 1: with the order; 2: when it is paid. */
+  reduceMethod?: Code | null;
+  inventoryList?: (StockRow & Partial<InventoryRow>)[] | null;
+  /** Days until the goods leave, or the day on which they do; see `readSendCycle`. */
+  sendCycle?: Code | null;
+  /** When it can be ordered, and when it is shown. */
+  startDate?: string | null;
+  endDate?: string | null;
+  displayStartDate?: string | null;
+  displayEndDate?: string | null;
+  /** A group order begins anew every so many hours, up to this date. */
+  cycleEndDate?: string | null;
+  cycleLength?: Code | null;
+  /** Where it is sent from. */
+  province?: string | null;
+  city?: string | null;
+  sellerPhone?: string | null;
+  /** Ids of themes, joined by ",". */
+  thematicId?: string | null;
+  /** Percent of the price for whoever buys himself, recommends it, and for partners. */
+  selfRebate?: Code | null;
+  shareRebate?: Code | null;
+  partnerRebate?: Code | null;
+  superRebate?: Code | null;
+  isActive?: Code | null;
+  relateItemIdList?: string[] | null;
+}
+
+/** An offer as its seller reads it. */
+export interface SellerItem extends Offer {
+  itemId: string;
+  /** 1 draft, 2 awaiting review, 3 under review, 4 refused, 5 approved, 6 on sale, 7 taken off sale, 8 closed. */
+  itemState: Code;
+  /** The specs that it sells: a tree, or JSON text of one. */
+  specificationJson?: string | SpecNode[] | null;
+  itemStandard?: string | Record<string, string[]> | null;
+  /** When and why it was refused. */
+  closeDate?: string | null;
+  closeReason?: string | null;
+  activeId?: string | null;
+  activeName?: string | null;
+}
+
+/** What is sent to store an offer: all of it. */
+export interface ItemRequest extends Offer {
+  /** Only to change one. */
+  itemId?: string;
+  /** 1 to keep a draft, 2 to have it reviewed. */
+  itemState: 1 | 2;
+  specificationJson: SpecNode[];
+  /** The values of each spec. */
+  itemStandard: Record<string, string[]>;
+  itemType: 2;
+  installmentRate: '全款';
+  companyType?: Code;
+}
+
+/** Sent when a product has changed that is on sale: its offer goes back to review with what is new. */
+export interface ResubmittedItem extends ItemRequest {
+  supplierProductCode?: string;
+  purchasePrice?: string;
+  picGapFlag?: Code;
+  supplierDisplay?: Code;
+  productUnit?: string;
+  activeId?: string | null;
+  activeName?: string | null;
+  isContract: 2;
+  instalmentValue: '';
+}
+
+interface Constant {
+  constantValue: Code;
+}
+
+/** What new offers pay back, in percent of the price. */
+export interface OrderConstants {
+  rewardSelf?: Constant;
+  rewardInvited?: Constant;
+  rewardPartner?: Constant;
+  rewardSuper?: Constant;
+}
+
+interface OneItem {
+  itemId: string;
+}
+
+/** The offers of the signed-in user's company. */
+export const sellerItemCalls = {
+  'product/spottradeditem/queryitembyid': record<SellerItem, OneItem>(),
+  'product/spottradeditem/savedraft': nothing<ItemRequest>(),
+  'product/spottradeditem/savecheck': nothing<ItemRequest | ResubmittedItem>(),
+  'product/item/deldraftitem': nothing<OneItem>(),
+  'product/item/revokecheck': nothing<OneItem>(),
+  'product/item/offshelves': nothing<OneItem>(),
+  'commons/constant/getorderrelevantinformation': record<OrderConstants>(),
+};
+
+/** His company's products. */
+export const sellerProductCalls = {
+  'product/product/queryproductbyid': maybe<SellerProduct, { productId: string }>(),
+};

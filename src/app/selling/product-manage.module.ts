@@ -1,0 +1,33 @@
+import { NgModule } from '@angular/core';
+import { RouterModule } from '@angular/router';
+import PlaceholderPage from '../core/placeholder.page';
+import ProductManagePage from './product-manage.page';
+
+/** A seller's products, the offers in which he sells them, and his suppliers. */
+@NgModule({
+  imports: [
+    RouterModule.forChild([
+      {
+        path: '',
+        component: ProductManagePage,
+        children: [
+          { path: 'productSearchPage', component: PlaceholderPage },
+          { path: 'productDetailinfoPage', component: PlaceholderPage },
+          { path: 'newproductPutawayPage', component: PlaceholderPage },
+          { path: 'categorySelectPage', component: PlaceholderPage },
+          { path: 'buyerListPage', component: PlaceholderPage },
+          { path: 'FindDesinerStudioPagwe', component: PlaceholderPage },
+          { path: 'myPutawayPage', component: PlaceholderPage },
+          { path: 'supplierListPage', component: PlaceholderPage },
+          { path: 'supplierAddPage', component: PlaceholderPage },
+
+          // How they are sold.
+          { path: 'priceSettingsPage', component: PlaceholderPage },
+          { path: 'numberListPage', component: PlaceholderPage },
+          { path: 'subjectListPage', component: PlaceholderPage },
+        ],
+      },
+    ]),
+  ],
+})
+export class ProductManagePageModule {}
