@@ -5,7 +5,7 @@ import { field } from '../../../shared/forms/field';
 import { filterText } from '../../../shared/input/filter-text';
 import { unchanged } from '../form/fields';
 import { type Introduction, IntroductionForm } from '../form/introduction-form';
-import { picked, typed } from '../rows/row';
+import { picked, typed } from '../../../shared/forms/rows/row';
 import * as ways from '../rows/ways';
 
 function brandIntroduction(): Introduction {

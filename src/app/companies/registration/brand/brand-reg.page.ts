@@ -5,7 +5,7 @@ import { field } from '../../../shared/forms/field';
 import { classesField, contactsField, emptied, nameField, placeField, savedFields, unchanged } from '../form/fields';
 import type { Registration } from '../form/registration';
 import { RegistrationForm } from '../form/registration-form';
-import { picked, typed } from '../rows/row';
+import { picked, typed } from '../../../shared/forms/rows/row';
 import * as ways from '../rows/ways';
 
 function brand(): Registration {

@@ -12,8 +12,8 @@ import { Pages } from '../../../core/pages';
 import { field, problemOf } from '../../../shared/forms/field';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { readJson } from '../../../shared/text/json';
-import { FormRows } from '../rows/form-rows';
-import { typed } from '../rows/row';
+import { FormRows } from '../../../shared/forms/rows/form-rows';
+import { typed } from '../../../shared/forms/rows/row';
 import { contactForm, contactRows, newContact } from './contact';
 
 const MOST_CONTACTS = 5;

@@ -1,7 +1,7 @@
 import { type FormControl, FormGroup } from '@angular/forms';
 import type { DeptContact } from '../../../../api/company';
 import { field } from '../../../shared/forms/field';
-import { type Row, typed } from '../rows/row';
+import { type Row, typed } from '../../../shared/forms/rows/row';
 
 /** What can be changed of a contact. */
 type ContactForm = FormGroup<Record<'positionName' | 'phone' | 'userName', FormControl<string>>>;

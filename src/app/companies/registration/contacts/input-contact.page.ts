@@ -7,7 +7,7 @@ import { Pages } from '../../../core/pages';
 import { problemOf } from '../../../shared/forms/field';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { readJson } from '../../../shared/text/json';
-import { FormRows } from '../rows/form-rows';
+import { FormRows } from '../../../shared/forms/rows/form-rows';
 import { contactForm, contactRows, newContact } from './contact';
 
 /** One contact of a list: a new one, or the one at `contactindex`. */

@@ -9,8 +9,8 @@ import { OneAtATime } from '../../../core/one-at-a-time';
 import { type PagePath, Pages } from '../../../core/pages';
 import { DemandPopComponent } from '../../../shared/demand-pop/demand-pop.component';
 import { StaticLists } from '../../../shared/static-lists';
-import type { Row } from '../rows/row';
 import type { StoredCompany } from './stored-company';
+import type { CompanyRow } from '../rows/ways';
 
 /** What companies of one type fill in on one page. */
 export interface CompanyFields<Info extends Partial<CompanyInfo> = Partial<CompanyInfo>> {
@@ -20,7 +20,7 @@ export interface CompanyFields<Info extends Partial<CompanyInfo> = Partial<Compa
   /** Its fields are called as the platform calls them, and stand in the order in which they are checked. */
   form: FormGroup;
   /** In the order in which it is seen. */
-  rows: Row[];
+  rows: CompanyRow[];
 
   load(companyId: string): Promise<ApiResult<Info>>;
   /** What fields take over from what is stored where `storedFields` doesn't know better. */
@@ -52,7 +52,7 @@ export abstract class CompanyForm<Fields extends CompanyFields> implements OnIni
   }
 
   /** Lets the user fill a row in. True when it has got something. */
-  protected async fill(row: Row): Promise<boolean> {
+  protected async fill(row: CompanyRow): Promise<boolean> {
     // What comes back from a page would take the place of what is stored and wasn't shown there.
     const isReady = await this.opening.run(() => this.isLoaded());
     if (!isReady || !this.isShown) return false;

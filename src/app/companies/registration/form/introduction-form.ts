@@ -6,7 +6,7 @@ import { OneAtATime } from '../../../core/one-at-a-time';
 import { DemandPopComponent } from '../../../shared/demand-pop/demand-pop.component';
 import { RestingButton } from '../../../shared/forms/resting-button.directive';
 import { PageHeader } from '../../../shared/page-header/page-header';
-import { FormRows } from '../rows/form-rows';
+import { FormRows } from '../../../shared/forms/rows/form-rows';
 import { type CompanyFields, CompanyForm } from './company-form';
 import { type Problem, StoredCompany, UNREACHABLE } from './stored-company';
 

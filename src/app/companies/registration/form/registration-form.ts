@@ -7,12 +7,12 @@ import { DemandPopComponent } from '../../../shared/demand-pop/demand-pop.compon
 import { RestingButton } from '../../../shared/forms/resting-button.directive';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { reviewStateLabel } from '../../../shared/text/labels';
-import { FormRows } from '../rows/form-rows';
-import type { Row } from '../rows/row';
+import { FormRows } from '../../../shared/forms/rows/form-rows';
 import { CompanyForm } from './company-form';
 import type { Registration } from './registration';
 import { UNREACHABLE } from './stored-company';
 import { StoredRegistration } from './stored-registration';
+import type { CompanyRow } from '../rows/ways';
 
 /** How long a button rests after a tap, and how long the user reads that a change was submitted, in ms. */
 const REST_TIME = 4000;
@@ -40,7 +40,7 @@ export class RegistrationForm extends CompanyForm<Registration> {
   private readonly drafting = new OneAtATime();
   private readonly submitting = new OneAtATime();
 
-  protected async open(row: Row): Promise<void> {
+  protected async open(row: CompanyRow): Promise<void> {
     if ((await this.fill(row)) && row.savesDraft) await this.draft();
   }
 

@@ -1,7 +1,7 @@
 import { FormGroup } from '@angular/forms';
 import type { KnownIntention } from '../../../core/picked';
 import { field } from '../../../shared/forms/field';
-import { picked, type Row, typed } from '../rows/row';
+import { picked, typed } from '../../../shared/forms/rows/row';
 import * as ways from '../rows/ways';
 import { classesInWords } from './intention';
 
@@ -9,7 +9,7 @@ import { classesInWords } from './intention';
 export interface IntentionForm {
   hint: string;
   form: FormGroup;
-  rows: Row[];
+  rows: ways.CompanyRow[];
   value(): KnownIntention;
 }
 

@@ -9,8 +9,8 @@ import { problemOf } from '../../../shared/forms/field';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { StaticLists } from '../../../shared/static-lists';
 import { readJson } from '../../../shared/text/json';
-import { FormRows } from '../rows/form-rows';
-import type { Row } from '../rows/row';
+import { FormRows } from '../../../shared/forms/rows/form-rows';
+import type { CompanyRow } from '../rows/ways';
 import { brandsWanted, type IntentionForm, studiosWanted, wantsStudios } from './intention-forms';
 
 /** Whom a retailer would like to work with: brands, or studios where its intention is of that kind already. */
@@ -49,7 +49,7 @@ export default class RetailersIntentionPage implements OnInit {
     this.canSave = hasRight(this.http.getUserAccess(), '1005');
   }
 
-  protected open(row: Row): void {
+  protected open(row: CompanyRow): void {
     const { pages, lists } = this;
     void row.fill({ pages, lists, pop: this.pop() });
   }

@@ -5,7 +5,7 @@ import { HttpUtil } from '../../../core/http-util';
 import { field } from '../../../shared/forms/field';
 import { filterText } from '../../../shared/input/filter-text';
 import { type Introduction, IntroductionForm } from '../form/introduction-form';
-import { picked, typed } from '../rows/row';
+import { picked, typed } from '../../../shared/forms/rows/row';
 import * as ways from '../rows/ways';
 
 /** Yuan in the unit in which the turnover is typed. */

@@ -3,6 +3,7 @@ import type { Pages } from '../../../core/pages';
 import type { AddContactResult, PickedAddress } from '../../../core/picked';
 import { PANES } from '../../../shared/demand-pop/choice-field';
 import type { DemandPopComponent, PopOption } from '../../../shared/demand-pop/demand-pop.component';
+import type * as rows from '../../../shared/forms/rows/row';
 import type { StaticLists } from '../../../shared/static-lists';
 
 /** What the ways below need of the page that has the row. */
@@ -14,17 +15,8 @@ export interface Filling {
   company?: { companyId: string; companyType: string };
 }
 
-/** How a row that isn't typed shows its value, and how the user gives it another one. */
-export interface Way<T> {
-  /** Stands in the row while there is nothing. */
-  hint: string;
-  icon?: string;
-  words(value: T): string;
-  /** Nothing when the row keeps what it has. */
-  fill(value: T, by: Filling): Promise<T | undefined>;
-  /** An empty value that comes this way doesn't turn the row red yet. */
-  quiet?: true;
-}
+export type Way<T> = rows.Way<T, Filling>;
+export type CompanyRow = rows.Row<Filling>;
 
 /** The names in a text that joins them by commas. Some services write "-" for none. */
 const listOf = (names: string): string[] => names.split(',').filter((name) => name && name !== '-');

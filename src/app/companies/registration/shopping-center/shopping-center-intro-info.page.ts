@@ -3,7 +3,7 @@ import { FormGroup } from '@angular/forms';
 import { HttpUtil } from '../../../core/http-util';
 import { field } from '../../../shared/forms/field';
 import { type Introduction, IntroductionForm } from '../form/introduction-form';
-import { picked, typed } from '../rows/row';
+import { picked, typed } from '../../../shared/forms/rows/row';
 import * as ways from '../rows/ways';
 
 function mallIntroduction(): Introduction {

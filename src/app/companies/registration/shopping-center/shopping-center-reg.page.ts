@@ -6,7 +6,7 @@ import { filterText } from '../../../shared/input/filter-text';
 import { contactsField, emptied, nameField, placeField, savedFields, unchanged } from '../form/fields';
 import type { Registration } from '../form/registration';
 import { RegistrationForm } from '../form/registration-form';
-import { picked, typed } from '../rows/row';
+import { picked, typed } from '../../../shared/forms/rows/row';
 import * as ways from '../rows/ways';
 
 const number = { money: true };

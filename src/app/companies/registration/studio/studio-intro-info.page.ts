@@ -4,7 +4,7 @@ import type { StudioInfo } from '../../../../api/company';
 import { HttpUtil } from '../../../core/http-util';
 import { field } from '../../../shared/forms/field';
 import { type Introduction, IntroductionForm } from '../form/introduction-form';
-import { oneOf, picked, typed } from '../rows/row';
+import { oneOf, picked, typed } from '../../../shared/forms/rows/row';
 import * as ways from '../rows/ways';
 
 /** Whether a studio has a factory of its own. */

@@ -8,7 +8,7 @@ import { readJson } from '../../../shared/text/json';
 import { classesField, contactsField, nameField, placeField, savedFields } from '../form/fields';
 import type { Registration } from '../form/registration';
 import { RegistrationForm } from '../form/registration-form';
-import { give, picked, typed } from '../rows/row';
+import { give, picked, typed } from '../../../shared/forms/rows/row';
 import * as ways from '../rows/ways';
 
 /** What the licence, the legal person's identity card and the trademark certificate say. Each changes its own part. */

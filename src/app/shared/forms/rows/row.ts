@@ -1,5 +1,4 @@
 import type { FormControl } from '@angular/forms';
-import type { Filling, Way } from './ways';
 
 /** What may be typed into a row. */
 export interface Typing {
@@ -7,16 +6,34 @@ export interface Typing {
   /** Digits, and a point with two more. */
   money?: boolean;
   digits?: boolean;
+  /** The user has left the field. */
+  left?: () => void;
 }
 
 /** A few values, of which the row has one or `none`. */
 export interface Choice {
   options: { name: string; value: unknown }[];
-  none: unknown;
+  /** Without it, one of them always holds. */
+  none?: unknown;
 }
 
-/** A row of a company's form: it is typed or ticked, or a tap leads to where its value is picked or written. */
-export interface Row {
+/**
+ * How a row that isn't typed shows its value, and how the user gives it another one, with the help of what the page
+ * offers (`By`).
+ */
+export interface Way<T, By = unknown> {
+  /** Stands in the row while there is nothing. */
+  hint: string;
+  icon?: string;
+  words(value: T): string;
+  /** Nothing when the row keeps what it has. */
+  fill(value: T, by: By): Promise<T | undefined>;
+  /** An empty value that comes this way doesn't turn the row red yet. */
+  quiet?: true;
+}
+
+/** A row of a form: it is typed or ticked, or a tap leads to where its value is picked or written. */
+export interface Row<By = unknown> {
   label: string;
   control: FormControl;
   needed: boolean;
@@ -29,12 +46,14 @@ export interface Row {
   /** Empty while there is nothing. */
   words(): string;
   /** True when the row has got something. */
-  fill(by: Filling): Promise<boolean>;
+  fill(by: By): Promise<boolean>;
+  /** Takes away what the row has, by a button of its own. */
+  clear?(): void;
   /** Saves a draft by itself as soon as it has got something. */
   savesDraft?: boolean;
 }
 
-/** Gives a field what the user wants there: a registration that is loaded later doesn't replace it. */
+/** Gives a field what the user wants there: a record that is loaded later doesn't replace it. */
 export function give<T>(control: FormControl<T>, value: T): void {
   control.setValue(value);
   control.markAsDirty();
@@ -46,7 +65,7 @@ export const typed = (
   label: string,
   control: FormControl<string>,
   maxlength: number,
-  { hint = '请输入', ...more }: { hint?: string; money?: boolean; digits?: boolean } = {},
+  { hint = '请输入', ...more }: { hint?: string } & Omit<Typing, 'maxlength'> = {},
 ): Row => ({
   label,
   control,
@@ -67,7 +86,7 @@ export const oneOf = (label: string, control: FormControl, choice: Choice): Row 
   fill: async () => false,
 });
 
-export const picked = <T>(label: string, control: FormControl<T>, way: Way<T>): Row => ({
+export const picked = <T, By>(label: string, control: FormControl<T>, way: Way<T, By>): Row<By> => ({
   label,
   control,
   needed: control.invalid,
