@@ -17,7 +17,12 @@ const staticLists: Record<string, string[]> = {
   company_type: ['品牌商', '原创设计', '零售商', '购物中心', '加工厂', '面料供应商', '辅料供应商', '个人', '第三方'],
 };
 const staticList = ({ type }: { type?: string }) =>
-  (staticLists[type ?? ''] ?? []).map((name, index) => ({ name, value: String(index + 1), type }));
+  (staticLists[type ?? ''] ?? []).map((name, index) => ({
+    name,
+    // Products hold the value of an age range, and buyers read it there.
+    value: type === 'range_age' ? name : String(index + 1),
+    type,
+  }));
 
 const hotTerms = [
   '连衣裙',

@@ -1,7 +1,7 @@
 import type { Data } from '../data';
 import type { Answers, Context } from '../api';
 import type { Api } from '../../src/api';
-import { sellerItemCalls, sellerProductCalls } from '../../src/api/selling';
+import { sellerItemCalls } from '../../src/api/selling';
 import { spareCalls } from '../../src/api/spare';
 import { emptyAnswers } from '../api';
 import { advertiseAnswers } from './advertise';
@@ -16,6 +16,7 @@ import { messageserveAnswers } from './messageserve';
 import { orderAnswers } from './order';
 import { payAnswers } from './pay';
 import { productAnswers } from './product';
+import { sellerProductAnswers, supplierAnswers } from './products';
 import { sessionAnswers } from './session';
 import { userAnswers } from './user';
 
@@ -35,8 +36,9 @@ const allAnswers: Answers<Api> = {
   ...payAnswers,
   ...productAnswers,
   ...emptyAnswers(sellerItemCalls),
-  ...emptyAnswers(sellerProductCalls),
+  ...sellerProductAnswers,
   ...sessionAnswers,
+  ...supplierAnswers,
   ...userAnswers,
 };
 

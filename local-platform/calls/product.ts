@@ -218,15 +218,6 @@ export const productAnswers: Answers<typeof productCalls> = {
     if (!interests.some((row) => row.itemId === itemId && row.userId === userId)) interests.push({ userId, itemId });
   },
 
-  'product/productsuppliermanagement/selectproductsupplier': ({ supplierName = '', ...request }, { companies }) =>
-    paged(
-      companies.flatMap(({ supplierCode, companyAbbreviation }) =>
-        supplierCode && companyAbbreviation.includes(supplierName)
-          ? [{ supplierCode, supplierName: companyAbbreviation }]
-          : [],
-      ),
-      request,
-    ),
   'product/productsuppliermanagement/selectallsupplier': (request, { companies, users }) => {
     const { companyId, supplierCode, supplierName, pageNum } = request;
     const rows = companies.flatMap((company) =>

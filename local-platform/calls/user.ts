@@ -44,6 +44,8 @@ export const userAnswers: Answers<typeof userCalls> = {
     Object.assign(user, { userName: userNme, jobPosition, judgeId });
   },
 
+  'user/userspecial/queryspecialuserinfo': (_, { specialBuyers }, { user }) => (user ? specialBuyers : []),
+
   'user/feedback/addfeedback': (sent, { feedback }) => void feedback.push(sent),
   'user/feedback/queryhelpcenterlistforuser': (request, { helpArticles }) => paged(helpArticles, request),
   'user/feedback/queryhelpcenterbyhelpid': ({ helpId }, { helpArticles }) => {

@@ -165,6 +165,8 @@ export interface GoodsClass {
   state: number;
   childList: GoodsClass[] | null;
   remarks?: string;
+  /** What a piece usually weighs. */
+  extern?: string;
 }
 
 const colours: [name: string, colour: string][] = [
@@ -210,7 +212,8 @@ export const createGoodsClasses = (): GoodsClass[] => [
         const [kind, fabric] = styles[0];
         const colour = colours[(line * 5 + groupIndex * 3 + leafIndex) % colours.length][1];
         const remarks = drawn(`classes/${value}.jpg`, () => goodsScene({ kind, fabric, colour }, 0, colour, leafIndex));
-        return { name: leaf, value, state: 1, childList: null, remarks };
+        const extern = group === '外套' ? '0.8' : leaf === '吊带裙' ? undefined : '0.3';
+        return { name: leaf, value, state: 1, childList: null, remarks, extern };
       }),
     })),
   })),

@@ -12,6 +12,7 @@ import { createAdverts, createDealTrends, createHome, createListingPages } from 
 import { idOf } from './ids';
 import { createJoinRequests } from './join-requests';
 import { createMessages } from './messages';
+import { createFurtherOffers, createProducts, createSpecialBuyers, createSuppliers } from './products';
 import { createPublications } from './publications';
 import { createBills, createOrders, createParcelRows } from './orders';
 import { createCollections, createConcerns, createEnrolls, createFootprints, createGoodsEnrolls } from './records';
@@ -47,7 +48,11 @@ export function createData() {
     /** What was approved of the companies that have changed their registration since, by company id. */
     approvedCompanies: new Map<string, Company>(),
     goodsClasses: createGoodsClasses(),
-    items,
+    items: [...items, ...createFurtherOffers(items)],
+    /** What sellers describe once and sell in one offer or several. */
+    products: createProducts(items, users),
+    suppliers: createSuppliers(users, companies),
+    specialBuyers: createSpecialBuyers(users),
     themes,
     adverts: createAdverts(items, themes),
     home: createHome(items, themes),

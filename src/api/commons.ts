@@ -26,7 +26,8 @@ export interface SpotGoodsClass {
   childList?: SpotGoodsClass[] | null;
   /** Stored path of its picture. */
   remarks?: string;
-  extern?: unknown;
+  /** On the third level: what a piece usually weighs. */
+  extern?: Code | null;
 }
 
 /** Something that a user collects, as "我的收藏" shows it later. */

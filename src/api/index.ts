@@ -14,6 +14,7 @@ import { payCalls } from './pay';
 import { productCalls } from './product';
 import { sellerItemCalls, sellerProductCalls } from './selling';
 import { sessionCalls } from './session';
+import { supplierCalls } from './suppliers';
 import { userCalls } from './user';
 
 /** Every call that the client makes: what is sent, and what comes back. A new call is a line in its family's file. */
@@ -34,6 +35,7 @@ export const api = {
   ...sellerItemCalls,
   ...sellerProductCalls,
   ...sessionCalls,
+  ...supplierCalls,
   ...userCalls,
 };
 

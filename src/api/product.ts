@@ -278,9 +278,4 @@ export const productCalls = {
   >(),
 
   'product/productsuppliermanagement/selectallsupplier': list<Supplier, SupplierQuery>(),
-  /** Those whose goods the user's company sells. */
-  'product/productsuppliermanagement/selectproductsupplier': list<
-    Pick<Supplier, 'supplierCode' | 'supplierName'>,
-    Paged & { userId: string; supplierName?: string }
-  >(),
 };

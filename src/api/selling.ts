@@ -1,4 +1,4 @@
-import { type Code, maybe, nothing, record } from './call';
+import { type Code, list, maybe, nothing, type Paged, record } from './call';
 import type { InventoryRow, SpecNode } from './product';
 
 // What a seller keeps: his products, and the offers in which he sells them. Buyers see offers as `SpotItem`.
@@ -218,7 +218,71 @@ export const sellerItemCalls = {
   'commons/constant/getorderrelevantinformation': record<OrderConstants>(),
 };
 
+/** A product in the list of its company. */
+export interface ListedProduct {
+  productId: string;
+  briefPath?: string | null;
+  productName: string;
+  /** 0 void, 1 not yet on sale, 2 on sale, 3 taken off sale. */
+  productState: Code;
+  createDate?: string;
+  showPrice?: Code | null;
+  productSales?: Code;
+  /** Pieces that were paid for; see `paidCount`. */
+  firstPayAmount?: Code;
+}
+
+/** An offer in the list of its company. */
+export interface ListedOffer extends Omit<ListedProduct, 'productId' | 'productState'> {
+  itemId: string;
+  priceMode: Code;
+  itemState: Code;
+  productCode?: string;
+  finalPrice?: Code | null;
+  /** The phone of whoever has put it up. */
+  phone?: string;
+  shelvesDate?: string;
+  productState?: Code;
+}
+
+/** What a company's lists are chosen and ordered by. Nothing chosen is an empty text. */
+export interface OwnListQuery extends Paged {
+  companyId?: string;
+  userId?: string;
+  /** By what was sold. */
+  salesOrder: '' | 'DECREASE' | 'INCREASE';
+  productState: Code;
+  /** In days, 181 for more than half a year. */
+  timeInterval: Code;
+}
+
+/** A product that a buyer of the platform looks after, and how it sells. */
+export interface PutawayProduct {
+  briefPath?: string | null;
+  productName: string;
+  productCode?: string;
+  itemFirstPayAmount?: Code;
+  purchasePrice?: Code | null;
+}
+
+export interface PutawayQuery extends Paged {
+  buyerId: string;
+  productState: Code;
+  createStartDate: string;
+  createEndDate: string;
+  orderBy: 'pay_amount asc' | 'purchase_price asc';
+}
+
 /** His company's products. */
 export const sellerProductCalls = {
   'product/product/queryproductbyid': maybe<SellerProduct, { productId: string }>(),
+  'product/product/addproduct': record<{ productId: string }, ProductRequest>(),
+  'product/product/modifyproduct': maybe<{ productId: string }, ProductRequest>(),
+  'product/product/queryproductlistbyself': list<ListedProduct, OwnListQuery & { searchTerm?: string }>(),
+  'product/product/queryproductanditembycondition': list<PutawayProduct, PutawayQuery>(),
+  /** Or those with one product number, all at once. */
+  'product/spottradeditem/queryitemlistbyself': list<
+    ListedOffer,
+    (OwnListQuery & { priceMode: Code; itemState: Code }) | { productCode: string; companyId?: string }
+  >(),
 };

@@ -108,6 +108,16 @@ export interface Feedback {
   feedbackPath: string;
 }
 
+/** One of the platform's own buyers. They look after products for sellers. */
+export interface SpecialBuyer {
+  /** His user's id. */
+  userSpecialId: string;
+  userName: string;
+  /** In his group: 1 its head, 2 the head's deputy, 3 a member. */
+  userLevel?: Code;
+  groupName?: string | null;
+}
+
 export const userCalls = {
   'user/security/sharecode': record<ShareCodes, { userId?: string }>(),
 
@@ -127,6 +137,8 @@ export const userCalls = {
   'user/userinfo/changeinneruserinfo': nothing<
     InnerUserFields & { userId: string; innerUserId: string; userNme: string }
   >(),
+
+  'user/userspecial/queryspecialuserinfo': list<SpecialBuyer>(),
 
   'user/feedback/addfeedback': nothing<Feedback>(),
   'user/feedback/queryhelpcenterbyhelpid': record<HelpArticle, { helpId: Code }>(),
