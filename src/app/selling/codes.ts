@@ -1,0 +1,41 @@
+import { PriceMode } from '../shared/goods/price-mode';
+import { reader } from '../shared/text/labels';
+
+/** How far an offer is. */
+export enum ItemState {
+  DRAFT = 1,
+  WAITING = 2,
+  UNDER_REVIEW = 3,
+  REFUSED = 4,
+  APPROVED = 5,
+  ON_SALE = 6,
+  OFF_SALE = 7,
+  CLOSED = 8,
+}
+
+export const itemStateLabel = reader(
+  {
+    [ItemState.DRAFT]: '草稿',
+    [ItemState.WAITING]: '待审核',
+    [ItemState.UNDER_REVIEW]: '审核中',
+    [ItemState.REFUSED]: '审核未通过',
+    [ItemState.APPROVED]: '审核通过',
+    [ItemState.ON_SALE]: '销售中',
+    [ItemState.OFF_SALE]: '下架',
+    [ItemState.CLOSED]: '关闭',
+  },
+  '',
+);
+
+export const productStateLabel = reader({ 0: '失效', 1: '待上架', 2: '已上架', 3: '已下架' }, '');
+
+/** The ways in which sellers can sell, in the order in which they choose one. */
+export const saleModes = [
+  { name: '团杀', value: PriceMode.GROUP_KILL },
+  { name: '拼单', value: PriceMode.GROUP_ORDER },
+  { name: '秒杀', value: PriceMode.FLASH_SALE },
+  { name: '批量', value: PriceMode.BATCH },
+];
+
+/** Sellers read no name for the ways that they can't choose. */
+export const saleModeLabel = reader(Object.fromEntries(saleModes.map(({ name, value }) => [value, name])), '');

@@ -1,0 +1,113 @@
+import type { Code } from '../../../api/call';
+import type { ItemRequest, ProductRequest, ResubmittedItem, SellerItem, StockRow } from '../../../api/selling';
+import type { UserAccess } from '../../../api/user';
+import { PriceMode } from '../../shared/goods/price-mode';
+import { pick } from '../../shared/pick';
+import { ItemState } from '../codes';
+import { computedProductStanard, deleteNoChildren, readStandards } from '../standards/spec-tree';
+import { type CurrentItem, openTier } from './current-item';
+import { sendCycleOf } from './send-cycle';
+
+type Storable = Omit<SellerItem, 'itemId' | 'itemState'> & { itemId?: string };
+
+/** What the platform stores of an offer as it was read. */
+const stored = [
+  'itemId',
+  'productId',
+  'productName',
+  'productCode',
+  'briefPath',
+  'companyId',
+  'companyName',
+  'priceMode',
+  'priceList',
+  'minAmount',
+  'showPrice',
+  'finalPrice',
+  'aimedNumber',
+  'minAimedNumber',
+  'endMode',
+  'inventoryLimit',
+  'showInventory',
+  'reduceMethod',
+  'inventoryList',
+  'sendCycle',
+  'startDate',
+  'endDate',
+  'displayStartDate',
+  'displayEndDate',
+  'cycleEndDate',
+  'cycleLength',
+  'province',
+  'city',
+  'sellerPhone',
+  'thematicId',
+  'selfRebate',
+  'shareRebate',
+  'partnerRebate',
+  'superRebate',
+  'isActive',
+  'relateItemIdList',
+] as const satisfies (keyof ItemRequest & keyof Storable)[];
+
+function requestOf(item: Storable, itemState: 1 | 2, companyType: Code | undefined): ItemRequest {
+  const specificationJson = readStandards(item.specificationJson) ?? [];
+  return {
+    ...pick(item, stored),
+    specificationJson,
+    itemStandard: computedProductStanard(specificationJson),
+    itemState,
+    companyType,
+    itemType: 2,
+    installmentRate: '全款',
+  };
+}
+
+/** What a changed product hands on to its offer that is on sale, which goes back to review with it. */
+export const resubmitted = (item: SellerItem, product: ProductRequest): ResubmittedItem => ({
+  ...requestOf(item, ItemState.WAITING, product.companyType),
+  ...pick(item, ['activeId', 'activeName']),
+  ...pick(product, ['productName', 'productCode', 'supplierProductCode', 'purchasePrice', 'picGapFlag']),
+  ...pick(product, ['supplierDisplay', 'productUnit', 'briefPath']),
+  isContract: 2,
+  instalmentValue: '',
+});
+
+/** What a seller has set. Each sale mode has fields that say nothing in the others: those are emptied. */
+export function itemRequest(item: CurrentItem, itemState: 1 | 2, user: UserAccess): ItemRequest {
+  const isSoldBy = (...modes: PriceMode[]) => modes.includes(item.priceMode);
+  const isTeamSale = isSoldBy(PriceMode.GROUP_KILL);
+  const isFlashSale = isSoldBy(PriceMode.FLASH_SALE);
+  const inCycles = isSoldBy(PriceMode.GROUP_ORDER) && item.isSetCycle === 1;
+  const offer: Storable = {
+    ...item,
+    specificationJson: deleteNoChildren(item.specificationJson),
+    minAmount: isTeamSale || isFlashSale ? 1 : Number(item.minAmount),
+    priceList: isTeamSale ? null : isFlashSale ? [openTier(1, item.finalPrice ?? '')] : item.priceList,
+    showPrice: isSoldBy(PriceMode.GROUP_ORDER, PriceMode.BATCH) ? null : item.showPrice,
+    finalPrice: isFlashSale ? item.finalPrice : null,
+    endMode: isTeamSale ? item.endMode : null,
+    inventoryList: item.inventoryLimit === 2 ? item.inventoryList.map(stockRow) : null,
+    sendCycle: sendCycleOf(item),
+    sellerPhone: /^1\d{10}$/.test(String(item.sellerPhone)) ? String(item.sellerPhone) : user.phone,
+    startDate: withSeconds(item.startDate),
+    endDate: withSeconds(item.endDate),
+    displayStartDate: withSeconds(item.displayStartDate),
+    displayEndDate: withSeconds(item.displayEndDate),
+    cycleEndDate: inCycles ? withSeconds(item.cycleEndDate) : null,
+    cycleLength: inCycles ? Number(item.cycleDays) * 24 : null,
+    thematicId: item.thematicId ?? '',
+    isActive: 2,
+    relateItemIdList: [],
+  };
+  return requestOf(offer, itemState, user.companyType);
+}
+
+const stockRow = ({ productStandard, inventoryAmount }: StockRow): StockRow => ({
+  productStandard,
+  inventoryAmount: Number(inventoryAmount) || 0,
+});
+
+/** What was picked ends with the minute. What nobody has touched stays as the platform has written it. */
+const withSeconds = (date: string | null | undefined): string | null =>
+  date && /^\S+ \d\d:\d\d$/.test(date) ? `${date}:00` : date || null;
