@@ -75,3 +75,9 @@ export const chosenOf = (tree: Standard[]): SpecTree =>
   tree
     .filter(({ checked }) => checked)
     .map(({ name, children }) => (children ? { name, children: chosenOf(children) } : { name }));
+
+const bare = (tree: SpecTree): SpecTree =>
+  tree.map(({ name, children }) => (children ? { name, children: bare(children) } : { name }));
+
+export const isChosen = (tree: Standard[], chosen: SpecTree): boolean =>
+  JSON.stringify(chosenOf(tree)) === JSON.stringify(bare(chosen));
