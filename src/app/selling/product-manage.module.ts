@@ -18,8 +18,8 @@ import ProductManagePage from './product-manage.page';
           { path: 'buyerListPage', component: PlaceholderPage },
           { path: 'FindDesinerStudioPagwe', component: PlaceholderPage },
           { path: 'myPutawayPage', component: PlaceholderPage },
-          { path: 'supplierListPage', component: PlaceholderPage },
-          { path: 'supplierAddPage', component: PlaceholderPage },
+          { path: 'supplierListPage', loadComponent: () => import('./suppliers/supplier-list.page') },
+          { path: 'supplierAddPage', loadComponent: () => import('./suppliers/supplier-add.page') },
 
           // How they are sold.
           { path: 'priceSettingsPage', component: PlaceholderPage },

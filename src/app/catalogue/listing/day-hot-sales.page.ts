@@ -11,8 +11,7 @@ import { loaded } from '../../shared/loading/loaded';
 import { ResizeImgFullDirective } from '../../shared/media/resize-img-full.directive';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { ShareButton } from '../../shared/page-header/share-button';
-import { PhoneBackDirective } from '../../shared/phone-back.directive';
-import { SearchBar } from '../../shared/search-bar/search-bar';
+import { SearchLayer } from '../../shared/search-bar/search-layer';
 import { FilterPanel } from './filter-panel';
 import { Listing } from './listing';
 import { ListingGrid } from './listing-grid';
@@ -39,9 +38,8 @@ interface PageInfo {
     IonIcon,
     ListingGrid,
     PageHeader,
-    PhoneBackDirective,
     ResizeImgFullDirective,
-    SearchBar,
+    SearchLayer,
     ShareButton,
   ],
   templateUrl: './day-hot-sales.page.html',
@@ -65,8 +63,6 @@ export default class DayHotSalesPage {
     6,
     (query) => listingRequest(this.type(), this.themeId(), query),
   );
-  protected keyword = '';
-  protected isSearching = false;
 
   constructor() {
     addIcons({ searchOutline });
@@ -76,16 +72,6 @@ export default class DayHotSalesPage {
     this.listing.filter.setClass(classCode);
     this.listing.showAllProduct();
     button.scrollIntoView({ behavior: 'smooth', inline: 'center', block: 'nearest' });
-  }
-
-  protected controlSearchMask(): void {
-    this.isSearching = !this.isSearching;
-    this.keyword = this.listing.keyword ?? '';
-  }
-
-  protected searchItem(): void {
-    this.isSearching = false;
-    this.listing.searchItem(this.keyword);
   }
 
   protected sharePage(): void {

@@ -1,0 +1,96 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { addOutline, searchOutline } from 'ionicons/icons';
+import type { ProductSupplier } from '../../../api/suppliers';
+import { Dialogs } from '../../core/dialogs';
+import { HttpUtil } from '../../core/http-util';
+import { OneAtATime } from '../../core/one-at-a-time';
+import { BackToTop } from '../../shared/lists/back-to-top';
+import { ListEnd } from '../../shared/lists/list-end';
+import { onShownAgain } from '../../shared/loading/shown-again';
+import { PageHeader } from '../../shared/page-header/page-header';
+import { SearchLayer } from '../../shared/search-bar/search-layer';
+import { Chooser } from '../chooser';
+import { CompanyList } from '../company-list';
+import { Saved } from '../saved';
+import { type ChosenSupplier, forgetSupplier, latestSupplier } from './latest-supplier';
+
+/** The user's suppliers: to look after them, or to choose the one of a product. */
+@Component({
+  selector: 'app-supplier-list',
+  imports: [BackToTop, IonContent, IonIcon, ListEnd, PageHeader, SearchLayer],
+  templateUrl: './supplier-list.page.html',
+  styleUrl: './supplier-list.page.scss',
+})
+export default class SupplierListPage extends Chooser<{ item: ChosenSupplier }> {
+  /** A form has opened the list to have one of them chosen. */
+  readonly isChoice = input(false);
+  /** The one who is chosen already. */
+  readonly activeSupplierCode = input<string>();
+
+  private readonly http = inject(HttpUtil);
+  private readonly dialogs = inject(Dialogs);
+  private readonly saved = inject(Saved);
+  private readonly deleting = new OneAtATime();
+
+  protected readonly list = new CompanyList<ProductSupplier, string | undefined>(9, (pageNum, pageSize, searchTerm) =>
+    this.http.getData('product/productsuppliermanagement/selectproductsupplier', {
+      ...{ userId: this.http.viewer(), pageNum, pageSize },
+      ...(searchTerm !== undefined && { searchTerm }),
+    }),
+  );
+  /** With the chosen one on top. */
+  protected readonly suppliers = computed(() => {
+    const { rows } = this.list;
+    return this.isChoice()
+      ? [...rows.filter((row) => this.isActive(row)), ...rows.filter((row) => !this.isActive(row))]
+      : rows;
+  });
+  protected searchTerm?: string;
+
+  constructor() {
+    super();
+    addIcons({ addOutline, searchOutline });
+    void this.list.restart(undefined);
+    onShownAgain(() => this.saved.take('supplier') && this.list.restart(this.searchTerm));
+  }
+
+  protected isActive({ supplierCode }: ProductSupplier): boolean {
+    return supplierCode === this.activeSupplierCode();
+  }
+
+  protected searchItem(searchTerm: string): void {
+    this.searchTerm = searchTerm;
+    this.list.clear();
+    void this.list.restart(searchTerm);
+  }
+
+  protected choose(item: ChosenSupplier): void {
+    void this.close({ item });
+  }
+
+  protected cancelChoice(): void {
+    forgetSupplier();
+    void this.close({ item: {} });
+  }
+
+  protected addSupplier(supplier?: ProductSupplier): void {
+    void this.pages.open('/productManage/supplierAddPage', { item: supplier ? JSON.stringify(supplier) : '' });
+  }
+
+  protected async showModle({ supplierCode, parentCompanyId }: ProductSupplier): Promise<void> {
+    await this.deleting.run(async () => {
+      if (!(await this.dialogs.confirm({ header: '提示', message: '确定要删除吗?', short: true }))) return;
+      const request = { userId: this.http.viewer(), supplierCode, parentCompanyId };
+      const path = 'product/productsuppliermanagement/deleteproductsupplierbysupplierid';
+      const { success } = await this.http.getData(path, request);
+      await this.dialogs.toast(success ? '删除成功' : '删除失败');
+      if (!success) return;
+      this.list.remove((row) => row.supplierCode === supplierCode);
+      // No product can begin with him any more.
+      if (latestSupplier().supplierCode === supplierCode) forgetSupplier();
+    });
+  }
+}

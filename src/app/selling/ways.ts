@@ -1,0 +1,57 @@
+import type { Code } from '../../api/call';
+import type { Dialogs } from '../core/dialogs';
+import type { Pages } from '../core/pages';
+import type { PickedAddress } from '../core/picked';
+import type { Way } from '../shared/forms/rows/row';
+
+/** A code, and what the user reads in its place. */
+export interface CodeOption {
+  text: string;
+  value: string;
+}
+
+/** Codes that count from 1. */
+export const counted = (...texts: string[]): CodeOption[] =>
+  texts.map((text, index) => ({ text, value: String(index + 1) }));
+
+/** One of some codes, from the foot of the page. What is picked becomes a text; a number is what the form began with. */
+export const codeOf = (
+  dialogs: Dialogs,
+  title: string,
+  options: () => CodeOption[],
+  hint = `点击选择${title}`,
+): Way<Code, void> => ({
+  hint,
+  words: (code) => options().find(({ value }) => value === String(code))?.text ?? '',
+  fill: async () => {
+    const text = await dialogs.choose(
+      title,
+      options().map((option) => option.text),
+    );
+    return options().find((option) => option.text === text)?.value;
+  },
+});
+
+export type Address = Omit<PickedAddress, 'coordinate'>;
+
+export const address = (pages: Pages): Way<Address, void> => ({
+  hint: '请选择',
+  words: ({ province, city, region, address }) => (province ? [province, city, region, address].join(',') : ''),
+  fill: async (known) => {
+    const query = { type: 'activity', ...known };
+    const { coordinate, ...place } = await pages.ask(
+      '/company-demand-publish/map-page',
+      query,
+      'ModifyAddresscallBack',
+    );
+    return { ...known, ...place };
+  },
+});
+
+/** Stored paths of pictures, which another page takes. The row only says that there are some. */
+export const pictures = (fill: (paths: string) => Promise<string | null>): Way<string, void> => ({
+  hint: '请上传',
+  icon: 'image-outline',
+  words: (paths) => paths,
+  fill: async (paths) => (await fill(paths)) ?? undefined,
+});
