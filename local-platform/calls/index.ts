@@ -1,7 +1,6 @@
 import type { Data } from '../data';
 import type { Answers, Context } from '../api';
 import type { Api } from '../../src/api';
-import { sellerItemCalls } from '../../src/api/selling';
 import { spareCalls } from '../../src/api/spare';
 import { emptyAnswers } from '../api';
 import { advertiseAnswers } from './advertise';
@@ -13,6 +12,7 @@ import { filemanageAnswers } from './filemanage';
 import { infomanageAnswers } from './infomanage';
 import { marketingAnswers } from './marketing';
 import { messageserveAnswers } from './messageserve';
+import { sellerItemAnswers } from './offers';
 import { orderAnswers } from './order';
 import { payAnswers } from './pay';
 import { productAnswers } from './product';
@@ -35,7 +35,7 @@ const allAnswers: Answers<Api> = {
   ...orderAnswers,
   ...payAnswers,
   ...productAnswers,
-  ...emptyAnswers(sellerItemCalls),
+  ...sellerItemAnswers,
   ...sellerProductAnswers,
   ...sessionAnswers,
   ...supplierAnswers,

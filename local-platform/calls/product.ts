@@ -85,12 +85,13 @@ const searchOrders: Record<string, Order[0]> = {
 };
 
 /** A theme as the lists of themes show it, with its first goods. */
-const themeRow = ({ themeId, themeName, themeBanner, itemIds }: Theme, { items }: Data, viewer: Viewer) => ({
-  themeId,
-  themeName,
-  themeBanner,
+const themeRow = (theme: Theme, { items }: Data, viewer: Viewer) => ({
+  themeId: theme.themeId,
+  themeName: theme.themeName,
+  themeBanner: theme.themeBanner,
+  themeState: theme.themeState ?? 5,
   itemJson: JSON.stringify(
-    itemIds.slice(0, 6).map((id) => {
+    theme.itemIds.slice(0, 6).map((id) => {
       const item = items.find(({ itemId }) => itemId === id)!;
       return { itemId: id, briefPath: item.briefPath, showPrice: pricesFor(viewer, item).showPrice };
     }),
@@ -109,9 +110,10 @@ const squaresFor = ({ visitor }: Viewer, squares: FourSquares): FourSquares =>
   );
 
 function themeList(request: ThemeQuery, data: Data, context: Context) {
-  const { styleType, secondStyle, classType, orderBy } = request;
-  const themes = data.themes.filter(
+  const { styleType, secondStyle, classType, orderBy, specialFlag, themeName } = request;
+  const themes = [...data.themes, ...(specialFlag ? data.plannedThemes : [])].filter(
     (theme) =>
+      theme.themeName.includes(themeName ?? '') &&
       (!styleType || styleType === '-1' || theme.styleType === String(styleType)) &&
       (!secondStyle || theme.secondStyle === secondStyle) &&
       (!classType || theme.classType === String(classType)),
@@ -206,7 +208,7 @@ export const productAnswers: Answers<typeof productCalls> = {
       isremind,
       themeList: themes.filter(({ itemIds }) => itemIds.includes(itemId)).map(themeLink),
       userId: owner?.userId,
-      sellerPhone: owner?.phone,
+      sellerPhone: item.sellerPhone ?? owner?.phone,
       companyName: seller?.companyName,
       companyScoreQuality: 4.9,
       companyScoreLogistics: 4.8,

@@ -16,7 +16,7 @@ function requireCompany({ companies }: Data, { companyId }: User) {
 }
 
 /** The names behind the values of a class, each below the one before. */
-function classNames(classes: GoodsClass[], values: string) {
+export function classNames(classes: GoodsClass[], values: string) {
   const [line, group, leaf] = values.split(',').reduce<GoodsClass[]>((path, value) => {
     const found = (path.at(-1)?.childList ?? classes).find((row) => row.value === value);
     return found ? [...path, found] : path;

@@ -4,6 +4,7 @@ import { filmed } from '../pictures/media';
 import { goodsScene, goodsViews } from '../pictures/scenes';
 import type { Company } from './companies';
 import { daysAgo, idOf } from './ids';
+import { inGroups } from './specs';
 import type { User } from './users';
 
 /** A kind of garment in the shop: what it looks like, its name and its price. */
@@ -169,7 +170,7 @@ export interface GoodsClass {
   extern?: string;
 }
 
-const colours: [name: string, colour: string][] = [
+export const colours: [name: string, colour: string][] = [
   ['砖红', 'b8695a'],
   ['雾蓝', '5a7ea3'],
   ['豆绿', '7d9a7a'],
@@ -283,7 +284,10 @@ export function specsOf(specs: Record<string, string[]>, settings: SpecSettings)
     specificationJson: JSON.stringify(
       Object.entries(specs).map(([name, values]) => ({
         name,
-        children: [{ name: '常用', children: values.map((value) => ({ name: value, imgUrl: pictures[value] ?? [] })) }],
+        children: inGroups(name, values).map(([group, own]) => ({
+          name: group,
+          children: own.map((value) => ({ name: value, ...(name === '颜色' && { imgUrl: pictures[value] ?? [] }) })),
+        })),
       })),
     ),
     inventoryList: kinds.map(({ splicingName, inventoryAmount, price: own }, row) => ({
@@ -296,8 +300,26 @@ export function specsOf(specs: Record<string, string[]>, settings: SpecSettings)
   };
 }
 
+/** What only the seller of an offer gets to read. */
+interface SellersTerms {
+  displayStartDate?: string;
+  displayEndDate?: string;
+  cycleEndDate?: string | null;
+  cycleLength?: number | null;
+  /** 1: pieces leave the stock with the order, 2: with its payment. */
+  reduceMethod?: number;
+  sellerPhone?: string;
+  /** Ids of themes, joined by ",". */
+  thematicId?: string;
+  selfRebate?: number;
+  shareRebate?: number;
+  superRebate?: number;
+  closeDate?: string;
+  closeReason?: string;
+}
+
 /** An offer: goods on sale in one sale mode, with all that any list or page shows of it. */
-export interface Item extends Specs {
+export interface Item extends Specs, SellersTerms {
   itemId: string;
   productId: string;
   productName: string;

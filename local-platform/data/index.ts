@@ -6,7 +6,7 @@ import { createConversations } from './chat';
 import { createCommunityOrders, createMembers, createWechatContacts } from './community';
 import { type Company, createCompanies } from './companies';
 import { createCouponOffers, createCoupons } from './coupons';
-import { createEvaluations, createGoodsClasses, createItems } from './goods';
+import { colours, createEvaluations, createGoodsClasses, createItems } from './goods';
 import { createHelpArticles } from './help';
 import { createAdverts, createDealTrends, createHome, createListingPages } from './home';
 import { idOf } from './ids';
@@ -17,7 +17,8 @@ import { createPublications } from './publications';
 import { createBills, createOrders, createParcelRows } from './orders';
 import { createCollections, createConcerns, createEnrolls, createFootprints, createGoodsEnrolls } from './records';
 import { createServicePackages, type HeldPackage } from './service-packages';
-import { createThemes } from './themes';
+import { createSpecifications } from './specs';
+import { createPlannedThemes, createThemes } from './themes';
 import { createTruck } from './truck';
 import { createUsers } from './users';
 import {
@@ -54,6 +55,8 @@ export function createData() {
     suppliers: createSuppliers(users, companies),
     specialBuyers: createSpecialBuyers(users),
     themes,
+    /** Themes that only sellers see yet. */
+    plannedThemes: createPlannedThemes(themes),
     adverts: createAdverts(items, themes),
     home: createHome(items, themes),
     dealTrends: createDealTrends(),
@@ -90,6 +93,8 @@ export function createData() {
       SPOT_ORDER_DELIVERFEE_FIRSTORDER: 'true',
       SPOT_ORDER_DELIVERFEE_FREE_BASE: '800',
       shareItemPosterHeader: themes[0].themeId,
+      PRODUCT_SPECIFICATIONS: createSpecifications(colours),
+      ITEM_SHELF: { display_interval: 15 },
       BJQ_HKVNL_UIVMR_HOJR_TIQPVS_PV54: 'local-short-link-key',
     } as Record<string, unknown>,
     /** What users collected, and below whom they follow: a row lies here as long as they do. */

@@ -21,6 +21,8 @@ export interface Theme {
   classType: string;
   createDate: string;
   itemIds: string[];
+  /** 1 draft, 2 awaiting review, 3 under review, 4 refused, 5 published, 6 deleted, 7 expired. Published without one. */
+  themeState?: number;
 }
 
 /** The styles on the home page: code, name, and finer styles. */
@@ -102,3 +104,14 @@ export const createThemes = (items: Item[]): Theme[] =>
       itemIds: own.map(({ itemId }) => itemId),
     };
   });
+
+/** Themes for which the platform still looks for goods, in every state. */
+export const createPlannedThemes = (themes: Theme[]): Theme[] =>
+  Array.from({ length: 22 }, (_, index) => ({
+    ...themes[index % themes.length],
+    themeId: idOf(40, 900 + index),
+    themeName: `${['女装', '男装', '童装'][index % 3]}${['春季', '夏季', '秋季', '冬季'][index % 4]}订货会第${index + 1}期`,
+    classType: String(1 + (index % 3)),
+    themeState: [5, 5, 2, 5, 3, 1, 5, 4, 7, 5, 6][index % 11],
+    itemIds: [],
+  }));

@@ -161,6 +161,8 @@ export interface ThemeRow {
   themeBanner: string;
   /** Its first goods, as JSON text. */
   itemJson?: string;
+  /** 1 draft, 2 awaiting review, 3 under review, 4 refused, 5 published, 6 deleted, 7 expired. */
+  themeState?: Code;
 }
 
 export interface ThemeQuery extends Paged {
@@ -168,6 +170,9 @@ export interface ThemeQuery extends Paged {
   secondStyle?: string | null;
   classType?: Code;
   orderBy?: string;
+  /** 1: also those that only sellers see yet. */
+  specialFlag?: 1;
+  themeName?: string;
 }
 
 /** A theme with what was written and filmed about it. */

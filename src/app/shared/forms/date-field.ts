@@ -1,18 +1,21 @@
-import { Component, input, numberAttribute, signal } from '@angular/core';
+import { booleanAttribute, Component, input, numberAttribute, signal } from '@angular/core';
 import { NG_VALUE_ACCESSOR } from '@angular/forms';
 import { IonPicker } from '@ionic/angular/ion-picker';
 import { IonPickerColumn } from '@ionic/angular/ion-picker-column';
 import { IonPickerColumnOption } from '@ionic/angular/ion-picker-column-option';
-import { formatDatetime, parseDate } from '../text/dates';
+import { formatStrDate, parseDate } from '../text/dates';
 import { ChoiceSheet } from './choice-sheet';
 import { FormPart } from './form-part';
 
 const numbers = (first: number, last: number): number[] =>
   Array.from({ length: last - first + 1 }, (_, index) => first + index);
 
-const UNITS = ['年', '月', '日'];
+const UNITS = ['年', '月', '日', '时', '分'];
 
-/** A date as "YYYY-MM-DD", picked from wheels: `<app-date-field formControlName="start" />` */
+/**
+ * A date as "YYYY-MM-DD", picked from wheels: `<app-date-field formControlName="start" />`. With `withTime` the hour and
+ * the minute follow, "YYYY-MM-DD HH:mm".
+ */
 @Component({
   selector: 'app-date-field',
   imports: [ChoiceSheet, IonPicker, IonPickerColumn, IonPickerColumnOption],
@@ -42,12 +45,15 @@ export class DateField extends FormPart<string> {
   readonly placeholder = input('请选择');
   readonly firstYear = input(1900, { transform: numberAttribute });
   readonly lastYear = input(2099, { transform: numberAttribute });
+  /** What the user picks before this date becomes it. */
+  readonly earliest = input('');
+  readonly withTime = input(false, { transform: booleanAttribute });
 
   /** What is no date counts as none. */
   protected readonly date = signal('');
   protected readonly units = UNITS;
   protected isOpen = false;
-  /** Year, month and day, as they stand in the middle of the wheels. */
+  /** Year, month, day, hour and minute, as they stand in the middle of the wheels. */
   protected chosen: number[] = [];
 
   writeValue(date: string | null): void {
@@ -55,13 +61,14 @@ export class DateField extends FormPart<string> {
   }
 
   protected get wheels(): number[][] {
-    return [numbers(this.firstYear(), this.lastYear()), numbers(1, 12), numbers(1, this.lastDay)];
+    const day = [numbers(this.firstYear(), this.lastYear()), numbers(1, 12), numbers(1, this.lastDay)];
+    return this.withTime() ? [...day, numbers(0, 23), numbers(0, 59)] : day;
   }
 
   protected open(): void {
     const date = parseDate(this.date()) ?? new Date();
     const year = Math.min(Math.max(date.getFullYear(), this.firstYear()), this.lastYear());
-    this.chosen = [year, date.getMonth() + 1, date.getDate()];
+    this.chosen = [year, date.getMonth() + 1, date.getDate(), date.getHours(), date.getMinutes()];
     this.isOpen = true;
   }
 
@@ -71,8 +78,11 @@ export class DateField extends FormPart<string> {
   }
 
   protected confirm(): void {
-    const [year, month, day] = this.chosen;
-    this.show(new Date(year, month - 1, day));
+    const [year, month, day, ...time] = this.chosen;
+    const [hour, minute] = this.withTime() ? time : [0, 0];
+    const picked = new Date(year, month - 1, day, hour, minute);
+    const earliest = parseDate(this.earliest());
+    this.show(earliest && picked < earliest ? earliest : picked);
     this.give(this.date());
   }
 
@@ -82,6 +92,6 @@ export class DateField extends FormPart<string> {
   }
 
   private show(date: Date | null): void {
-    this.date.set(date ? formatDatetime(date) : '');
+    this.date.set(formatStrDate(date, this.withTime() ? 'YYYY-MM-DD HH:mm' : 'YYYY-MM-DD'));
   }
 }

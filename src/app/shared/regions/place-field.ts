@@ -1,4 +1,4 @@
-import { Component, computed, input, signal } from '@angular/core';
+import { Component, computed, input, numberAttribute, signal } from '@angular/core';
 import { NG_VALUE_ACCESSOR } from '@angular/forms';
 import { IonPicker } from '@ionic/angular/ion-picker';
 import { IonPickerColumn } from '@ionic/angular/ion-picker-column';
@@ -18,7 +18,10 @@ const nowhere: Place = { province: '', city: '', region: '' };
 
 export const isWhole = ({ province, city, region }: Place): boolean => !!province && !!city && !!region;
 
-/** Province, city and district on three wheels, as one field of a form: `<app-place-field formControlName="place" />`. */
+/**
+ * Province, city and district on three wheels, as one field of a form: `<app-place-field formControlName="place" />`. With
+ * `levels="2"` there is no district.
+ */
 @Component({
   selector: 'app-place-field',
   imports: [ChoiceSheet, IonPicker, IonPickerColumn, IonPickerColumnOption],
@@ -28,6 +31,7 @@ export const isWhole = ({ province, city, region }: Place): boolean => !!provinc
 })
 export class PlaceField extends FormPart<Place> {
   readonly placeholder = input('请选择');
+  readonly levels = input(3, { transform: numberAttribute });
 
   private readonly place = signal(nowhere);
   private readonly names = computed(() => [this.place().province, this.place().city, this.place().region]);
@@ -43,11 +47,11 @@ export class PlaceField extends FormPart<Place> {
 
   /** The regions of each wheel: those under the choice to its left. */
   protected get wheels(): RegionRecord[][] {
-    return [this.regions, ...this.chosen.slice(0, 2).map(({ children }) => children!)];
+    return [this.regions, ...this.chosen.slice(0, this.levels() - 1).map(({ children }) => children!)];
   }
 
   protected open(): void {
-    this.chosen = this.complete(regionsOf(this.names()));
+    this.chosen = this.complete(regionsOf(this.names()).slice(0, this.levels()));
     this.isOpen = true;
   }
 
@@ -57,7 +61,7 @@ export class PlaceField extends FormPart<Place> {
   }
 
   protected confirm(): void {
-    const [province, city, region] = this.chosen.map(({ name }) => name);
+    const [province, city, region = ''] = this.chosen.map(({ name }) => name);
     this.place.set({ province, city, region });
     this.give(this.place());
   }
@@ -65,6 +69,6 @@ export class PlaceField extends FormPart<Place> {
   /** Puts the wheels to the right on their first region. */
   private complete(path: RegionRecord[]): RegionRecord[] {
     const next = path.length ? path.at(-1)!.children : this.regions;
-    return next ? this.complete([...path, next[0]]) : path;
+    return next && path.length < this.levels() ? this.complete([...path, next[0]]) : path;
   }
 }
