@@ -11,8 +11,8 @@ import { BackButtons } from '../../core/back-buttons';
 import { Pages } from '../../core/pages';
 
 /**
- * The title bar of a page: the way back, the title, and at its ends what the page puts there with `slot="start"` or
- * `slot="end"`.
+ * The title bar of a page: the way back, the title or what stands in its place with `slot="title"`, and at the ends what
+ * the page puts there with `slot="start"` or `slot="end"`.
  */
 @Component({
   selector: 'app-page-header',
@@ -26,7 +26,7 @@ import { Pages } from '../../core/pages';
           }
           <div class="own"><ng-content select="[slot=start]" /></div>
         </ion-buttons>
-        <ion-title>{{ title() }}</ion-title>
+        <ion-title>{{ title() }}<ng-content select="[slot=title]" /></ion-title>
         <ion-buttons slot="end">
           <div class="own"><ng-content select="[slot=end]" /></div>
         </ion-buttons>
