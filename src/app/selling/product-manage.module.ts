@@ -11,7 +11,7 @@ import ProductManagePage from './product-manage.page';
         path: '',
         component: ProductManagePage,
         children: [
-          { path: 'productSearchPage', component: PlaceholderPage },
+          { path: 'productSearchPage', loadComponent: () => import('./products/product-search.page') },
           { path: 'productDetailinfoPage', component: PlaceholderPage },
           { path: 'newproductPutawayPage', component: PlaceholderPage },
           { path: 'categorySelectPage', component: PlaceholderPage },

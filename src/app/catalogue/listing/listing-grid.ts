@@ -5,6 +5,7 @@ import { addIcons } from 'ionicons';
 import { close, funnelOutline } from 'ionicons/icons';
 import { Pages } from '../../core/pages';
 import { ListEnd } from '../../shared/lists/list-end';
+import { SortArrows } from '../../shared/lists/sort-arrows';
 import { GoodsCard } from '../../shared/goods/goods-card';
 import type { Loaded } from '../../shared/loading/loaded';
 import { HomeStrip } from './home-strip';
@@ -17,7 +18,7 @@ import type { SortKey } from './listing-query';
  */
 @Component({
   selector: 'app-listing-grid',
-  imports: [GoodsCard, HomeStrip, IonIcon, ListEnd],
+  imports: [GoodsCard, HomeStrip, IonIcon, ListEnd, SortArrows],
   templateUrl: './listing-grid.html',
   styleUrl: './listing-grid.scss',
 })

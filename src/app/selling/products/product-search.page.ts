@@ -1,0 +1,186 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import type { RefresherCustomEvent } from '@ionic/angular';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonRefresher } from '@ionic/angular/ion-refresher';
+import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
+import { addIcons } from 'ionicons';
+import { chevronDown, close, searchOutline } from 'ionicons/icons';
+import type { Code, Paged } from '../../../api/call';
+import type { OwnListQuery } from '../../../api/selling';
+import { type ApiResult, mapped } from '../../core/api-result';
+import { ItemStateOptions, type Option, PriceModeOptions, TimeRange } from '../../core/constants';
+import { Dialogs } from '../../core/dialogs';
+import { HttpUtil } from '../../core/http-util';
+import { OneAtATime } from '../../core/one-at-a-time';
+import { Pages } from '../../core/pages';
+import { BackToTop } from '../../shared/lists/back-to-top';
+import { ListEnd } from '../../shared/lists/list-end';
+import { PagedList } from '../../shared/lists/paged-list';
+import { SortArrows } from '../../shared/lists/sort-arrows';
+import { onShownAgain } from '../../shared/loading/shown-again';
+import { ResizeImgFullDirective } from '../../shared/media/resize-img-full.directive';
+import { PageHeader } from '../../shared/page-header/page-header';
+import { ViewNumberConversionPipe } from '../../shared/text/pipes';
+import { Saved } from '../saved';
+import { TitleTabs } from '../title-tabs';
+import { asOffer, asProduct, type OwnGoods } from './own-goods';
+
+const productStates: Option[] = [
+  { text: '所有', value: '' },
+  { text: '已上架', value: 2 },
+  { text: '待上架', value: 1 },
+  { text: '已下架', value: 3 },
+];
+
+const textOf = (options: Option[], code: Code): string =>
+  options.find(({ value }) => String(value) === String(code))?.text ?? '';
+
+/** The products of the user's company, and the offers in which they are sold. */
+@Component({
+  selector: 'app-product-search',
+  imports: [
+    BackToTop,
+    IonContent,
+    IonIcon,
+    IonRefresher,
+    IonRefresherContent,
+    ListEnd,
+    PageHeader,
+    ResizeImgFullDirective,
+    SortArrows,
+    TitleTabs,
+    ViewNumberConversionPipe,
+  ],
+  templateUrl: './product-search.page.html',
+  styleUrl: './product-search.page.scss',
+})
+export default class ProductSearchPage {
+  private readonly http = inject(HttpUtil);
+  private readonly dialogs = inject(Dialogs);
+  private readonly pages = inject(Pages);
+  private readonly saved = inject(Saved);
+  private readonly choosing = new OneAtATime();
+
+  protected readonly tabs = [
+    { text: '产品', value: 'product' },
+    { text: '价格', value: 'price' },
+  ] as const;
+  protected readonly bigType = signal<'product' | 'price'>('product');
+  protected readonly productChoicedStatus = signal<Code>('');
+  protected readonly itemState = signal<Code>('');
+  protected readonly priceMode = signal<Code>('');
+  protected readonly timeNum = signal<Code>(90);
+  protected readonly searchOrder = signal<OwnListQuery['salesOrder']>('');
+  protected readonly searchText = signal<string | undefined>('');
+
+  protected readonly states = computed(() =>
+    this.bigType() === 'product'
+      ? { options: productStates, chosen: this.productChoicedStatus }
+      : { options: ItemStateOptions, chosen: this.itemState },
+  );
+  protected readonly modeText = computed(() => this.priceMode() && textOf(PriceModeOptions, this.priceMode()));
+  protected readonly timeText = computed(() => textOf(TimeRange, this.timeNum()));
+
+  protected readonly productList = new PagedList<OwnGoods>(10, async (pageNum, pageSize) => {
+    const page = await this.beginSearch({ pageNum, pageSize });
+    if (!page.success) void this.dialogs.toast(page.error || '网络异常');
+    return page;
+  });
+
+  constructor() {
+    addIcons({ chevronDown, close, searchOutline });
+    void this.productList.restart();
+    onShownAgain(() => this.saved.take('product') && this.productList.restart());
+  }
+
+  protected switchTo(bigType: 'product' | 'price'): void {
+    if (bigType === this.bigType()) return;
+    this.bigType.set(bigType);
+    this.reload();
+  }
+
+  protected chooseState(value: Code): void {
+    this.states().chosen.set(value);
+    this.reload();
+  }
+
+  protected async chooseMode(): Promise<void> {
+    const mode = await this.choose('价格模式', PriceModeOptions);
+    if (mode === undefined) return;
+    this.priceMode.set(mode);
+    this.reload();
+  }
+
+  protected async chooseTime(): Promise<void> {
+    const days = await this.choose('上架时间', TimeRange);
+    if (days === undefined) return;
+    this.timeNum.set(days);
+    this.reload();
+  }
+
+  protected sort(): void {
+    this.searchOrder.update((order) => (order === 'DECREASE' ? 'INCREASE' : 'DECREASE'));
+    this.reload();
+  }
+
+  protected async refresh({ target }: RefresherCustomEvent): Promise<void> {
+    this.searchText.set('');
+    await this.productList.restart();
+    await target.complete();
+  }
+
+  protected async toSearchPage(): Promise<void> {
+    const query = { searchStr: 'productManageSearch', searchPage: 7 };
+    const { searchTerm } = await this.pages.ask('/productManage/FindDesinerStudioPagwe', query, 'productSearchText');
+    this.search(searchTerm);
+  }
+
+  protected search(searchTerm?: string): void {
+    this.searchText.set(searchTerm);
+    this.reload();
+  }
+
+  protected open({ id }: OwnGoods): void {
+    void (this.bigType() === 'product'
+      ? this.pages.open('/productManage/productDetailinfoPage', { productId: id })
+      : this.pages.open('/productManage/priceSettingsPage', { pageAction: 'priceView', itemId: id }));
+  }
+
+  protected add(): void {
+    void this.pages.open('/productManage/newproductPutawayPage');
+  }
+
+  /** What is picked from a sheet travels as a text. */
+  private async choose(title: string, options: Option[]): Promise<string | undefined> {
+    const texts = options.map(({ text }) => text);
+    const text = await this.choosing.run(() => this.dialogs.choose(title, texts));
+    const option = options.find((one) => one.text === text);
+    return option && String(option.value);
+  }
+
+  private reload(): void {
+    this.productList.clear();
+    void this.productList.restart();
+  }
+
+  private async beginSearch(page: Paged): Promise<ApiResult<OwnGoods[]>> {
+    const { companyId, userId } = this.http.getUserAccess() ?? {};
+    const query: OwnListQuery = {
+      ...{ companyId, userId, ...page },
+      salesOrder: this.searchOrder(),
+      productState: this.productChoicedStatus(),
+      timeInterval: this.timeNum(),
+    };
+    if (this.bigType() === 'product') {
+      const products = { ...query, searchTerm: this.searchText() };
+      return mapped(await this.http.getData('product/product/queryproductlistbyself', products), (rows) =>
+        rows.map(asProduct),
+      );
+    }
+    const offers = { ...query, priceMode: this.priceMode(), itemState: this.itemState() };
+    return mapped(await this.http.getData('product/spottradeditem/queryitemlistbyself', offers), (rows) =>
+      rows.map(asOffer),
+    );
+  }
+}
