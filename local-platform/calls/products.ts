@@ -31,10 +31,13 @@ function isWithin(createDate: string, days: Code) {
   return length > 180 ? createDate < daysAgo(180) : createDate >= daysAgo(length);
 }
 
-const bySales = <Row extends { productSales: number }>(rows: Row[], order?: string) =>
-  order
-    ? rows.sort((one, other) => (one.productSales - other.productSales) * (order === 'DECREASE' ? -1 : 1))
-    : rows.reverse();
+/** Without an order the latest come first. */
+const bySales = <Row extends { productSales: number; createDate: string }>(rows: Row[], order?: string) =>
+  rows.sort((one, other) =>
+    order
+      ? (one.productSales - other.productSales) * (order === 'DECREASE' ? -1 : 1)
+      : other.createDate.localeCompare(one.createDate),
+  );
 
 const isChosen = (choice: Code | undefined, code: number) => !choice || Number(choice) === code;
 

@@ -42,6 +42,10 @@ export const routes: Routes = [
   { path: 'message', loadChildren: () => import('./messages/message.module').then((m) => m.MessagePageModule) },
   { path: 'asset', loadChildren: () => import('./wallet/asset.module').then((m) => m.AssetPageModule) },
   {
+    path: 'productManage/FindDesinerStudioPagwe',
+    loadComponent: () => import('./picking/keyword/find-desine-studio.page'),
+  },
+  {
     path: 'productManage',
     loadChildren: () => import('./selling/product-manage.module').then((m) => m.ProductManagePageModule),
   },

@@ -16,7 +16,6 @@ import ProductManagePage from './product-manage.page';
           { path: 'newproductPutawayPage', component: PlaceholderPage },
           { path: 'categorySelectPage', component: PlaceholderPage },
           { path: 'buyerListPage', component: PlaceholderPage },
-          { path: 'FindDesinerStudioPagwe', component: PlaceholderPage },
           { path: 'myPutawayPage', component: PlaceholderPage },
           { path: 'supplierListPage', loadComponent: () => import('./suppliers/supplier-list.page') },
           { path: 'supplierAddPage', loadComponent: () => import('./suppliers/supplier-add.page') },

@@ -1,15 +1,10 @@
 import { Component, computed, inject, input, linkedSignal } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
-import { chevronDown, chevronUp, trashOutline } from 'ionicons/icons';
 import { type ApiResult, mapped } from '../../core/api-result';
 import { HttpUtil } from '../../core/http-util';
 import { Pages } from '../../core/pages';
 import { loaded } from '../../shared/loading/loaded';
-import { SearchBar } from '../../shared/search-bar/search-bar';
 import { KeywordHistory } from './keyword-history';
+import { KeywordSearch } from './keyword-search';
 
 /** What is searched, with the number by which the platform knows it among its hot terms. */
 const kinds: Record<string, { history: string; searchPage?: number }> = {
@@ -22,15 +17,21 @@ const kinds: Record<string, { history: string; searchPage?: number }> = {
   supplier: { history: 'supplierHistory' },
 };
 
-/** So many terms are seen at first. */
-const FOLDED = 10;
-
 /** Lets the user type a keyword or pick one, and hands it to the page that asked for it. */
 @Component({
   selector: 'app-second-level-search-page',
-  imports: [IonContent, IonHeader, IonIcon, SearchBar],
-  templateUrl: './second-level-search.page.html',
-  styleUrl: './second-level-search.page.scss',
+  imports: [KeywordSearch],
+  template: `
+    <app-keyword-search
+      [history]="historyList()"
+      [hotTerms]="hotsearchData.value() ?? []"
+      [folded]="10"
+      [(keyword)]="keyword"
+      (find)="doSearch()"
+      (picked)="choiceValue($event)"
+      (forget)="deleteHistory()"
+    />
+  `,
 })
 export default class SecondLevelSearchPage {
   readonly type = input<string>();
@@ -42,22 +43,11 @@ export default class SecondLevelSearchPage {
     () => new KeywordHistory(this.http.viewer() + (kinds[this.type() ?? '']?.history ?? 'otherHistory')),
   );
   protected readonly historyList = linkedSignal(() => this.history().terms());
-  private readonly hotsearchData = loaded(
+  protected readonly hotsearchData = loaded(
     () => this.type() ?? '',
     (type) => this.queryHotTerms(type),
   );
-  protected readonly blocks = computed(() => [
-    { title: '搜索历史', terms: this.historyList(), isHistory: true },
-    { title: '热门搜索', terms: this.hotsearchData.value() ?? [] },
-  ]);
-  /** Titles of the blocks that show all their terms. */
-  protected readonly unfolded = new Set<string>();
-  protected readonly folded = FOLDED;
   protected keyword = '';
-
-  constructor() {
-    addIcons({ chevronDown, chevronUp, trashOutline });
-  }
 
   protected doSearch(): void {
     if (this.keyword.trim()) this.history().add(this.keyword);
@@ -71,14 +61,6 @@ export default class SecondLevelSearchPage {
   protected deleteHistory(): void {
     this.history().clear();
     this.historyList.set([]);
-  }
-
-  protected getMore(title: string): void {
-    if (!this.unfolded.delete(title)) this.unfolded.add(title);
-  }
-
-  protected back(): void {
-    void this.pages.back();
   }
 
   private async queryHotTerms(type: string): Promise<ApiResult<string[]>> {

@@ -26,7 +26,10 @@ import { Pages } from '../../core/pages';
           }
           <div class="own"><ng-content select="[slot=start]" /></div>
         </ion-buttons>
-        <ion-title>{{ title() }}<ng-content select="[slot=title]" /></ion-title>
+        <ion-title>
+          {{ title() }}
+          <div><ng-content select="[slot=title]" /></div>
+        </ion-title>
         <ion-buttons slot="end">
           <div class="own"><ng-content select="[slot=end]" /></div>
         </ion-buttons>
