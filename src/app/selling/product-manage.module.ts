@@ -14,9 +14,9 @@ import ProductManagePage from './product-manage.page';
           { path: 'productSearchPage', loadComponent: () => import('./products/product-search.page') },
           { path: 'productDetailinfoPage', component: PlaceholderPage },
           { path: 'newproductPutawayPage', component: PlaceholderPage },
-          { path: 'categorySelectPage', component: PlaceholderPage },
-          { path: 'buyerListPage', component: PlaceholderPage },
-          { path: 'myPutawayPage', component: PlaceholderPage },
+          { path: 'categorySelectPage', loadComponent: () => import('./products/category-select.page') },
+          { path: 'buyerListPage', loadComponent: () => import('./products/buyer-list.page') },
+          { path: 'myPutawayPage', loadComponent: () => import('./products/my-putaway.page') },
           { path: 'supplierListPage', loadComponent: () => import('./suppliers/supplier-list.page') },
           { path: 'supplierAddPage', loadComponent: () => import('./suppliers/supplier-add.page') },
 

@@ -1,0 +1,48 @@
+import type { Code } from '../../../api/call';
+import type { SpotGoodsClass } from '../../../api/commons';
+import type { SellerProduct } from '../../../api/selling';
+
+/** What kind of goods a product is: the names and the values of all three levels, each joined by ",". */
+export interface ChosenClass {
+  obj: string;
+  value: string;
+  /** What a piece of it usually weighs. */
+  weight?: Code;
+}
+
+/** The names of all three levels, joined by ","; empty without a class. */
+export function goodsClassText(goodsClass: SellerProduct['goodsClass']): string {
+  const [line, groups] = Object.entries(goodsClass ?? {})[0] ?? [];
+  const [group, classes] = Object.entries(groups ?? {})[0] ?? [];
+  return line ? [line, group, classes?.[0]].join(',') : '';
+}
+
+/** The values that belong to these names. */
+export function classValues(tree: SpotGoodsClass[], names: string): string {
+  const values: string[] = [];
+  let level: SpotGoodsClass[] | null | undefined = tree;
+  for (const name of names.split(',')) {
+    const found: SpotGoodsClass | undefined = level?.find((entry) => entry.name === name);
+    if (!found) break;
+    values.push(found.value);
+    level = found.childList;
+  }
+  return values.join(',');
+}
+
+const NAMES = 'productPutGoodsCalss';
+const VALUES = 'productGoodsCalssValue';
+const WEIGHT = 'itemWeight';
+
+/** The class that was chosen last: the next new product begins with it. */
+export const latestClass = (): ChosenClass => ({
+  obj: localStorage.getItem(NAMES) ?? '',
+  value: localStorage.getItem(VALUES) ?? '',
+  weight: localStorage.getItem(WEIGHT) ?? '',
+});
+
+export function rememberClass({ obj, value, weight }: ChosenClass): void {
+  localStorage.setItem(NAMES, obj);
+  localStorage.setItem(VALUES, value);
+  localStorage.setItem(WEIGHT, String(weight ?? ''));
+}
