@@ -31,11 +31,11 @@ export const productStateLabel = reader({ 0: '失效', 1: '待上架', 2: '已�
 
 /** The ways in which sellers can sell, in the order in which they choose one. */
 export const saleModes = [
-  { name: '团杀', value: PriceMode.GROUP_KILL },
-  { name: '拼单', value: PriceMode.GROUP_ORDER },
-  { name: '秒杀', value: PriceMode.FLASH_SALE },
-  { name: '批量', value: PriceMode.BATCH },
+  { text: '团杀', value: String(PriceMode.GROUP_KILL) },
+  { text: '拼单', value: String(PriceMode.GROUP_ORDER) },
+  { text: '秒杀', value: String(PriceMode.FLASH_SALE) },
+  { text: '批量', value: String(PriceMode.BATCH) },
 ];
 
 /** Sellers read no name for the ways that they can't choose. */
-export const saleModeLabel = reader(Object.fromEntries(saleModes.map(({ name, value }) => [value, name])), '');
+export const saleModeLabel = reader(Object.fromEntries(saleModes.map(({ text, value }) => [value, text])), '');

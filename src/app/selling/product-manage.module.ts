@@ -21,9 +21,9 @@ import ProductManagePage from './product-manage.page';
           { path: 'supplierAddPage', loadComponent: () => import('./suppliers/supplier-add.page') },
 
           // How they are sold.
-          { path: 'priceSettingsPage', component: PlaceholderPage },
-          { path: 'numberListPage', component: PlaceholderPage },
-          { path: 'subjectListPage', component: PlaceholderPage },
+          { path: 'priceSettingsPage', loadComponent: () => import('./prices/price-settings.page') },
+          { path: 'numberListPage', loadComponent: () => import('./prices/number-list.page') },
+          { path: 'subjectListPage', loadComponent: () => import('./prices/subject-list.page') },
         ],
       },
     ]),

@@ -39,6 +39,12 @@ export class FormRows<By> {
     return this.awaited() ? '正在加载...' : hint;
   }
 
+  /** What stands in a row that can't be changed. */
+  protected textOf({ control, typing, choice, words }: Row<By>): string {
+    if (choice) return choice.options.find(({ value }) => value === control.value)?.name ?? '';
+    return words() && words() + (typing?.unit ?? '');
+  }
+
   protected isWrong({ control }: Row<By>): boolean {
     return !this.unmarked() && control.touched && control.invalid;
   }

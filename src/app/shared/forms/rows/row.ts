@@ -6,6 +6,8 @@ export interface Typing {
   /** Digits, and a point with two more. */
   money?: boolean;
   digits?: boolean;
+  /** What is counted, behind the field. */
+  unit?: string;
   /** The user has left the field. */
   left?: () => void;
 }

@@ -1,0 +1,63 @@
+import { inject, Injectable } from '@angular/core';
+import type { ApiResult } from '../../core/api-result';
+import { Dialogs } from '../../core/dialogs';
+import { HttpUtil } from '../../core/http-util';
+import { pause } from '../../core/pause';
+import { ItemState } from '../codes';
+import { refusalText } from '../refusal-text';
+import { Saved } from '../saved';
+import type { CurrentItem } from './current-item';
+import { itemRequest } from './item-request';
+import { savingProblem } from './saving-problem';
+
+/** The buttons can't be tapped while the seller is told what is wrong. */
+const RESTS_FOR = 2000;
+
+/** What can be done with an offer as it is, after a question. */
+const changes = {
+  deldraftitem: { question: '确定要删除？', done: '删除成功', refused: '删除失败' },
+  revokecheck: { question: '确定要撤销审核？', done: '撤销成功', refused: '撤销失败' },
+  // The platform says why.
+  offshelves: { question: '确定要停止销售？', done: '停止销售成功', refused: '' },
+};
+
+export type ItemChange = keyof typeof changes;
+
+/** What sellers do with their offers. They are told what has become of it; true when it is done. */
+@Injectable({ providedIn: 'root' })
+export class ItemActions {
+  private readonly http = inject(HttpUtil);
+  private readonly dialogs = inject(Dialogs);
+  private readonly saved = inject(Saved);
+
+  /** Keeps a draft, or has the offer reviewed. */
+  async savePrice(item: CurrentItem, state: ItemState.DRAFT | ItemState.WAITING): Promise<boolean> {
+    const user = this.http.getUserAccess();
+    const isDraft = state === ItemState.DRAFT;
+    const problem = user ? savingProblem(item, isDraft) : '登录失效，请重新登录';
+    if (problem || !user) {
+      void this.dialogs.toast(problem!);
+      await pause(RESTS_FOR);
+      return false;
+    }
+    const path = isDraft ? 'product/spottradeditem/savedraft' : 'product/spottradeditem/savecheck';
+    const reply = await this.http.getData(path, itemRequest(item, state, user));
+    if (!reply.success) return this.tell(false, refusalText(reply, '新增价格配置失败'));
+    return this.tell(true, isDraft ? '保存成功' : '提交审核成功');
+  }
+
+  async change(itemId: string, change: ItemChange): Promise<boolean> {
+    const { question, done, refused } = changes[change];
+    if (!(await this.dialogs.confirm({ message: question, short: true }))) return false;
+    const reply: ApiResult<unknown> = await this.http.getData(`product/item/${change}`, { itemId });
+    if (reply.success) return this.tell(true, done);
+    const isAnswered = reply.data.errorMessage !== undefined;
+    return this.tell(false, isAnswered ? refused || reply.error : '网络异常，请稍后重试');
+  }
+
+  private tell(isDone: boolean, message: string): boolean {
+    if (isDone) this.saved.add('product');
+    void this.dialogs.toast(message);
+    return isDone;
+  }
+}

@@ -1,0 +1,233 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { Component, computed, effect, inject, input, signal, untracked } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
+import { IonContent } from '@ionic/angular/ion-content';
+import { Dialogs } from '../../core/dialogs';
+import { HttpUtil } from '../../core/http-util';
+import { OneAtATime } from '../../core/one-at-a-time';
+import { Pages } from '../../core/pages';
+import { DateField } from '../../shared/forms/date-field';
+import { FormRows } from '../../shared/forms/rows/form-rows';
+import type { Row } from '../../shared/forms/rows/row';
+import { PriceMode } from '../../shared/goods/price-mode';
+import { InputFilterDirective } from '../../shared/input/input-filter.directive';
+import { LoadState } from '../../shared/loading/load-state';
+import { loaded } from '../../shared/loading/loaded';
+import { PageHeader } from '../../shared/page-header/page-header';
+import { PlaceField } from '../../shared/regions/place-field';
+import { getDate } from '../../shared/text/dates';
+import { ItemState, itemStateLabel, saleModes } from '../codes';
+import { coloursOf, readStandards, type SpecTree, withPicturesOf } from '../standards/spec-tree';
+import { StandardPreviewModule } from '../standards/standard-preview.component';
+import { StandardSelectorModule } from '../standards/standard-selector.component';
+import { TitleTabs } from '../title-tabs';
+import { codeOf } from '../ways';
+import { type CurrentItem, NO_END } from './current-item';
+import { CurrentItems } from './current-items';
+import { ItemActions, type ItemChange } from './item-actions';
+import { PriceForm } from './price-form';
+import { priceRows } from './price-rows';
+import { StockListComponent } from './stock-list.component';
+import { themeChoice } from './theme-choice';
+
+const OPEN_TO_CHANGES = [ItemState.DRAFT, ItemState.REFUSED, ItemState.APPROVED];
+
+const end = (label: string, name: string) => ({ label, name, hasTime: true });
+const windows = [
+  { label: '下单时间限制', ends: [end('开始时间', 'startDate'), end('结束时间', 'endDate')] },
+  { label: '商品显示时间', ends: [end('开始时间', 'displayStartDate'), end('结束时间', 'displayEndDate')] },
+];
+
+interface FooterButton {
+  text: string;
+  tap: () => Promise<void>;
+}
+
+/** Sets how a product is sold: in which way, for how much, and when. Also shows offers that can't be changed. */
+@Component({
+  selector: 'app-price-settings',
+  imports: [
+    DateField,
+    FormRows,
+    InputFilterDirective,
+    IonContent,
+    LoadState,
+    NgTemplateOutlet,
+    PageHeader,
+    PlaceField,
+    ReactiveFormsModule,
+    StandardPreviewModule,
+    StandardSelectorModule,
+    StockListComponent,
+    TitleTabs,
+  ],
+  templateUrl: './price-settings.page.html',
+  styleUrl: './price-settings.page.scss',
+})
+export default class PriceSettingsPage {
+  /** An offer that the platform has; without it a new one begins, of the product that the others tell. */
+  readonly itemId = input<string>();
+  readonly isCopy = input<string>();
+  readonly productid = input<string>();
+  readonly productname = input<string>();
+  readonly productcode = input<string>();
+  readonly briefPath = input<string>();
+  /** JSON text of the product's specs. */
+  readonly standards = input<string>();
+  readonly pageAction = input<string>();
+
+  private readonly http = inject(HttpUtil);
+  private readonly dialogs = inject(Dialogs);
+  private readonly pages = inject(Pages);
+  private readonly items = inject(CurrentItems);
+  private readonly actions = inject(ItemActions);
+  private readonly filling = new OneAtATime();
+  protected readonly saving = new OneAtATime();
+
+  protected readonly item = loaded(
+    () => JSON.stringify([this.itemId(), this.isCopy(), this.productid()]),
+    () => this.load(),
+    ({ error }) => error && this.dialogs.toast(error),
+  );
+  /** The product as it is by now. */
+  private readonly product = loaded(
+    () => this.item.value()?.productId,
+    (productId) => this.http.getData('product/product/queryproductbyid', { productId }),
+    ({ error }) => this.dialogs.toast(error),
+  );
+  protected readonly productStandardOpts = computed(
+    () => readStandards(this.product.value()?.specificationJson) ?? readStandards(this.standards()),
+  );
+
+  protected readonly form = new PriceForm();
+  protected readonly canEdit = computed(() => OPEN_TO_CHANGES.includes(this.item.value()?.itemState ?? ItemState.CLOSED));
+  protected readonly priceType = computed(() => Number(this.form.value().priceMode));
+  protected readonly hasTiers = computed(() => [PriceMode.GROUP_ORDER, PriceMode.BATCH].includes(this.priceType()));
+
+  protected readonly views = [
+    { text: '简略版', value: 'concise' },
+    { text: '标准版', value: 'standard' },
+  ] as const;
+  protected readonly putaweyType = signal<'concise' | 'standard'>('concise');
+  protected readonly isStandard = computed(() => this.putaweyType() === 'standard');
+  private readonly rowsOf = priceRows(this.form, {
+    mode: codeOf(this.dialogs, '价格模式', () => saleModes),
+    themes: themeChoice(this.pages),
+  });
+  protected readonly rows = computed(() => this.rowsOf(this.priceType(), this.isStandard()));
+
+  protected readonly isShowStandard = signal(false);
+  protected readonly showStandardSelector = signal(false);
+  protected readonly hasStandards = computed(() => this.isStandard() || this.isShowStandard());
+
+  /** What can be done with the offer as it is, the main thing last. */
+  protected readonly footer = computed((): FooterButton[] | undefined => {
+    const item = this.item.value();
+    if (!item) return undefined;
+    const change = (text: string, name: ItemChange): FooterButton => ({
+      text,
+      tap: async () => this.leaveAfter(this.actions.change(item.itemId!, name)),
+    });
+    const save = (text: string, state: ItemState.DRAFT | ItemState.WAITING): FooterButton => ({
+      text,
+      tap: async () => this.leaveAfter(this.actions.savePrice(this.current, state)),
+    });
+    const storing = [save('保存草稿', ItemState.DRAFT), save('提交审核', ItemState.WAITING)];
+    const onSale = [change('下架', 'offshelves')];
+    const byState: Partial<Record<ItemState, FooterButton[]>> = {
+      [ItemState.DRAFT]: item.itemId ? [change('删除', 'deldraftitem'), ...storing] : storing,
+      [ItemState.WAITING]: [change('撤销审核', 'revokecheck')],
+      [ItemState.REFUSED]: [change('删除', 'deldraftitem'), ...storing],
+      [ItemState.APPROVED]: onSale,
+      [ItemState.ON_SALE]: onSale,
+    };
+    return byState[item.itemState];
+  });
+
+  protected readonly windows = windows;
+  protected readonly ItemState = ItemState;
+  protected readonly itemStateLabel = itemStateLabel;
+  protected readonly noEnd = NO_END;
+  protected readonly dateMin = getDate();
+  protected readonly yearMin = new Date().getFullYear();
+
+  constructor() {
+    effect(() => {
+      const item = this.item.value();
+      if (item) untracked(() => this.form.fill(item, this.canEdit()));
+    });
+  }
+
+  protected get backTo(): string {
+    return `/productManage/productDetailinfoPage?productId=${this.item.value()?.productId ?? this.productid() ?? ''}`;
+  }
+
+  protected fill(row: Row<void>): void {
+    void this.filling.run(() => row.fill());
+  }
+
+  protected openProduct({ productId }: CurrentItem): void {
+    void this.pages.open('/productManage/productDetailinfoPage', { productId });
+  }
+
+  protected async goNumberListPage(): Promise<void> {
+    const item = this.current;
+    if (!item.priceMode) return this.dialogs.toast('请先选择价格模式');
+    if (this.hasTiers() && !Number(item.minAmount)) return this.dialogs.toast('请先输入单笔订单最小起订量');
+    // An address has no room for the stock of all specs.
+    const { itemState, priceMode, minAmount, priceList } = item;
+    const query = {
+      currentItemDetail: JSON.stringify({ itemState, priceMode, minAmount, priceList }),
+      oldPricelistLength: this.itemId() && this.item.value()!.priceList.length,
+      ...{ pageAction: this.pageAction(), canEdit: true, isCopy: this.isCopy(), alreadyBaoKuan: false },
+    };
+    const { value } = await this.pages.ask('/productManage/numberListPage', query, 'numberList');
+    this.form.setTiers(value.priceList ?? []);
+  }
+
+  protected afterSelectStandards([text]: string[]): void {
+    this.setStandards(readStandards(text) ?? []);
+  }
+
+  /** Sells all that the product comes in by now. */
+  protected getNewClass(): void {
+    const standards = this.productStandardOpts();
+    if (standards) this.setStandards(standards);
+  }
+
+  private get current(): CurrentItem {
+    return this.form.read(this.item.value()!);
+  }
+
+  private async load(): ReturnType<CurrentItems['fresh']> {
+    const itemId = this.itemId();
+    if (itemId) return this.items.stored(itemId, !!this.isCopy());
+    const item = await this.items.fresh({
+      productId: this.productid() ?? '',
+      productName: this.productname() ?? '',
+      productCode: this.productcode() ?? '',
+      briefPath: this.briefPath() ?? '',
+      standards: readStandards(this.standards()) ?? [],
+    });
+    if (!item.success) {
+      void this.dialogs.toast('登录失效，请重新登录');
+      await this.leave();
+    }
+    return item;
+  }
+
+  /** Colours keep their pictures; those that join have the product's. */
+  private setStandards(standards: SpecTree): void {
+    const { specificationJson } = this.form.group.controls;
+    const known = [...coloursOf(specificationJson.value), ...coloursOf(this.productStandardOpts())];
+    specificationJson.setValue(withPicturesOf(known, standards));
+  }
+
+  private async leaveAfter(done: Promise<boolean>): Promise<void> {
+    if (await done) await this.leave();
+  }
+
+  private async leave(): Promise<void> {
+    if (this.pages.isOpen('/productManage/priceSettingsPage')) await this.pages.back(this.backTo);
+  }
+}
