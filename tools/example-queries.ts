@@ -32,6 +32,9 @@ const toOrder = [inCart.slice(0, 2), inCart.slice(2, 3)].map(([first, ...others]
   })),
 }));
 
+/** One of the studio's, with a film. */
+const ownProduct = data.products.find(({ companyId }) => companyId === idOf(10, 2))!;
+
 /** Pages that show nothing without a query: their path in the route table, and one that the demo data can answer. */
 export const exampleQueries: Record<string, Record<string, string>> = {
   'product/productDetail': { itemId: idOf(30, 1) },
@@ -83,6 +86,9 @@ export const exampleQueries: Record<string, Record<string, string>> = {
     payData: JSON.stringify(splitForTransfer([structuredClone(order)])),
   },
   'place-order/payment-page': { payData: JSON.stringify(data.bills), callback: 'paid' },
+  'productManage/productDetailinfoPage': { productId: ownProduct.productId },
+  'productManage/newproductPutawayPage': { productId: ownProduct.productId, pageAction: 'modify' },
+  'productManage/FindDesinerStudioPagwe': { callback: 'chosen', searchStr: 'productManageSearch', searchPage: '7' },
   'second-level-page/second-level-search-page': { type: 'brand', callback: 'chosen' },
   'infomodule/newActivityDetailPage': { infoId: idOf(60, 1) },
   'infomodule/DemandDetailPage': { infoId: idOf(60, 2) },

@@ -12,7 +12,7 @@ import ProductManagePage from './product-manage.page';
         component: ProductManagePage,
         children: [
           { path: 'productSearchPage', loadComponent: () => import('./products/product-search.page') },
-          { path: 'productDetailinfoPage', component: PlaceholderPage },
+          { path: 'productDetailinfoPage', loadComponent: () => import('./products/product-detailinfo.page') },
           { path: 'newproductPutawayPage', component: PlaceholderPage },
           { path: 'categorySelectPage', loadComponent: () => import('./products/category-select.page') },
           { path: 'buyerListPage', loadComponent: () => import('./products/buyer-list.page') },

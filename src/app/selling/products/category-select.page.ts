@@ -64,12 +64,12 @@ import type { ChosenClass } from './goods-class';
   `,
 })
 export default class CategorySelectPage extends Chooser<ChosenClass> {
-  readonly categories = input<SpotGoodsClass[]>([]);
+  readonly categories = input<SpotGoodsClass[]>();
   /** The names of the class that the product has, joined by ",". */
   readonly goodsClass = input<string>();
 
   private readonly dialogs = inject(Dialogs);
-  private readonly offered = computed(() => this.categories().filter(({ state }) => Number(state) === 1));
+  private readonly offered = computed(() => (this.categories() ?? []).filter(({ state }) => Number(state) === 1));
   /** What is chosen, from the first level on. */
   protected readonly path = linkedSignal(() => {
     const path: SpotGoodsClass[] = [];

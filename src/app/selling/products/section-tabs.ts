@@ -1,0 +1,79 @@
+import { afterNextRender, Component, DestroyRef, ElementRef, inject, input, signal } from '@angular/core';
+
+/** How long the way to a section takes, in ms. */
+const SCROLL_TIME = 300;
+
+/**
+ * Stays at the top of a long page and tells in which section the user is. A tap leads to another one. Each section begins
+ * with its title: `<h2 data-section="基本信息">`.
+ */
+@Component({
+  selector: 'app-section-tabs',
+  template: `
+    <div class="chips" role="tablist">
+      @for (title of titles(); track title) {
+        <button
+          type="button"
+          role="tab"
+          [class.on]="title === current()"
+          [attr.aria-selected]="title === current()"
+          (click)="scrollTo(title)"
+        >
+          {{ title }}
+        </button>
+      }
+    </div>
+  `,
+  styles: `
+    :host {
+      position: sticky;
+      top: 0;
+      z-index: 5;
+      display: block;
+      border-bottom: 1px solid var(--line);
+      background: var(--card);
+    }
+    .chips {
+      justify-content: space-around;
+    }
+  `,
+})
+export class SectionTabs {
+  readonly titles = input.required<string[]>();
+
+  protected readonly current = signal('');
+  private readonly element: HTMLElement = inject(ElementRef).nativeElement;
+  private readonly left = new AbortController();
+
+  constructor() {
+    inject(DestroyRef).onDestroy(() => this.left.abort());
+    afterNextRender(() => this.follow());
+  }
+
+  protected async scrollTo(title: string): Promise<void> {
+    const content = this.element.closest('ion-content')!;
+    const scroller = await content.getScrollElement();
+    const distance = this.distanceTo(title);
+    if (distance !== undefined) await content.scrollToPoint(0, scroller.scrollTop + distance, SCROLL_TIME);
+  }
+
+  private async follow(): Promise<void> {
+    const scroller = await this.element.closest('ion-content')?.getScrollElement();
+    const options = { passive: true, signal: this.left.signal };
+    this.current.set(this.titles()[0]);
+    scroller?.addEventListener('scroll', () => this.mark(), options);
+  }
+
+  /** The last section whose title has come up to the tabs; above the first one the mark stays. */
+  private mark(): void {
+    const title = this.titles().findLast((name) => (this.distanceTo(name) ?? Infinity) < 1);
+    if (title) this.current.set(title);
+  }
+
+  /** How far the title of a section lies below the tabs. */
+  private distanceTo(title: string): number | undefined {
+    const heading = this.element.closest('ion-content')?.querySelector(`[data-section="${title}"]`);
+    if (!heading) return undefined;
+    return heading.getBoundingClientRect().top - this.element.getBoundingClientRect().bottom;
+  }
+}
