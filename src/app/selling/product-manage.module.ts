@@ -1,6 +1,5 @@
 import { NgModule } from '@angular/core';
 import { RouterModule } from '@angular/router';
-import PlaceholderPage from '../core/placeholder.page';
 import ProductManagePage from './product-manage.page';
 
 /** A seller's products, the offers in which he sells them, and his suppliers. */
@@ -13,7 +12,7 @@ import ProductManagePage from './product-manage.page';
         children: [
           { path: 'productSearchPage', loadComponent: () => import('./products/product-search.page') },
           { path: 'productDetailinfoPage', loadComponent: () => import('./products/product-detailinfo.page') },
-          { path: 'newproductPutawayPage', component: PlaceholderPage },
+          { path: 'newproductPutawayPage', loadComponent: () => import('./products/newproduct-putaway.page') },
           { path: 'categorySelectPage', loadComponent: () => import('./products/category-select.page') },
           { path: 'buyerListPage', loadComponent: () => import('./products/buyer-list.page') },
           { path: 'myPutawayPage', loadComponent: () => import('./products/my-putaway.page') },

@@ -22,7 +22,9 @@ export const codeOf = (
   hint = `点击选择${title}`,
 ): Way<Code, void> => ({
   hint,
-  words: (code) => options().find(({ value }) => value === String(code))?.text ?? '',
+  // A list that couldn't be had leaves the code.
+  words: (code) =>
+    options().find(({ value }) => value === String(code))?.text ?? (options().length ? '' : String(code)),
   fill: async () => {
     const text = await dialogs.choose(
       title,

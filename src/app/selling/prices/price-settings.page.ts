@@ -100,7 +100,9 @@ export default class PriceSettingsPage {
   );
 
   protected readonly form = new PriceForm();
-  protected readonly canEdit = computed(() => OPEN_TO_CHANGES.includes(this.item.value()?.itemState ?? ItemState.CLOSED));
+  protected readonly canEdit = computed(() =>
+    OPEN_TO_CHANGES.includes(this.item.value()?.itemState ?? ItemState.CLOSED),
+  );
   protected readonly priceType = computed(() => Number(this.form.value().priceMode));
   protected readonly hasTiers = computed(() => [PriceMode.GROUP_ORDER, PriceMode.BATCH].includes(this.priceType()));
 

@@ -8,7 +8,7 @@ import { DateField } from '../../shared/forms/date-field';
 import { field } from '../../shared/forms/field';
 import { BackToTop } from '../../shared/lists/back-to-top';
 import { ListEnd } from '../../shared/lists/list-end';
-import { LazyLoadBgDirective } from '../../shared/media/lazy-load-bg.directive';
+import { ResizeImgFullDirective } from '../../shared/media/resize-img-full.directive';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { addDate, formatDatetime } from '../../shared/text/dates';
 import { money } from '../../shared/text/numbers';
@@ -21,7 +21,7 @@ const DAYS_SHOWN = 30;
 /** What one of the platform's own buyers has put up, and how it sells. */
 @Component({
   selector: 'app-my-putaway',
-  imports: [BackToTop, DateField, IonContent, LazyLoadBgDirective, ListEnd, PageHeader, ReactiveFormsModule],
+  imports: [BackToTop, DateField, IonContent, ListEnd, PageHeader, ReactiveFormsModule, ResizeImgFullDirective],
   templateUrl: './my-putaway.page.html',
   styleUrl: './my-putaway.page.scss',
 })

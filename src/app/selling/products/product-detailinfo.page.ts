@@ -4,8 +4,8 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonModal } from '@ionic/angular/ion-modal';
 import { addIcons } from 'ionicons';
 import { close, pricetagOutline } from 'ionicons/icons';
-import type { ProductOffer, SellerProduct } from '../../../api/selling';
-import { type ApiResult, failed, mapped, succeeded } from '../../core/api-result';
+import type { ProductOffer } from '../../../api/selling';
+import { mapped } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { isSet } from '../../core/flags';
 import { HttpUtil } from '../../core/http-util';
@@ -27,6 +27,7 @@ import { StandardPreviewComponent } from '../standards/standard-preview.componen
 import { paidCount } from './own-goods';
 import { factsOf } from './product-facts';
 import { splitFinePaths } from './product-pictures';
+import { ProductStore } from './product-store';
 import { SectionTabs } from './section-tabs';
 
 /** A product as its seller has described it, with the offers in which he sells it. */
@@ -48,7 +49,7 @@ import { SectionTabs } from './section-tabs';
     StandardPreviewComponent,
   ],
   templateUrl: './product-detailinfo.page.html',
-  styleUrl: './product-detailinfo.page.scss',
+  styleUrls: ['./sections.scss', './product-detailinfo.page.scss'],
 })
 export default class ProductDetailinfoPage {
   readonly productId = input<string>();
@@ -56,11 +57,12 @@ export default class ProductDetailinfoPage {
   private readonly http = inject(HttpUtil);
   private readonly dialogs = inject(Dialogs);
   private readonly pages = inject(Pages);
+  private readonly products = inject(ProductStore);
 
   protected readonly sections = ['基本信息', '商品规格', '商品图片'];
   protected readonly product = loaded(
     () => this.productId() || undefined,
-    (productId) => this.ask(productId),
+    (productId) => this.products.load(productId),
     () => this.dialogs.toast('网络异常'),
   );
   private readonly buyer = loaded(
@@ -113,12 +115,5 @@ export default class ProductDetailinfoPage {
 
   private get standardsText(): string {
     return JSON.stringify(this.standards());
-  }
-
-  private async ask(productId: string): Promise<ApiResult<SellerProduct>> {
-    const reply = await this.http.getData('product/product/queryproductbyid', { productId });
-    if (!reply.success) return reply;
-    const { productId: id, productName = '', ...product } = reply.data;
-    return id ? succeeded({ ...product, productId: id, productName }) : failed();
   }
 }

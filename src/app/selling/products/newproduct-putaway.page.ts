@@ -1,0 +1,236 @@
+import { Component, computed, effect, inject, input, signal, untracked, viewChild } from '@angular/core';
+import type { FormControl } from '@angular/forms';
+import { IonContent } from '@ionic/angular/ion-content';
+import type { SpecNode } from '../../../api/product';
+import type { ProductRequest, SellerItem, SellerProduct } from '../../../api/selling';
+import { BelongType } from '../../core/constants';
+import { Dialogs } from '../../core/dialogs';
+import { HttpUtil } from '../../core/http-util';
+import { OneAtATime } from '../../core/one-at-a-time';
+import { Pages } from '../../core/pages';
+import { pause } from '../../core/pause';
+import { problemOf } from '../../shared/forms/field';
+import { RestingButton } from '../../shared/forms/resting-button.directive';
+import { FormRows } from '../../shared/forms/rows/form-rows';
+import type { Row } from '../../shared/forms/rows/row';
+import { LoadState } from '../../shared/loading/load-state';
+import { loaded } from '../../shared/loading/loaded';
+import { ImgService } from '../../shared/media/img.service';
+import { ImagePickersModule } from '../../shared/media/pickers/image-pickers.module';
+import type { PicturePicker } from '../../shared/media/pickers/picture-picker';
+import { targetFor } from '../../shared/media/upload-rules';
+import { PageHeader } from '../../shared/page-header/page-header';
+import { StaticLists } from '../../shared/static-lists';
+import { NamesSheet } from '../names-sheet';
+import { coloursOf, picturesState, readStandards, type SpecTree, withPicturesOf } from '../standards/spec-tree';
+import { StandardPreviewComponent } from '../standards/standard-preview.component';
+import { StandardSelectorComponent } from '../standards/standard-selector.component';
+import { TitleTabs } from '../title-tabs';
+import { ColourPictures } from './colour-pictures';
+import { Duplicates } from './duplicates';
+import { classValues } from './goods-class';
+import { ProductStore } from './product-store';
+import { newProduct, productRequest, putawayForm, storedProduct } from './putaway-form';
+import { PutawayRows, shortForm } from './putaway-rows';
+import { SectionTabs } from './section-tabs';
+
+const REST_TIME = 4000;
+/** How long the user reads that his change is stored, in ms. */
+const LAST_LOOK = 500;
+const PRODUCT = { belongType: BelongType.Product };
+
+/** Where a seller describes a product: a new one, which he gives a price next, or one that he has. */
+@Component({
+  selector: 'app-newproduct-putaway',
+  imports: [
+    ColourPictures,
+    Duplicates,
+    FormRows,
+    ImagePickersModule,
+    IonContent,
+    LoadState,
+    NamesSheet,
+    PageHeader,
+    RestingButton,
+    SectionTabs,
+    StandardPreviewComponent,
+    StandardSelectorComponent,
+    TitleTabs,
+  ],
+  templateUrl: './newproduct-putaway.page.html',
+  styleUrls: ['./sections.scss', './newproduct-putaway.page.scss'],
+})
+export default class NewproductPutawayPage {
+  /** Without it a new product begins. */
+  readonly productId = input<string>();
+  /** "modify" for those who come from the product and go back to it. */
+  readonly pageAction = input<string>();
+
+  private readonly http = inject(HttpUtil);
+  private readonly dialogs = inject(Dialogs);
+  private readonly pages = inject(Pages);
+  private readonly lists = inject(StaticLists);
+  private readonly images = inject(ImgService);
+  private readonly products = inject(ProductStore);
+  private readonly sheet = viewChild.required(NamesSheet);
+  private readonly duplicates = viewChild(Duplicates);
+  private readonly filling = new OneAtATime();
+  protected readonly saving = new OneAtATime();
+
+  protected readonly views = [
+    { text: '简略版', value: 'concise' },
+    { text: '标准版', value: 'standard' },
+  ] as const;
+  protected readonly putaweyType = signal<'concise' | 'standard'>('concise');
+  protected readonly sections = ['基本信息', '商品规格', '商品图片'];
+  protected readonly restTime = REST_TIME;
+
+  protected readonly product = loaded(
+    () => this.productId() || undefined,
+    (productId) => this.products.load(productId),
+  );
+  protected readonly form = putawayForm();
+  private readonly allRows = inject(PutawayRows).of(this.form, this.sheet, () => this.checkCode());
+  protected readonly rows = computed(() =>
+    this.putaweyType() === 'standard' ? this.allRows : shortForm(this.allRows),
+  );
+  /** The form holds what it begins with: the pickers read that once. */
+  protected readonly isFilled = signal(false);
+  protected readonly showsColours = signal(false);
+
+  /** The product's id, as soon as it has one. */
+  private storedId?: string;
+  private knownStandards?: SpecTree;
+  /** Colours that have or had a picture here, the latest first: one that is chosen again gets it back. */
+  private colours: SpecNode[] = [];
+  private onSale?: Promise<SellerItem | undefined>;
+
+  constructor() {
+    effect(() => {
+      const product = this.product.value();
+      const isNew = !this.productId();
+      untracked(() => {
+        if (isNew) this.begin();
+        else if (product) this.beginWith(product);
+        else this.isFilled.set(false);
+      });
+    });
+  }
+
+  protected fill(row: Row<void>): void {
+    void this.filling.run(() => row.fill());
+  }
+
+  protected get standards(): SpecTree {
+    return this.form.controls.standards.value;
+  }
+
+  protected get hadAddTypeImg(): string {
+    return picturesState(coloursOf(this.standards));
+  }
+
+  protected afterSelectStandards([text]: string[]): void {
+    this.form.controls.standards.setValue(withPicturesOf(this.colours, readStandards(text) ?? []));
+  }
+
+  protected openColours(): void {
+    if (this.standards.length) this.showsColours.set(true);
+    else void this.dialogs.toast('请先添加商品规格');
+  }
+
+  protected takePicture(colour: SpecNode): void {
+    this.colours = [colour, ...this.colours];
+    this.form.controls.standards.setValue(withPicturesOf(this.colours, this.standards));
+  }
+
+  protected async chooseVideo(): Promise<void> {
+    const { video } = this.form.controls;
+    const way = video.value ? await this.dialogs.choose('介绍视频', ['更换视频', '删除视频']) : '更换视频';
+    if (way === '删除视频') video.setValue('');
+    if (way !== '更换视频') return;
+    const path = await this.images.selectVideo(targetFor(this.http.getUserAccess(), PRODUCT));
+    if (path) video.setValue(path);
+  }
+
+  /** Only what is stored by this belongs to the product. */
+  protected async savePictures(control: FormControl<string[]>, picker: PicturePicker): Promise<void> {
+    const paths = await picker.uploadFileMultipleFormData(PRODUCT);
+    if (paths) control.setValue(paths);
+  }
+
+  protected save(): void {
+    void this.saving.run(async () => {
+      const problem = problemOf(this.form);
+      const user = this.http.getUserAccess();
+      if (problem || !user) {
+        void this.dialogs.toast(problem ?? '登录失效，请重新登录');
+        return pause(REST_TIME);
+      }
+      const request = productRequest(this.form.getRawValue(), user, this.storedId, this.knownStandards);
+      const productId = await this.products.save(request);
+      if (productId === undefined) return;
+      this.storedId = productId;
+      void this.onSale?.then((item) => item && this.products.resubmit(item, request));
+      await this.leave(request);
+    });
+  }
+
+  private async leave({ productName, productCode, specificationJson, briefPath }: ProductRequest): Promise<void> {
+    const isChange = this.pageAction() === 'modify';
+    if (isChange) await pause(LAST_LOOK);
+    if (!this.pages.isOpen('/productManage/newproductPutawayPage')) return;
+    if (isChange) return this.pages.back('/productManage/productSearchPage');
+    if (!this.storedId) return this.dialogs.toast('请先保存数据');
+    await this.pages.open('/productManage/priceSettingsPage', {
+      ...{ pageAction: 'priceSetting-new', productname: productName, productcode: productCode },
+      ...{ productid: this.storedId, standards: JSON.stringify(specificationJson), briefPath: briefPath ?? '' },
+      putaweyType: this.putaweyType(),
+    });
+  }
+
+  /** A number without a name is the name too. */
+  private checkCode(): void {
+    const { productCode, productName } = this.form.controls;
+    if (!productName.value) productName.setValue(productCode.value);
+    void this.duplicates()?.check(productCode.value);
+  }
+
+  private begin(): void {
+    this.form.reset(newProduct(this.http.getUserAccess()));
+    this.storedId = this.knownStandards = this.onSale = undefined;
+    this.colours = [];
+    this.isFilled.set(true);
+  }
+
+  private beginWith(product: SellerProduct): void {
+    const values = storedProduct(product);
+    this.form.reset(values);
+    this.storedId = product.productId;
+    this.knownStandards = values.standards;
+    this.colours = coloursOf(values.standards);
+    this.onSale = this.products.offerOnSale(product);
+    this.isFilled.set(true);
+    void this.nameClass();
+    void this.nameBuyer();
+  }
+
+  /** A stored class comes by its names alone. */
+  private async nameClass(): Promise<void> {
+    const { goodsClass } = this.form.controls;
+    const { success, data } = await this.lists.classTree();
+    if (goodsClass.dirty) return;
+    if (!success || !data.length) return this.dialogs.toast('查询失败！');
+    const { obj } = goodsClass.value;
+    goodsClass.setValue({ obj, value: classValues(data, obj) });
+  }
+
+  /** Somebody who is a buyer himself looks after what nobody else does. */
+  private async nameBuyer(): Promise<void> {
+    const { buyer } = this.form.controls;
+    const { success, data } = await this.http.getData('user/userspecial/queryspecialuserinfo');
+    if (!success || buyer.dirty) return;
+    const id = buyer.value.userSpecialId ?? this.http.viewer();
+    const found = data.find(({ userSpecialId }) => userSpecialId === id);
+    if (found) buyer.setValue(found);
+  }
+}

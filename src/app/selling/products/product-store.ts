@@ -1,0 +1,53 @@
+import { inject, Injectable } from '@angular/core';
+import type { ProductRequest, SellerItem, SellerProduct } from '../../../api/selling';
+import { type ApiResult, failed, succeeded } from '../../core/api-result';
+import { Dialogs } from '../../core/dialogs';
+import { HttpUtil } from '../../core/http-util';
+import { ItemState } from '../codes';
+import { resubmitted } from '../prices/item-request';
+import { refusalText } from '../refusal-text';
+import { Saved } from '../saved';
+
+/** A company's products on the platform. */
+@Injectable({ providedIn: 'root' })
+export class ProductStore {
+  private readonly http = inject(HttpUtil);
+  private readonly dialogs = inject(Dialogs);
+  private readonly saved = inject(Saved);
+
+  /** An answer without a product counts as none. */
+  async load(productId: string): Promise<ApiResult<SellerProduct>> {
+    const reply = await this.http.getData('product/product/queryproductbyid', { productId });
+    if (!reply.success) return reply;
+    const { productId: id, productName = '', ...product } = reply.data;
+    return id ? succeeded({ ...product, productId: id, productName }) : failed();
+  }
+
+  /** The first of its offers that buyers can order, as far as the platform tells. */
+  async offerOnSale({ itemList }: SellerProduct): Promise<SellerItem | undefined> {
+    const offer = itemList?.find(({ itemState }) => Number(itemState) === ItemState.ON_SALE);
+    if (!offer) return undefined;
+    const { success, data } = await this.http.getData('product/spottradeditem/queryitembyid', { itemId: offer.itemId });
+    return success ? data : undefined;
+  }
+
+  /** Tells the seller what has become of it. Gives the product's id, or nothing where it wasn't stored. */
+  async save(product: ProductRequest): Promise<string | undefined> {
+    const reply = product.productId
+      ? await this.http.getData('product/product/modifyproduct', product)
+      : await this.http.getData('product/product/addproduct', product);
+    if (!reply.success) {
+      void this.dialogs.toast(reply.data.errorMessage || '保存出错');
+      return undefined;
+    }
+    this.saved.add('product');
+    void this.dialogs.toast('保存成功');
+    return reply.data.productId ?? product.productId ?? '';
+  }
+
+  /** What is on sale shows what the product has become, once the platform has looked at it again. */
+  async resubmit(item: SellerItem, product: ProductRequest): Promise<void> {
+    const reply = await this.http.getData('product/spottradeditem/savecheck', resubmitted(item, product));
+    if (!reply.success) void this.dialogs.toast(refusalText(reply, '修改失败'));
+  }
+}
