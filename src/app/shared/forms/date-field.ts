@@ -39,6 +39,12 @@ const UNITS = ['年', '月', '日', '时', '分'];
     </app-choice-sheet>
   `,
   styleUrl: './chosen.scss',
+  styles: `
+    // The year is the longest.
+    ion-picker-column:first-child {
+      flex: 1.5;
+    }
+  `,
   providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: DateField, multi: true }],
 })
 export class DateField extends FormPart<string> {
