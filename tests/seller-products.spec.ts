@@ -1,0 +1,164 @@
+import type { Locator, Page } from '@playwright/test';
+import { idOf } from '../local-platform/data/ids';
+import { button } from './asking';
+import { people, signIn } from './client';
+import { photo, pick } from './photos';
+import { expect, test } from './test';
+
+test.describe.configure({ timeout: 60_000 });
+
+const studio = idOf(10, 2);
+const row = (form: Locator, label: string): Locator => form.getByLabel(label, { exact: true });
+
+/** Picks one of the words that rise from the foot of the page. */
+async function choose(page: Page, word: string): Promise<void> {
+  const sheet = page.locator('ion-action-sheet');
+  await sheet.getByRole('button', { name: word, exact: true }).click();
+  await expect(sheet).toBeHidden();
+}
+
+test('a seller notes a supplier, changes what is known of him and deletes him', async ({ page, platform }) => {
+  await signIn(page, people.studioOwner);
+  await page.goto('/productManage/supplierListPage');
+  const list = page.locator('app-supplier-list');
+  const card = (name: string) => list.locator('article', { has: page.getByText(name, { exact: true }) });
+  await expect(card('锦衣坊')).toBeVisible();
+
+  await button(page, '添加供应商').click();
+  const form = page.locator('app-supplier-add');
+  const save = form.locator('.dock').getByRole('button');
+  await save.click();
+  await expect(page.getByText('请填写供应商编码')).toBeVisible();
+  await row(form, '供应商编码').fill('DK900');
+  await row(form, '供应商简称').fill('春山档口');
+  await row(form, '供应商类别').click();
+  await choose(page, '工厂');
+  await row(form, '市场').click();
+  const markets = page.locator('ion-modal');
+  await markets.getByRole('button', { name: '深圳南油' }).click();
+  await markets.getByRole('button', { name: '沙河万佳' }).click();
+  await markets.getByRole('button', { name: '确定' }).click();
+  await expect(row(form, '市场')).toHaveText('沙河万佳 深圳南油');
+  await save.click();
+  await expect(card('春山档口')).toBeVisible();
+  const noted = platform.data.suppliers.find(({ supplierCode }) => supplierCode === 'DK900');
+  expect(noted).toMatchObject({ supplierType: '3', supplierLevel: 1, affiliationBazaar: '沙河万佳,深圳南油' });
+
+  await card('春山档口').getByRole('button', { name: '修改' }).click();
+  await expect(row(form, '供应商类别')).toHaveText('工厂');
+  await row(form, '供应商编码').fill('DK901');
+  await save.click();
+  await expect(list.getByText('供应商编码：DK901')).toBeVisible();
+
+  await card('春山档口').getByRole('button', { name: '删除' }).click();
+  await page.getByRole('alertdialog').getByRole('button', { name: '确定' }).click();
+  await expect(card('春山档口')).toBeHidden();
+  expect(platform.data.suppliers.some(({ supplierCode }) => supplierCode === 'DK901')).toBe(false);
+});
+
+test('a seller describes a product and goes on to its price', async ({ page, platform }) => {
+  await signIn(page, people.studioOwner);
+  await page.goto('/productManage/productSearchPage');
+  await button(page, '新品上架').click();
+  const form = page.locator('app-newproduct-putaway');
+  const save = button(page, '保存');
+
+  const code = platform.data.items.find(({ companyId }) => companyId === studio)!.productCode;
+  await row(form, '商品编号').fill(code);
+  await row(form, '商品名称').focus();
+  await expect(row(form, '商品名称')).toHaveValue(code);
+  await form.getByRole('button', { name: /^有\d款重复$/ }).click();
+  await expect(page.getByText(`商品编码：${code}`).first()).toBeVisible();
+  await page.locator('ion-modal').getByRole('button', { name: '关闭' }).click();
+  await expect(page.locator('ion-modal.show-modal')).toHaveCount(0);
+  await row(form, '商品名称').fill('春山提花连衣裙');
+
+  await row(form, '品类').click();
+  const classes = page.locator('app-category-select');
+  for (const name of ['女装', '裙装', '连衣裙', '确认'])
+    await classes.getByRole('button', { name, exact: true }).click();
+  await expect(row(form, '品类')).toHaveText('女装,裙装,连衣裙');
+  await expect(row(form, '单件重量')).toHaveValue('0.3');
+
+  await row(form, '供应商').click();
+  const suppliers = page.locator('app-supplier-list');
+  await suppliers.locator('article').nth(2).getByRole('button', { name: '选择' }).click();
+  await expect(row(form, '供应商')).toHaveText('恒制');
+
+  await row(form, '供应商').click();
+  await expect(suppliers.locator('article').first()).toContainText('恒制');
+  await suppliers.getByRole('button', { name: '返回' }).click();
+  await expect(row(form, '供应商')).toHaveText('恒制');
+
+  const specs = form.locator('app-standard-selector');
+  for (const [spec, group, value] of [
+    ['颜色', '红色系', '砖红'],
+    ['尺码', '字母码', 'M'],
+  ]) {
+    for (const name of [spec, group]) await specs.getByRole('button', { name, exact: true }).click();
+    await specs.getByRole('checkbox', { name: value, exact: true }).click();
+  }
+  await page.getByRole('button', { name: /上传款式图片 ?未上传/ }).click();
+  await pick(page, 'app-colour-pictures img_multiple_select', '从手机相册选择（单张）', await photo('red.jpg'));
+  await expect(page.getByRole('button', { name: /全部上传/ })).toBeAttached();
+  await page.locator('app-colour-pictures').getByRole('button', { name: '保存' }).click();
+
+  const album = '从手机相册选择（多张）';
+  for (const name of ['保存主图(添加删除)', '保存详情图片(添加删除)']) {
+    await pick(page, `.box:has(button:text("${name}")) img_multiple_select`, album, await photo('a.jpg'));
+    await button(page, name).click();
+    await expect(page.getByText('图片上传完成')).toBeVisible();
+    await expect(page.getByText('图片上传完成')).toBeHidden();
+  }
+  await save.click();
+  await expect(page).toHaveURL(/priceSettingsPage\?.*pageAction=priceSetting-new/);
+  const product = platform.data.products.at(-1)!;
+  expect(product).toMatchObject({
+    productName: '春山提花连衣裙',
+    goodsClass: '110000,110100,110101',
+    itemWeight: '0.3',
+    supplierCode: 'S1004',
+    companyId: studio,
+  });
+  const [colours, sizes] = JSON.parse(product.specificationJson);
+  expect(colours.children).toEqual([{ name: '红色系', children: [{ name: '砖红', imgUrl: [expect.any(String)] }] }]);
+  expect(sizes).toEqual({ name: '尺码', children: [{ name: '字母码', children: [{ name: 'M' }] }] });
+  expect(platform.data.files.has(product.briefPath!)).toBe(true);
+});
+
+test('what changes in a product goes to its offer on sale', async ({ page, platform }) => {
+  const item = platform.data.items.find(({ companyId }) => companyId === studio)!;
+  await signIn(page, people.studioOwner);
+  await page.goto(`/productManage/productDetailinfoPage?productId=${item.productId}`);
+  const detail = page.locator('app-product-detailinfo');
+  await expect(detail).toContainText('钱多多 --女装一组');
+  await button(page, '编辑').click();
+  const form = page.locator('app-newproduct-putaway');
+  await expect(row(form, '品类')).toHaveText('女装,裙装,连衣裙');
+  await row(form, '商品名称').fill(' ');
+  await button(page, '保存').click();
+  await expect(page.getByText('请先填写商品名称')).toBeVisible();
+  await row(form, '商品名称').fill('春山碎花裙');
+  // The button rests for a while.
+  await button(page, '保存').click({ timeout: 10_000 });
+  await expect(detail).toContainText('春山碎花裙');
+  expect(item).toMatchObject({ productName: '春山碎花裙', itemState: 2 });
+  const asked = platform.requests.find(({ path }) => path.endsWith('modifyproduct'))!;
+  expect(asked.params).toMatchObject({ finePaths: expect.stringMatching(/^media\/goods-4\.mp4,goods/) });
+});
+
+test('a keyword finds products until it is dropped', async ({ page, platform }) => {
+  await signIn(page, people.studioOwner);
+  await page.goto('/productManage/productSearchPage');
+  const list = page.locator('app-product-search');
+  await button(page, '搜索').click();
+  await page.getByPlaceholder('搜你想搜的').fill('提花');
+  await button(page, '搜索').last().click();
+  await expect(list.locator('.goods')).toHaveCount(1);
+  await list.getByRole('button', { name: '不再搜索提花' }).click();
+  await expect(list.locator('.goods').nth(5)).toBeVisible();
+  const asked = platform.requests.filter(({ path }) => path.endsWith('queryproductlistbyself'));
+  expect(asked.map(({ params }) => params)).toContainEqual(
+    expect.objectContaining({ searchTerm: '提花', timeInterval: 90, pageNum: 1, salesOrder: '' }),
+  );
+});
