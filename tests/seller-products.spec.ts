@@ -99,9 +99,10 @@ test('a seller describes a product and goes on to its price', async ({ page, pla
     await specs.getByRole('checkbox', { name: value, exact: true }).click();
   }
   await page.getByRole('button', { name: /上传款式图片 ?未上传/ }).click();
-  await pick(page, 'app-colour-pictures img_multiple_select', '从手机相册选择（单张）', await photo('red.jpg'));
-  await expect(page.getByRole('button', { name: /全部上传/ })).toBeAttached();
-  await page.locator('app-colour-pictures').getByRole('button', { name: '保存' }).click();
+  await pick(page, 'ion-modal img_multiple_select', '从手机相册选择（单张）', await photo('red.jpg'));
+  await expect(page.getByText('全部上传')).toBeVisible();
+  await expect(page.locator('ion-loading')).toHaveCount(0);
+  await page.locator('ion-modal').getByRole('button', { name: '保存' }).click();
 
   const album = '从手机相册选择（多张）';
   for (const name of ['保存主图(添加删除)', '保存详情图片(添加删除)']) {
