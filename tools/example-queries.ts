@@ -35,6 +35,8 @@ const toOrder = [inCart.slice(0, 2), inCart.slice(2, 3)].map(([first, ...others]
 /** One of the studio's, with a film. */
 const ownProduct = data.products.find(({ companyId }) => companyId === idOf(10, 2))!;
 
+const { minAmount, priceList } = data.items[2];
+
 /** Pages that show nothing without a query: their path in the route table, and one that the demo data can answer. */
 export const exampleQueries: Record<string, Record<string, string>> = {
   'product/productDetail': { itemId: idOf(30, 1) },
@@ -74,6 +76,12 @@ export const exampleQueries: Record<string, Record<string, string>> = {
   'asset/bankListPage': { callback: 'chosen' },
   'asset/invoice-detail': { invoiceId: idOf(84, 13) },
   'asset/get-invoice': { type: '1', isAll: 'true', totalNum: '1280.50' },
+  'productManage/priceSettingsPage': { pageAction: 'priceSetting', itemId: idOf(30, 900) },
+  'productManage/numberListPage': {
+    callback: 'chosen',
+    currentItemDetail: JSON.stringify({ minAmount, priceList, itemState: 1, priceMode: 3 }),
+  },
+  'productManage/subjectListPage': { callback: 'chosen', thematicId: idOf(40, 2) },
   'my-address/my-address-edit': { action: 'edit', addressData: JSON.stringify(address), index: '0' },
   'place-order/confirm-order': { data: JSON.stringify(toOrder), deliverFreeBase: '5000', orderList: '[]' },
   'my-order/order-detail': { orderId: idOf(73, 7), refreshIndex: '0', spliceIndex: '0' },

@@ -1,0 +1,158 @@
+import type { Page } from '@playwright/test';
+import { idOf } from '../local-platform/data/ids';
+import type { Platform } from '../local-platform/server';
+import { people, signIn } from './client';
+import { expect, test } from './test';
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const choice = (page: Page, name: string) => page.getByRole('checkbox', { name, exact: true });
+const settings = (page: Page) => page.locator('app-price-settings');
+const saved = ({ requests }: Platform) => requests.filter(({ path }) => path.includes('spottradeditem/save'));
+
+const studio = idOf(10, 2);
+const offerIn = ({ data }: Platform, state: number) =>
+  data.items.find(({ companyId, itemState }) => companyId === studio && itemState === state)!;
+
+const openOffer = (page: Page, itemId: string, more = '') =>
+  page.goto(`/productManage/priceSettingsPage?pageAction=priceSetting&itemId=${itemId}${more}`);
+
+test('a seller sells a product in tiers while there is some, and buyers get what he has set', async ({
+  page,
+  platform,
+}) => {
+  const product = platform.data.products.find(({ companyId }) => companyId === studio)!;
+  await signIn(page, people.studioOwner);
+  await page.goto(`/productManage/productDetailinfoPage?productId=${product.productId}`);
+  await button(page, '配置新价格').click();
+
+  await button(page, '配置阶梯价').click();
+  await page.getByLabel('第1档结束量').fill('49');
+  await page.getByLabel('第1档售价').fill('66');
+  await button(page, '保存').click();
+  await expect(page.getByText('数量段或价格配置有误')).toBeVisible();
+  await page.getByLabel('第2档售价').fill('59.5');
+  await button(page, '保存').click();
+  await expect(settings(page).getByRole('cell', { name: '￥59.5' })).toBeVisible();
+
+  await choice(page, '限制').click();
+  await button(page, '展开').click();
+  await button(page, '编辑').last().click();
+  await button(page, '尺码').click();
+  await button(page, '字母码').click();
+  const rows = settings(page).locator('app-stock-list .field');
+  await expect(rows).toHaveCount(8);
+  await rows.nth(1).getByRole('textbox').fill('60');
+  // What was typed stays where other specs come or go.
+  await choice(page, 'XL').click();
+  await expect(rows).toHaveCount(6);
+  await expect(rows.nth(1).getByRole('textbox')).toHaveValue('60');
+
+  await button(page, '提交审核').dblclick();
+  await expect(page.getByText('提交审核成功')).toBeVisible();
+  await expect(page).toHaveURL(/productDetailinfoPage/);
+  expect(saved(platform)).toHaveLength(1);
+  const offer = platform.data.items.at(-1)!;
+  expect(offer).toMatchObject({ itemState: 2, priceMode: 3, inventoryLimit: 2, productId: product.productId });
+  expect(offer.inventoryList.map(({ inventoryAmount }) => inventoryAmount)).toEqual([0, 60, 0, 0, 0, 0]);
+
+  offer.itemState = 6;
+  await signIn(page, people.buyer);
+  await page.goto(`/product/productDetail?itemId=${offer.itemId}`);
+  await button(page, '购买').click();
+  const popup = page.getByRole('dialog', { name: offer.productName });
+  const size = popup.getByRole('listitem').filter({ has: button(page, 'M') });
+  await size.getByRole('button', { name: '修改购买数量' }).click();
+  await page.locator('ion-alert input').fill('50');
+  await page.locator('ion-alert').getByRole('button', { name: '确定' }).click();
+  await expect(popup).toContainText('共50件 ×￥59.50= ￥2,975.00');
+  await expect(popup.getByRole('listitem')).toHaveCount(3);
+});
+
+test('an offer can do what its state allows, after a question', async ({ page, platform }) => {
+  await signIn(page, people.studioOwner);
+  const steps: [from: number, action: string, question: string, done: string, to: number | undefined][] = [
+    [2, '撤销审核', '确定要撤销审核？', '撤销成功', 1],
+    [5, '下架', '确定要停止销售？', '停止销售成功', 7],
+    [4, '删除', '确定要删除？', '删除成功', undefined],
+  ];
+  for (const [from, action, question, done, to] of steps) {
+    const offer = offerIn(platform, from);
+    await openOffer(page, offer.itemId);
+    await button(page, action).click();
+    await expect(page.locator('ion-alert')).toContainText(question);
+    await page.locator('ion-alert').getByRole('button', { name: '确定' }).click();
+    await expect(page.getByText(done)).toBeVisible();
+    expect(platform.data.items.find(({ itemId }) => itemId === offer.itemId)?.itemState).toBe(to);
+  }
+
+  // Somebody else was quicker: the platform says why not.
+  const offer = offerIn(platform, 6);
+  await openOffer(page, offer.itemId);
+  await expect(button(page, '下架')).toBeVisible();
+  await expect(settings(page).locator('input')).toHaveCount(0);
+  offer.itemState = 8;
+  await button(page, '下架').click();
+  await page.locator('ion-alert').getByRole('button', { name: '确定' }).click();
+  await expect(page.getByText('当前状态不能进行此操作')).toBeVisible();
+  await expect(settings(page)).toBeVisible();
+});
+
+test('a copy of an offer on sale becomes another one, and a lost line costs nothing that was typed', async ({
+  page,
+  platform,
+}) => {
+  const offer = platform.data.items.find((item) => item.companyId === studio && item.priceMode === 7)!;
+  const before = structuredClone(offer);
+  await signIn(page, people.studioOwner);
+  await openOffer(page, offer.itemId, '&isCopy=true');
+  await expect(button(page, '删除')).toBeHidden();
+  await page.getByLabel('秒杀价').fill('5.');
+  await button(page, '提交审核').click();
+  await expect(page.getByText('请填写正确的秒杀价格')).toBeVisible();
+
+  await page.getByLabel('秒杀价').fill('29.9');
+  await page.route('**/savedraft', (route) => route.abort());
+  await button(page, '保存草稿').click();
+  await expect(page.getByText('网络异常，请稍后重试')).toBeVisible();
+  await page.unroute('**/savedraft');
+  await button(page, '保存草稿').click();
+  await expect(page.getByText('保存成功')).toBeVisible();
+
+  expect(offer).toEqual(before);
+  expect(platform.data.items.at(-1)).toMatchObject({
+    itemState: 1,
+    priceMode: 7,
+    finalPrice: 29.9,
+    startDate: before.startDate,
+    priceList: [{ numberLow: 1, numberUp: 999999999, priceValue: 29.9 }],
+  });
+});
+
+test('themes stay chosen while others are looked for, and the next offer begins with them', async ({
+  page,
+  platform,
+}) => {
+  const [first] = platform.data.themes;
+  const planned = platform.data.plannedThemes[1];
+  const offer = offerIn(platform, 1);
+  await signIn(page, people.studioOwner);
+  await openOffer(page, offer.itemId);
+  await button(page, '标准版').click();
+  await page.getByLabel('添加到专题').click();
+  await choice(page, first.themeName).click();
+  await button(page, '男装').click();
+  await expect(choice(page, first.themeName)).toBeHidden();
+  await button(page, '搜索').click();
+  await page.getByPlaceholder('输入要搜索的专题').fill(planned.themeName);
+  await button(page, '搜索').last().click();
+  await choice(page, planned.themeName).click();
+  await button(page, '确定').click();
+  await expect(page.getByLabel('添加到专题')).toHaveText(planned.themeName);
+  await button(page, '保存草稿').click();
+  await expect(page.getByText('保存成功')).toBeVisible();
+  expect(offer.thematicId).toBe(`${first.themeId},${planned.themeId}`);
+
+  await page.goto(`/productManage/priceSettingsPage?pageAction=priceSetting-new&productid=${offer.productId}`);
+  await button(page, '标准版').click();
+  await expect(page.getByLabel('添加到专题')).toHaveText(planned.themeName);
+});
