@@ -6,6 +6,9 @@ import { InputFilterDirective } from '../../shared/input/input-filter.directive'
 import type { SpecTree } from '../standards/spec-tree';
 import { stockRows } from './stock-rows';
 
+/** Twenty colours in ten sizes and five lengths are a thousand rows. So many are built at a time. */
+const AT_A_TIME = 50;
+
 /**
  * The stock of every combination of specs, as a field of a form:
  * `<app-stock-list formControlName="inventoryList" [standardDataIn]="standards" />`
@@ -16,8 +19,8 @@ import { stockRows } from './stock-rows';
   imports: [InputFilterDirective],
   template: `
     <h2>库存量</h2>
-    <div class="rows">
-      @for (row of stockList(); track row.productStandard; let index = $index) {
+    <div class="rows" (scroll)="reach($event)">
+      @for (row of stockList().slice(0, reached()); track row.productStandard; let index = $index) {
         <div class="field">
           <label [for]="'kc' + index">{{ row.productStandard }}</label>
           @if (disabled()) {
@@ -50,8 +53,17 @@ export class StockListComponent extends FormPart<StockRow[]> {
   private readonly known = signal<StockRow[]>([]);
   protected readonly stockList = computed(() => stockRows(this.standardDataIn(), this.known()));
 
+  protected readonly reached = signal(AT_A_TIME);
+
   writeValue(rows: StockRow[] | null): void {
     this.known.set(rows ?? []);
+  }
+
+  /** More rows before the last one comes into view. */
+  protected reach({ target }: Event): void {
+    const { scrollHeight, scrollTop, clientHeight } = target as HTMLElement;
+    const isNear = scrollHeight - scrollTop < 3 * clientHeight;
+    if (isNear && this.reached() < this.stockList().length) this.reached.update((count) => count + AT_A_TIME);
   }
 
   protected note({ productStandard }: StockRow, inventoryAmount: string | number): void {
