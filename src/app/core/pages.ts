@@ -361,7 +361,7 @@ export interface PageMap {
       putaweyType?: 'concise' | 'standard';
     };
   };
-  /** `currentItemDetail` is the JSON text of the offer; it comes back with other tiers. */
+  /** `currentItemDetail` is the JSON text of an offer, or of what its tiers depend on; it comes back with other tiers. */
   '/productManage/numberListPage': {
     reads: {
       currentItemDetail: string;

@@ -107,5 +107,4 @@ export const copyOf = ({ itemId, ...item }: CurrentItem): CurrentItem => ({
   ...item,
   itemState: ItemState.DRAFT,
   priceList: item.priceList.map((tier) => pick(tier, ['numberLow', 'numberUp', 'priceValue'])),
-  inventoryList: item.inventoryList.map((row) => pick(row, ['productStandard', 'inventoryAmount'])),
 });

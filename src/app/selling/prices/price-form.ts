@@ -1,6 +1,6 @@
 import { computed, type Signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
-import { FormGroup } from '@angular/forms';
+import { type FormControl, FormGroup } from '@angular/forms';
 import type { Code } from '../../../api/call';
 import type { SellerTier, StockRow } from '../../../api/selling';
 import type { ThemeChoice } from '../../core/picked';
@@ -56,7 +56,7 @@ export class PriceForm {
 
   constructor() {
     const { startDate, endDate, sendCycle, sendDate, firstPrice } = this.group.controls;
-    const follow = <T>(control: typeof startDate, follows: (value: string) => T) =>
+    const follow = (control: FormControl<string>, follows: (value: string) => void) =>
       control.valueChanges.pipe(takeUntilDestroyed()).subscribe(follows);
     follow(startDate, (displayStartDate) => this.set({ displayStartDate }));
     follow(endDate, (displayEndDate) => this.set({ displayEndDate }));
