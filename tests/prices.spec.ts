@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { idOf } from '../local-platform/data/ids';
 import type { Platform } from '../local-platform/server';
-import { people, signIn } from './client';
+import { people, signIn, signInHere } from './client';
 import { expect, test } from './test';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
@@ -155,4 +155,23 @@ test('themes stay chosen while others are looked for, and the next offer begins 
   await page.goto(`/productManage/priceSettingsPage?pageAction=priceSetting-new&productid=${offer.productId}`);
   await button(page, '标准版').click();
   await expect(page.getByLabel('添加到专题')).toHaveText(planned.themeName);
+});
+
+test('a seller whose session has ended signs in again and finds what he had set', async ({ page, platform }) => {
+  const { productId } = offerIn(platform, 1);
+  await signIn(page, people.studioOwner);
+  await page.goto(`/productManage/productDetailinfoPage?productId=${productId}`);
+  await button(page, '配置新价格').click();
+  await page.getByLabel('价格', { exact: true }).fill('88');
+  await page.route('**/savedraft', (route) =>
+    route.fulfill({ json: { flag: false, data: { errorCode: 'user_token_abate_busi', errorMessage: '登录已过期' } } }),
+  );
+  await button(page, '保存草稿').click();
+  await page.locator('ion-alert').getByRole('button', { name: '去登录' }).click();
+  await page.unroute('**/savedraft');
+  await signInHere(page, people.studioOwner);
+  await expect(page.getByLabel('价格', { exact: true })).toHaveValue('88');
+  await button(page, '保存草稿').click();
+  await expect(page.getByText('保存成功')).toBeVisible();
+  expect(platform.data.items.at(-1)).toMatchObject({ productId, itemState: 1, showPrice: 88 });
 });

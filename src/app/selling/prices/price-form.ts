@@ -117,6 +117,7 @@ export class PriceForm {
 
   setTiers(priceList: SellerTier[]): void {
     this.set({ priceList, firstPrice: singlePrice(priceList) });
+    this.group.markAsDirty();
   }
 
   /** Nobody orders less than one piece, and the first tier begins with the smallest order. */

@@ -8,7 +8,7 @@ import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
 import { DateField } from '../../shared/forms/date-field';
 import { FormRows } from '../../shared/forms/rows/form-rows';
-import type { Row } from '../../shared/forms/rows/row';
+import { give, type Row } from '../../shared/forms/rows/row';
 import { PriceMode } from '../../shared/goods/price-mode';
 import { InputFilterDirective } from '../../shared/input/input-filter.directive';
 import { LoadState } from '../../shared/loading/load-state';
@@ -91,7 +91,7 @@ export default class PriceSettingsPage {
   );
   /** The product as it is by now. */
   private readonly product = loaded(
-    () => this.item.value()?.productId,
+    () => this.item.value()?.productId || undefined,
     (productId) => this.http.getData('product/product/queryproductbyid', { productId }),
     ({ error }) => this.dialogs.toast(error),
   );
@@ -156,7 +156,10 @@ export default class PriceSettingsPage {
   constructor() {
     effect(() => {
       const item = this.item.value();
-      if (item) untracked(() => this.form.fill(item, this.canEdit()));
+      const { group } = this.form;
+      // Whoever has to sign in again on the way finds what he had set.
+      if (!item) group.markAsPristine();
+      else if (!group.dirty) untracked(() => this.form.fill(item, this.canEdit()));
     });
   }
 
@@ -180,7 +183,7 @@ export default class PriceSettingsPage {
     const { itemState, priceMode, minAmount, priceList } = item;
     const query = {
       currentItemDetail: JSON.stringify({ itemState, priceMode, minAmount, priceList }),
-      oldPricelistLength: this.itemId() && this.item.value()!.priceList.length,
+      oldPricelistLength: item.itemId && this.item.value()!.priceList.length,
       ...{ pageAction: this.pageAction(), canEdit: true, isCopy: this.isCopy(), alreadyBaoKuan: false },
     };
     const { value } = await this.pages.ask('/productManage/numberListPage', query, 'numberList');
@@ -211,7 +214,8 @@ export default class PriceSettingsPage {
       briefPath: this.briefPath() ?? '',
       standards: readStandards(this.standards()) ?? [],
     });
-    if (!item.success) {
+    // A session may also end while the seller is at it.
+    if (!item.success && !this.item.value()) {
       void this.dialogs.toast('登录失效，请重新登录');
       await this.leave();
     }
@@ -222,7 +226,7 @@ export default class PriceSettingsPage {
   private setStandards(standards: SpecTree): void {
     const { specificationJson } = this.form.group.controls;
     const known = [...coloursOf(specificationJson.value), ...coloursOf(this.productStandardOpts())];
-    specificationJson.setValue(withPicturesOf(known, standards));
+    give(specificationJson, withPicturesOf(known, standards));
   }
 
   private async leaveAfter(done: Promise<boolean>): Promise<void> {
