@@ -44,6 +44,11 @@ export const exampleQueries: Record<string, Record<string, string>> = {
   'product/subjectDetailPage': { themeId: idOf(40, 2) },
   'product/dayHotSales': { type: 'women' },
   'product/homeThemeList': { styleType: '1' },
+  'spot-goods-second-page/supplier-detail': { supplierCode: 'S1000' },
+  'spot-goods-second-page/more-brand': { showType: 'great-brand' },
+  'spot-goods-second-page/company-logo-detail': { companyId: idOf(10, 2) },
+  'spot-goods-second-page/scan-result': { text: '仓库三号货架，第二层' },
+  'spot-goods-second-page/scan-result-product-list': { data: JSON.stringify(data.items.slice(0, 5)) },
   'message/WebChatPage': {
     chatData: JSON.stringify({
       companyId: idOf(10, 2),

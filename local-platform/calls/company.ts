@@ -191,7 +191,9 @@ export const companyAnswers: Answers<typeof companyCalls> = {
     const studio = companies.find((row) => row.companyId === studioId && row.companyType === 2);
     if (!studio) throw refuse('company_studio_notexist_busi', '没有这个工作室');
     const { companyName, companyAbbreviation: studioName, companyLogo: logoPath } = studio;
-    return { studioId, studioName, companyName, studioDesc: `${studioName}，原创设计，一件起批`, logoPath };
+    const { studioDesc, appearence, productDisplayPath } = studio;
+    const [bannerPath] = (productDisplayPath || appearence || '').split(',');
+    return { studioId, studioName, companyName, studioDesc, logoPath, bannerPath };
   },
   'company/channelsinfo/querychannelsinfovbycompanyid': (sent, data) => {
     const company = ownCompany(sent, data);
@@ -266,6 +268,21 @@ export const companyAnswers: Answers<typeof companyCalls> = {
   },
   'company/companyinfo/cancelexaminecompany': revoke,
   'company/companyinfo/cancelupdatecompany': discard,
+
+  'company/companyinfo/queryothercompanybycompanyid': ({ companyId }, { companies, users }) => {
+    const company = companies.find((row) => row.companyId === companyId);
+    if (!company) throw refuse('company_company_notexist_busi', '没有这家公司');
+    return {
+      companyId,
+      companyName: company.companyName,
+      abbreviation: company.companyAbbreviation,
+      userId: users.find((user) => user.companyId === companyId)?.userId,
+      logoPath: company.companyLogo,
+      licensePath: company.licensePath,
+      firstPassDate: daysAgo(700).slice(0, 10),
+      extJson: JSON.stringify({ scoreQuality: 4.9, scoreLogistics: 4.8, scoreService: 4.9 }),
+    };
+  },
 
   'company/brandsshow/selectallbrandsnewbybrandid': () => [],
 };

@@ -110,13 +110,14 @@ const squaresFor = ({ visitor }: Viewer, squares: FourSquares): FourSquares =>
   );
 
 function themeList(request: ThemeQuery, data: Data, context: Context) {
-  const { styleType, secondStyle, classType, orderBy, specialFlag, themeName } = request;
+  const { styleType, secondStyle, classType, companyId, orderBy, specialFlag, themeName } = request;
   const themes = [...data.themes, ...(specialFlag ? data.plannedThemes : [])].filter(
     (theme) =>
       theme.themeName.includes(themeName ?? '') &&
       (!styleType || styleType === '-1' || theme.styleType === String(styleType)) &&
       (!secondStyle || theme.secondStyle === secondStyle) &&
-      (!classType || theme.classType === String(classType)),
+      (!classType || theme.classType === String(classType)) &&
+      (!companyId || theme.companyId === companyId),
   );
   if (orderBy === 'create_date desc') themes.sort((one, other) => other.createDate.localeCompare(one.createDate));
   const { rows, total } = paged(themes, request);
@@ -174,12 +175,14 @@ export const productAnswers: Answers<typeof productCalls> = {
   },
 
   'product/spottradeditem/itemsearch': (request, data, context) => {
-    const { supplierType, supplierCode, priceMode, inventoryLimit, recentFlag } = request;
+    const { supplierType, supplierCode, companyId, productCode, priceMode, inventoryLimit, recentFlag } = request;
     const found = data.items.filter(
       (item) =>
         matches(item, request) &&
         (!supplierType || item.supplierType === Number(supplierType)) &&
         (!supplierCode || item.supplierCode === supplierCode) &&
+        (!companyId || item.companyId === companyId) &&
+        (!productCode || item.productCode.startsWith(String(productCode))) &&
         (!priceMode || item.priceMode === Number(priceMode)) &&
         (!inventoryLimit || item.inventoryLimit === Number(inventoryLimit)) &&
         (!recentFlag || Date.parse(item.itemDisplayStart) > Date.now() - 14 * 86_400_000),
@@ -220,22 +223,20 @@ export const productAnswers: Answers<typeof productCalls> = {
     if (!interests.some((row) => row.itemId === itemId && row.userId === userId)) interests.push({ userId, itemId });
   },
 
-  'product/productsuppliermanagement/selectallsupplier': (request, { companies, users }) => {
-    const { companyId, supplierCode, supplierName, pageNum } = request;
-    const rows = companies.flatMap((company) =>
-      company.supplierCode &&
-      (!supplierCode || company.supplierCode === supplierCode) &&
-      (!supplierName || company.companyName.includes(supplierName)) &&
-      (!companyId || company.companyId === companyId)
-        ? {
-            ...company,
-            supplierCode: company.supplierCode,
-            supplierName: company.companyAbbreviation,
-            supplierLogo: company.companyLogo,
-            contactPhone: users.find((user) => user.companyId === company.companyId)?.phone,
-          }
-        : [],
-    );
+  'product/productsuppliermanagement/selectallsupplier': (request, { marketSuppliers, users }) => {
+    const { companyId, supplierCode, supplierName, supplierLevel, pageNum } = request;
+    const rows = marketSuppliers
+      .filter(
+        (supplier) =>
+          (!supplierCode || supplier.supplierCode === supplierCode) &&
+          (!supplierName || supplier.supplierName.includes(supplierName)) &&
+          (!supplierLevel || supplier.supplierLevel === String(supplierLevel)) &&
+          (!companyId || supplier.companyId === companyId),
+      )
+      .map((supplier) => ({
+        ...supplier,
+        contactPhone: users.find((user) => user.companyId === supplier.companyId)?.phone,
+      }));
     return pageNum ? paged(rows, request) : page(rows);
   },
 };

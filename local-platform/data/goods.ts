@@ -5,6 +5,7 @@ import { goodsScene, goodsViews } from '../pictures/scenes';
 import type { Company } from './companies';
 import { daysAgo, idOf } from './ids';
 import { inGroups } from './specs';
+import { supplierOf } from './suppliers';
 import type { User } from './users';
 
 /** A kind of garment in the shop: what it looks like, its name and its price. */
@@ -576,8 +577,7 @@ function createShelf(companies: Company[]): Item[] {
         companyId: seller.companyId,
         companyName: seller.companyName,
         companyLogo: seller.companyLogo,
-        supplierCode: seller.supplierCode!,
-        supplierType: seller.supplierType!,
+        ...supplierOf(number, seller),
         supplierDisplay: seller.companyType === 2 ? 3 : 1,
         material: materials[number % materials.length],
         season: 1 + (number % 4),

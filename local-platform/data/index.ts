@@ -18,6 +18,7 @@ import { createBills, createOrders, createParcelRows } from './orders';
 import { createCollections, createConcerns, createEnrolls, createFootprints, createGoodsEnrolls } from './records';
 import { createServicePackages, type HeldPackage } from './service-packages';
 import { createSpecifications } from './specs';
+import { createMarketSuppliers } from './suppliers';
 import { createPlannedThemes, createThemes } from './themes';
 import { createTruck } from './truck';
 import { createUsers } from './users';
@@ -48,6 +49,8 @@ export function createData() {
     companies,
     /** What was approved of the companies that have changed their registration since, by company id. */
     approvedCompanies: new Map<string, Company>(),
+    /** Whose goods are on sale, as buyers know them. */
+    marketSuppliers: createMarketSuppliers(companies),
     goodsClasses: createGoodsClasses(),
     items: [...items, ...createFurtherOffers(items)],
     /** What sellers describe once and sell in one offer or several. */

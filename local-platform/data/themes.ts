@@ -19,6 +19,8 @@ export interface Theme {
   styleType: string;
   secondStyle: string;
   classType: string;
+  /** The studio that made it; the platform's own have none. */
+  companyId: string;
   createDate: string;
   itemIds: string[];
   /** 1 draft, 2 awaiting review, 3 under review, 4 refused, 5 published, 6 deleted, 7 expired. Published without one. */
@@ -100,6 +102,7 @@ export const createThemes = (items: Item[]): Theme[] =>
       styleType,
       secondStyle,
       classType: '1',
+      companyId: index % 5 === 3 ? idOf(10, 2) : '',
       createDate: daysAgo(index * 2),
       itemIds: own.map(({ itemId }) => itemId),
     };

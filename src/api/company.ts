@@ -219,6 +219,30 @@ export interface Studio {
   companyName?: string;
   studioDesc?: string;
   logoPath?: string;
+  bannerPath?: string;
+}
+
+/** What a company shows of itself to whoever deals with it. */
+export interface CompanyLicence {
+  companyId: string;
+  companyName?: string;
+  abbreviation?: string;
+  /** Its owner. */
+  userId?: string;
+  /** Stored paths. */
+  logoPath?: string;
+  licensePath?: string;
+  /** Since when it sells on the platform. */
+  firstPassDate?: string;
+  /** JSON text of `CompanyScores`. */
+  extJson?: string | null;
+}
+
+/** What its buyers think of a company. */
+export interface CompanyScores {
+  scoreQuality?: Code;
+  scoreLogistics?: Code;
+  scoreService?: Code;
 }
 
 interface ById {
@@ -290,5 +314,6 @@ export const companyCalls = {
 
   'company/adviser/getadviser': list<Adviser, { adviserType: Code; companyId?: string }>(),
   'company/studio/querystudioforproduct': record<Studio, { studioId: string }>(),
+  'company/companyinfo/queryothercompanybycompanyid': record<CompanyLicence, { companyId: string }>(),
   'company/brandsshow/selectallbrandsnewbybrandid': list<object, { brandId: string }>(),
 };

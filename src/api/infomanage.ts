@@ -197,7 +197,7 @@ export const infomanageCalls = {
   /** Whether the viewer's service package lets him reach the publisher. */
   'infomanage/infomanage/queryinfocontactsimplify': nothing<{ infoId: string }>(),
 
-  'infomanage/contentalbum/showalbumlist': list<ContentAlbum, Paged>(),
+  'infomanage/contentalbum/showalbumlist': list<ContentAlbum, Paged & { albumType?: '' }>(),
 
   'infomanage/infoenroll/queryenrollbycondition': list<KeptEnroll, Paged & { infoId: string; contactPhone: string }>(),
   /** With `infoType` 3 those in activities of the platform. */

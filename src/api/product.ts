@@ -169,6 +169,8 @@ export interface ThemeQuery extends Paged {
   styleType?: string;
   secondStyle?: string | null;
   classType?: Code;
+  /** The studio whose themes are wanted. */
+  companyId?: string;
   orderBy?: string;
   /** 1: also those that only sellers see yet. */
   specialFlag?: 1;
@@ -244,6 +246,12 @@ export interface Supplier {
   supplierLogo?: string;
   /** 1 original design, 2 wholesale stall, 3 factory, 4 other. */
   supplierType?: Code;
+  /** What the platform thinks of him: 1 top brand, 2 well-rated, 3 known designer, 4 skilled designer. */
+  supplierLevel?: Code;
+  companyDesc?: string;
+  /** Stored paths, joined by ",". */
+  carouselPic?: string;
+  introductionPic?: string;
   province?: string;
   city?: string;
   region?: string;
@@ -257,7 +265,7 @@ export interface SupplierQuery extends Partial<Paged> {
   companyId?: string;
   supplierCode?: string;
   supplierName?: string;
-  supplierLevel?: number;
+  supplierLevel?: Code;
   sevenItemFlag?: boolean;
   appSearchFlag?: boolean;
 }

@@ -49,7 +49,10 @@ export const routes: Routes = [
     path: 'productManage',
     loadChildren: () => import('./selling/product-manage.module').then((m) => m.ProductManagePageModule),
   },
-  { path: 'spot-goods-second-page', children: comingSoon },
+  {
+    path: 'spot-goods-second-page',
+    loadChildren: () => import('./catalogue/hub/spot-goods.module').then((m) => m.SpotGoodsSecondPageModule),
+  },
   {
     path: 'second-level-page',
     loadChildren: () => import('./picking/second-level.module').then((m) => m.SecondLevelPageModule),

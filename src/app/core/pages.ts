@@ -375,9 +375,16 @@ export interface PageMap {
   };
   /** Ids of themes, joined by commas. */
   '/productManage/subjectListPage': { reads: { thematicId: string }; returns: ThemeChoice };
+  '/spot-goods-second-page/barcode-scanner': Plain;
   '/spot-goods-second-page/buyer-service': Plain;
   '/spot-goods-second-page/college-component': Plain;
+  '/spot-goods-second-page/company-logo-detail': { reads: { companyId: string } };
   '/spot-goods-second-page/great-brand': Plain;
+  '/spot-goods-second-page/more-brand': { reads: { showType: string } };
+  '/spot-goods-second-page/qr-scan': Plain;
+  '/spot-goods-second-page/scan-result': { reads: { text: string } };
+  /** `data` is the JSON text of the goods that were found. */
+  '/spot-goods-second-page/scan-result-product-list': { reads: { data: string } };
   '/spot-goods-second-page/supplier-detail': {
     reads: { supplierCode?: string; type?: 'studio'; studioId?: string; defaultHref?: string };
   };

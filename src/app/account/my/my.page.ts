@@ -1,13 +1,4 @@
-import {
-  type AfterViewInit,
-  Component,
-  computed,
-  type ElementRef,
-  inject,
-  type OnDestroy,
-  signal,
-  viewChild,
-} from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
@@ -27,6 +18,7 @@ import { CommonUtil } from '../../shared/common-util';
 import { loaded } from '../../shared/loading/loaded';
 import { onShownAgain } from '../../shared/loading/shown-again';
 import { ResizeImgFullDirective } from '../../shared/media/resize-img-full.directive';
+import { ScrolledPastDirective } from '../../shared/page-header/scrolled-past.directive';
 import type { ShareOptions } from '../../shared/sharing/page-sharing';
 import { isMarketingShown } from '../../shared/store-review';
 import { companyStateLabel, companyTypeLabel } from '../../shared/text/labels';
@@ -49,9 +41,9 @@ const companyPaths = new Map([
   selector: 'app-my',
   templateUrl: './my.page.html',
   styleUrl: './my.page.scss',
-  imports: [IonContent, IonIcon, MenuGrid, MyAssets, ResizeImgFullDirective],
+  imports: [IonContent, IonIcon, MenuGrid, MyAssets, ResizeImgFullDirective, ScrolledPastDirective],
 })
-export default class MyPage implements AfterViewInit, OnDestroy {
+export default class MyPage {
   /** One for all: after a sign-in the page that is left and the new one both look the user up. */
   private static readonly notices = new OneAtATime();
   private readonly http = inject(HttpUtil);
@@ -99,8 +91,6 @@ export default class MyPage implements AfterViewInit, OnDestroy {
 
   /** The head has begun to slide under the bar, which then shows the name. */
   protected isScrolled = false;
-  private readonly brink = viewChild.required<ElementRef<HTMLElement>>('brink');
-  private readonly scrolling = new IntersectionObserver(([{ isIntersecting }]) => (this.isScrolled = !isIntersecting));
 
   constructor() {
     addIcons({ chevronForward, headsetOutline, settingsOutline, shareSocialOutline });
@@ -109,14 +99,6 @@ export default class MyPage implements AfterViewInit, OnDestroy {
       // Whoever comes back from the sign-in page is being looked up already.
       for (const one of [this.refresh, this.suppliers]) if (!one.loading()) void one.reload();
     });
-  }
-
-  ngAfterViewInit(): void {
-    this.scrolling.observe(this.brink().nativeElement);
-  }
-
-  ngOnDestroy(): void {
-    this.scrolling.disconnect();
   }
 
   protected nameOf({ userName }: UserAccess): string {

@@ -3,9 +3,9 @@ import { Router } from '@angular/router';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { star, starOutline } from 'ionicons/icons';
-import type { Followable } from '../../../api/commons';
 import { HttpUtil } from '../../core/http-util';
 import { Pages } from '../../core/pages';
+import { followableStudio } from '../../shared/collecting/collect-and-follow';
 import { FollowsDirective } from '../../shared/collecting/follows.directive';
 import type { PreparedItem } from '../../shared/goods/prepared-item';
 import { loaded } from '../../shared/loading/loaded';
@@ -47,17 +47,9 @@ export class StudioCard {
     () => this.item().companyId,
     (studioId) => this.http.getData('company/studio/querystudioforproduct', { studioId }),
   );
-  protected readonly followed = computed((): Followable | undefined => {
+  protected readonly followed = computed(() => {
     const studio = this.studioInfo.value();
-    return (
-      studio && {
-        caredId: studio.studioId,
-        caredType: 2,
-        caredName: studio.companyName,
-        caredDesc: studio.studioDesc,
-        caredPicture: studio.logoPath,
-      }
-    );
+    return studio && followableStudio(studio);
   });
 
   constructor() {

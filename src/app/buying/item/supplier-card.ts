@@ -1,5 +1,6 @@
 import { Component, inject, input } from '@angular/core';
 import { Router } from '@angular/router';
+import { loadFailure } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { Pages } from '../../core/pages';
@@ -37,7 +38,7 @@ export class SupplierCard {
   protected readonly supplier = loaded(
     this.supplierCode,
     (supplierCode) => this.http.getData('product/productsuppliermanagement/selectallsupplier', { supplierCode }),
-    ({ data }) => this.dialogs.toast(data.errorMessage ? '获取信息失败' : '网络异常，请重新尝试'),
+    (failure) => this.dialogs.toast(loadFailure(failure)),
   );
 
   protected goSupplierDetail(supplierCode: string): void {

@@ -1,6 +1,7 @@
 import { Component, inject, signal } from '@angular/core';
 import { IonModal } from '@ionic/angular/ion-modal';
 import type { Supplier } from '../../../api/product';
+import { loadFailure } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
@@ -55,7 +56,7 @@ export class SupplierSheet {
       const request = { supplierCode };
       const reply = await this.http.getData('product/productsuppliermanagement/selectallsupplier', request);
       if (reply.success) this.supplier.set(reply.data[0]);
-      else await this.dialogs.toast(reply.data.errorMessage ? '获取信息失败' : '网络异常，请重新尝试');
+      else await this.dialogs.toast(loadFailure(reply));
     });
   }
 

@@ -11,8 +11,8 @@ import { LoadState } from '../../shared/loading/load-state';
 import { loaded } from '../../shared/loading/loaded';
 import { ResizeImgFullDirective } from '../../shared/media/resize-img-full.directive';
 import { ResizeImgDirective } from '../../shared/media/resize-img.directive';
+import { PictureHeader } from '../../shared/page-header/picture-header';
 import { CartAdder } from '../../shared/ordering/cart-adder';
-import { PictureHeader } from '../picture-header';
 
 /** Goods that a buyer of the platform has put together, each to be looked at or bought at once. */
 @Component({

@@ -2,6 +2,7 @@ import { Component, inject, input, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { mapped } from '../../core/api-result';
 import { loaded } from '../../shared/loading/loaded';
+import { InputFilterDirective } from '../../shared/input/input-filter.directive';
 import { SidePanel } from '../../shared/side-panel/side-panel';
 import type { SpotGoodsClass } from '../../../api/commons';
 import { StaticLists } from '../../shared/static-lists';
@@ -9,7 +10,7 @@ import type { Listing } from './listing';
 
 interface ClassColumn {
   classes: SpotGoodsClass[];
-  /** Name of the chosen one. */
+  /** Value of the chosen one. */
   chosen: string;
   choose(entry: SpotGoodsClass): void;
 }
@@ -17,7 +18,7 @@ interface ClassColumn {
 /** Price range and class of goods, in a panel that slides over the page from the right. */
 @Component({
   selector: 'app-filter-panel',
-  imports: [FormsModule, SidePanel],
+  imports: [FormsModule, InputFilterDirective, SidePanel],
   templateUrl: './filter-panel.html',
   styleUrls: ['../../shared/side-panel/choices.scss', './filter-panel.scss'],
 })

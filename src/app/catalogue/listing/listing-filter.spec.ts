@@ -11,7 +11,7 @@ describe('ListingFilter', () => {
   beforeEach(() => (filter = new ListingFilter()));
 
   const columns = () => [filter.secondClassList.length, filter.thirdClassList.length];
-  const names = () => [filter.firstClass, filter.secondClass, filter.thirdClass];
+  const chosen = () => [filter.firstClass, filter.secondClass, filter.thirdClass];
 
   it('lists by the deepest class that is chosen', () => {
     filter.getSecondClass(women);
@@ -19,14 +19,14 @@ describe('ListingFilter', () => {
     filter.getThirdClass(dresses);
     expect(filter.classValue).toBe('#裙装');
     filter.getClass(dresses.childList[0]);
-    expect([filter.classValue, ...names()]).toEqual(['#连衣裙', '女装', '裙装', '连衣裙']);
+    expect([filter.classValue, ...chosen()]).toEqual(['#连衣裙', '#女装', '#裙装', '#连衣裙']);
 
     filter.getClass(dresses.childList[0]);
     expect(filter.classValue).toBe('#裙装');
     filter.getThirdClass(dresses);
-    expect([filter.classValue, ...names(), ...columns()]).toEqual(['#女装', '女装', '', '', 0, 0]);
+    expect([filter.classValue, ...chosen(), ...columns()]).toEqual(['#女装', '#女装', '', '', 0, 0]);
     filter.getSecondClass(women);
-    expect([filter.classValue, ...names()]).toEqual(['', '', '', '']);
+    expect([filter.classValue, ...chosen()]).toEqual(['', '', '', '']);
   });
 
   it('forgets the lower classes when another upper one is chosen', () => {
@@ -34,11 +34,11 @@ describe('ListingFilter', () => {
     filter.getThirdClass(dresses);
     filter.getClass(dresses.childList[1]);
     filter.getThirdClass(women.childList[1]);
-    expect([filter.classValue, ...names(), ...columns()]).toEqual(['#上装', '女装', '上装', '', 2, 0]);
+    expect([filter.classValue, ...chosen(), ...columns()]).toEqual(['#上装', '#女装', '#上装', '', 2, 0]);
 
     filter.getThirdClass(dresses);
     filter.getSecondClass(children);
-    expect([filter.classValue, ...names(), ...columns()]).toEqual(['#童装', '童装', '', '', 1, 0]);
+    expect([filter.classValue, ...chosen(), ...columns()]).toEqual(['#童装', '#童装', '', '', 1, 0]);
     filter.getThirdClass(children.childList[0]);
     expect(filter.classValue).toBe('#童裙');
   });

@@ -17,17 +17,22 @@ export class ListingFilter {
     { priceDown: 70, priceUp: 150, selected: false },
     { priceDown: 150, priceUp: null, selected: false },
   ];
+  /** Prices are typed without a point. */
+  readonly wholePrices: boolean = false;
 
-  /** Names of the chosen classes, level by level. */
+  /** Values of the chosen classes, level by level. */
   firstClass = '';
   secondClass = '';
   thirdClass = '';
   secondClassList: SpotGoodsClass[] = [];
   thirdClassList: SpotGoodsClass[] = [];
-  /** Code of the deepest chosen class: the one that goods are listed by. */
-  classValue = '';
-  private firstClassValue = '';
-  private secondClassValue = '';
+  /** A class that was chosen outside the panel. */
+  private otherClass = '';
+
+  /** The deepest chosen class: the one that goods are listed by. */
+  get classValue(): string {
+    return this.thirdClass || this.secondClass || this.firstClass || this.otherClass;
+  }
 
   /** Something is chosen in the panel. */
   get isUsed(): boolean {
@@ -40,48 +45,49 @@ export class ListingFilter {
     this.priceUp = band.priceUp;
   }
 
+  /** A bound was typed. The band stays marked. */
+  typePrice(): void {}
+
   /** Chooses a class of the first level, or gives the chosen one up. The same holds for the levels below. */
-  getSecondClass({ name, value, childList }: SpotGoodsClass): void {
-    const given = this.firstClass === name;
+  getSecondClass({ value, childList }: SpotGoodsClass): void {
+    const given = this.firstClass === value;
     this.clearClasses();
     if (given) return;
-    this.firstClass = name;
-    this.firstClassValue = this.classValue = value;
+    this.firstClass = value;
     this.secondClassList = childList ?? [];
   }
 
-  getThirdClass({ name, value, childList }: SpotGoodsClass): void {
-    const given = this.secondClass === name;
+  getThirdClass({ value, childList }: SpotGoodsClass): void {
+    const given = this.secondClass === value;
     this.thirdClass = '';
-    this.secondClass = given ? '' : name;
-    this.secondClassValue = given ? '' : value;
-    this.classValue = given ? this.firstClassValue : value;
+    this.secondClass = given ? '' : value;
     this.thirdClassList = given ? [] : (childList ?? []);
     // Both columns close: the class above is all that stays.
     if (given) this.secondClassList = [];
   }
 
-  getClass({ name, value }: SpotGoodsClass): void {
-    const given = this.thirdClass === name;
-    this.thirdClass = given ? '' : name;
-    this.classValue = given ? this.secondClassValue : value;
+  getClass({ value }: SpotGoodsClass): void {
+    this.thirdClass = this.thirdClass === value ? '' : value;
   }
 
   /** Takes a class that was chosen outside the panel, in place of the panel's own. */
   setClass(value: string): void {
     this.clearClasses();
-    this.classValue = value;
+    this.otherClass = value;
   }
 
   resetFilter(): void {
     this.clearClasses();
+    this.clearPrices();
+  }
+
+  protected clearPrices(): void {
     this.priceDown = this.priceUp = null;
     for (const band of this.priceList) band.selected = false;
   }
 
   private clearClasses(): void {
-    this.firstClass = this.secondClass = this.thirdClass = '';
-    this.firstClassValue = this.secondClassValue = this.classValue = '';
+    this.firstClass = this.secondClass = this.thirdClass = this.otherClass = '';
     this.secondClassList = [];
     this.thirdClassList = [];
   }

@@ -2,12 +2,13 @@ import { Component, DestroyRef, type ElementRef, inject, type OnInit, output, in
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
-import { close, funnelOutline } from 'ionicons/icons';
+import { funnelOutline } from 'ionicons/icons';
 import { Pages } from '../../core/pages';
 import { ListEnd } from '../../shared/lists/list-end';
 import { SortArrows } from '../../shared/lists/sort-arrows';
 import { GoodsCard } from '../../shared/goods/goods-card';
 import type { Loaded } from '../../shared/loading/loaded';
+import { FoundTerm } from './found-term';
 import { HomeStrip } from './home-strip';
 import type { Listing } from './listing';
 import type { SortKey } from './listing-query';
@@ -18,14 +19,19 @@ import type { SortKey } from './listing-query';
  */
 @Component({
   selector: 'app-listing-grid',
-  imports: [GoodsCard, HomeStrip, IonIcon, ListEnd, SortArrows],
+  imports: [FoundTerm, GoodsCard, HomeStrip, IonIcon, ListEnd, SortArrows],
   templateUrl: './listing-grid.html',
   styleUrl: './listing-grid.scss',
 })
 export class ListingGrid implements OnInit {
   readonly listing = input.required<Listing>();
-  readonly place = input.required<'subject' | 'listing'>();
+  readonly place = input.required<'subject' | 'listing' | 'storefront'>();
   readonly sortable = input(true);
+  readonly columns = input<{ key: SortKey; caption: string }[]>([
+    { key: 'sales', caption: '销量' },
+    { key: 'time', caption: '上新' },
+    { key: 'price', caption: '价格' },
+  ]);
   /** Shows positions in the ranking. */
   readonly ranked = input(false);
   /** A line on every card. */
@@ -37,17 +43,11 @@ export class ListingGrid implements OnInit {
   readonly filter = output<void>();
   private readonly start = viewChild.required<ElementRef<HTMLElement>>('start');
 
-  protected readonly columns: { key: SortKey; caption: string }[] = [
-    { key: 'sales', caption: '销量' },
-    { key: 'time', caption: '上新' },
-    { key: 'price', caption: '价格' },
-  ];
-
   private readonly pages = inject(Pages);
   private readonly destroyed = inject(DestroyRef);
 
   constructor() {
-    addIcons({ close, funnelOutline });
+    addIcons({ funnelOutline });
   }
 
   ngOnInit(): void {

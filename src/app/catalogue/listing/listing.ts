@@ -29,17 +29,20 @@ export class Listing {
   isFiltered = false;
   /** The platform lets companies in the viewer's state see no goods. */
   isClosed = false;
+  /** The text under the last of the goods. */
+  readonly endText: string = '已显示完所有数据';
 
   private readonly http = inject(HttpUtil);
-  private readonly dialogs = inject(Dialogs);
+  protected readonly dialogs = inject(Dialogs);
 
   /** `of` tells what the page shows: for another theme or kind the list begins anew, without any choice. */
   constructor(
     of: () => unknown,
     pageSize: number,
     private readonly request: (query: ListingQuery) => ListingRequest,
+    ends?: 'short page' | 'empty page',
   ) {
-    this.goods = new GoodsList(pageSize, (pageNum, size, query) => this.ask(pageNum, size, query));
+    this.goods = new GoodsList(pageSize, (pageNum, size, query) => this.ask(pageNum, size, query), ends);
     effect(() => {
       of();
       untracked(() => this.reset());
@@ -73,13 +76,19 @@ export class Listing {
     return keyword || goodsClass || this.isFiltered ? '没有找到符合条件的商品' : '即将上线，敬请期待!';
   }
 
-  private reset(): void {
+  /** Forgets every choice. */
+  protected begin(): void {
     this.filter = new ListingFilter();
-    this.sorting = this.keyword = undefined;
+    this.sorting = undefined;
+  }
+
+  private reset(): void {
+    this.begin();
+    this.keyword = undefined;
     this.showAllProduct();
   }
 
-  private async ask(pageNum: number, pageSize: number, query: ListingQuery): Promise<ApiResult<ListedItem[]>> {
+  protected async ask(pageNum: number, pageSize: number, query: ListingQuery): Promise<ApiResult<ListedItem[]>> {
     const { path, params } = this.request(query);
     const viewer = { userId: this.http.viewer() || undefined, collectFlag: true };
     const page = await this.http.getData(path, { ...params, ...viewer, pageNum, pageSize });

@@ -4,6 +4,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { close } from 'ionicons/icons';
 import type { GoodsClass } from '../../../api/commons';
+import { loadFailure } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { Pages } from '../../core/pages';
 import { SecurityService } from '../../core/session/security.service';
@@ -29,7 +30,7 @@ export default class CategorySelectionPage {
   protected readonly queryGoodsClassData = loaded(
     () => 'all',
     () => this.security.queryGoodsClass(),
-    ({ data }) => this.dialogs.toast(data.errorMessage ? '获取信息失败' : '网络异常，请重新尝试'),
+    (failure) => this.dialogs.toast(loadFailure(failure)),
   );
   /** The class of the first level that was tapped last. */
   protected readonly queryGoodsClassDatatwo = signal<GoodsClass | undefined>(undefined);

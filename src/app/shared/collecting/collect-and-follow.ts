@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import type { Flag } from '../../../api/call';
 import type { Collectable, Followable } from '../../../api/commons';
+import type { Studio } from '../../../api/company';
 import type { ApiResult } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { isSet } from '../../core/flags';
@@ -52,6 +53,15 @@ export const collectableGoods = (row: CollectableGoods): Collectable => ({
     priceMode: row.priceMode,
     minAmount: row.minAmount,
   },
+});
+
+/** A design studio as those see it who follow it. */
+export const followableStudio = ({ studioId, companyName, studioDesc, logoPath }: Studio): Followable => ({
+  caredId: studioId,
+  caredType: 2,
+  caredName: companyName,
+  caredDesc: studioDesc,
+  caredPicture: logoPath,
 });
 
 /** Collects goods, publications and suppliers, and follows companies, for the signed-in user. */

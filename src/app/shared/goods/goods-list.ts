@@ -14,6 +14,7 @@ export class GoodsList<Query> extends ViewersList<ListingRow, Query> {
   constructor(
     pageSize: number,
     ask: (pageNum: number, pageSize: number, query: Query) => Promise<ApiResult<ListedItem[]>>,
+    ends?: 'short page' | 'empty page',
   ) {
     const hearts: GoodsList<Query>['hearts'] = [];
     super(
@@ -26,6 +27,7 @@ export class GoodsList<Query> extends ViewersList<ListingRow, Query> {
         return mapped(answer, (rows) => rows.map((row) => ({ ...toListingRow(row), ...tapped.get(row.itemId) })));
       },
       ({ itemId, productId }) => `${itemId} ${productId}`,
+      ends,
     );
     this.hearts = hearts;
   }

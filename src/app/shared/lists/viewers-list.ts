@@ -20,16 +20,21 @@ export class ViewersList<Row, Query = void> extends PagedList<Row, Query> {
     pageSize: number,
     fetchPage: (pageNum: number, pageSize: number, query: Query) => Promise<ApiResult<Row[]>>,
     private readonly idOf: (row: Row) => string,
+    ends?: 'short page' | 'empty page',
   ) {
     const { viewer } = inject(HttpUtil);
-    super(pageSize, async (...page) => {
-      // Somebody may sign in or out while a page is on its way: then it is asked for anew.
-      for (;;) {
-        const asker = viewer();
-        const answer = await fetchPage(...page);
-        if (asker === viewer()) return answer;
-      }
-    });
+    super(
+      pageSize,
+      async (...page) => {
+        // Somebody may sign in or out while a page is on its way: then it is asked for anew.
+        for (;;) {
+          const asker = viewer();
+          const answer = await fetchPage(...page);
+          if (asker === viewer()) return answer;
+        }
+      },
+      ends,
+    );
     this.viewer = viewer;
     this.madeFor = viewer();
     effect(() => {

@@ -5,6 +5,7 @@ import { IonItemOption } from '@ionic/angular/ion-item-option';
 import { IonItemOptions } from '@ionic/angular/ion-item-options';
 import { IonItemSliding } from '@ionic/angular/ion-item-sliding';
 import type { Concern } from '../../../../api/commons';
+import { loadFailure } from '../../../core/api-result';
 import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
 import { OneAtATime } from '../../../core/one-at-a-time';
@@ -62,7 +63,7 @@ export default class MyAttentionPage {
   protected readonly follows = loaded(
     () => this.http.viewer() || undefined,
     (userId) => this.http.getData('commons/concern/getuserconcern', { userId }),
-    ({ data }) => this.dialogs.toast(data.errorMessage ? '获取信息失败' : '网络异常，请重新尝试'),
+    (failure) => this.dialogs.toast(loadFailure(failure)),
   );
   protected readonly state = computed(() => {
     const list = asList(this.follows, this.follows.value());

@@ -1,0 +1,15 @@
+import { NgModule } from '@angular/core';
+import { RouterModule } from '@angular/router';
+
+/** What leads buyers to suppliers and their spot goods: the brand hall, storefronts, scanners, and the platform's help. */
+@NgModule({
+  imports: [
+    RouterModule.forChild([
+      { path: 'great-brand', loadComponent: () => import('./great-brand.page') },
+      { path: 'more-brand', loadComponent: () => import('./more-brand.page') },
+      { path: 'supplier-detail', loadComponent: () => import('../storefront/supplier-detail.page') },
+      { path: '**', redirectTo: '/tabs/index' },
+    ]),
+  ],
+})
+export class SpotGoodsSecondPageModule {}
