@@ -5,6 +5,9 @@ import { RouterModule } from '@angular/router';
 @NgModule({
   imports: [
     RouterModule.forChild([
+      { path: 'buyer-service', loadComponent: () => import('./buyer-service.page') },
+      { path: 'college-component', loadComponent: () => import('./college.page') },
+      { path: 'company-logo-detail', loadComponent: () => import('./company-logo-detail.page') },
       { path: 'great-brand', loadComponent: () => import('./great-brand.page') },
       { path: 'more-brand', loadComponent: () => import('./more-brand.page') },
       { path: 'supplier-detail', loadComponent: () => import('../storefront/supplier-detail.page') },

@@ -7,8 +7,8 @@ import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { addIcons } from 'ionicons';
-import { createOutline, funnelOutline, playCircleOutline, searchOutline } from 'ionicons/icons';
-import type { ContentAlbum, HotBroadcastWord } from '../../../../api/infomanage';
+import { createOutline, funnelOutline, searchOutline } from 'ionicons/icons';
+import type { HotBroadcastWord } from '../../../../api/infomanage';
 import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
 import { OneAtATime } from '../../../core/one-at-a-time';
@@ -16,11 +16,10 @@ import { Pages } from '../../../core/pages';
 import { Ticker } from '../../../shared/carousel/ticker';
 import { BackToTop } from '../../../shared/lists/back-to-top';
 import { ListEnd } from '../../../shared/lists/list-end';
-import { PagedList } from '../../../shared/lists/paged-list';
 import { loaded } from '../../../shared/loading/loaded';
+import { AlbumList } from '../../../shared/publications/albums/album-list';
 import { PublicationOpener } from '../publication-opener';
 import { publicationsList } from '../publications-list';
-import { AlbumRow, playCount } from '../rows/album-row';
 import { InfoRow } from '../rows/info-row';
 import { KindFilter } from './kind-filter';
 
@@ -38,7 +37,7 @@ const TAGS: Record<string, string> = { tradeBulletin: '快报', active: '头条'
 @Component({
   selector: 'app-information',
   imports: [
-    AlbumRow,
+    AlbumList,
     BackToTop,
     InfoRow,
     IonContent,
@@ -65,12 +64,9 @@ export default class InformationPage {
 
   protected readonly categories = CATEGORIES;
   protected readonly tags = TAGS;
-  protected readonly playCount = playCount;
   protected category: Category = CATEGORIES[0];
   protected readonly informationList = publicationsList();
-  protected readonly collegeAlbumsList = new PagedList<ContentAlbum>(10, (pageNum, pageSize) =>
-    this.http.getData('infomanage/contentalbum/showalbumlist', { pageNum, pageSize }),
-  );
+  private readonly albums = viewChild(AlbumList);
   protected readonly hotBroadCastWordData = loaded(
     () => true,
     () => this.http.getData('infomanage/infomanage/queryhotbroadcastword'),
@@ -82,7 +78,7 @@ export default class InformationPage {
   protected narrowedBy?: number;
 
   constructor() {
-    addIcons({ createOutline, funnelOutline, playCircleOutline, searchOutline });
+    addIcons({ createOutline, funnelOutline, searchOutline });
     this.getList(this.category);
   }
 
@@ -106,12 +102,6 @@ export default class InformationPage {
     void target.complete();
   }
 
-  protected goDetailPage({ albumType, albumId }: ContentAlbum): void {
-    if (!this.http.loginAlert()) return;
-    if (Number(albumType) === 1) void this.pages.open('/infomodule/FashionClassroomShowDetailPage', { albumId });
-    if (Number(albumType) === 2) void this.pages.open('/infomodule/FashionClassroomDetailPage', { albumId });
-  }
-
   protected goHomeSearch(type = 'all'): void {
     void this.pages.open('/infomodule/HomeSearchPage', { type });
   }
@@ -127,13 +117,13 @@ export default class InformationPage {
   private load(): void {
     this.narrowedBy = this.secondType();
     this.informationList.clear();
-    this.collegeAlbumsList.clear();
     void this.content()?.scrollToTop();
     void this.restart();
   }
 
-  private restart(): Promise<unknown> {
-    if (this.category.key === 'college') return this.collegeAlbumsList.restart();
+  private async restart(): Promise<unknown> {
+    // The albums load by themselves when they come into view.
+    if (this.category.key === 'college') return this.albums()?.restart();
     const secondType = 'secondType' in this.category ? this.category.secondType : this.narrowedBy;
     return this.informationList.restart({ secondType });
   }

@@ -1,6 +1,5 @@
 import type { InfoItem } from '../../../../api/infomanage';
 import { infoDetailRoute } from '../../../shared/publications/info-detail-route';
-import { playCount } from './album-row';
 import { infoRowView, shortPlace } from './info-row-view';
 
 it.each([
@@ -31,6 +30,3 @@ it.each([
 ])('opens type %s, kind %s', (infoType, secondType, page) =>
   expect(infoDetailRoute({ infoType, secondType })).toBe(page),
 );
-
-it('counts plays in tens of thousands', () =>
-  expect([9999, 10_000, '12000', 150_000].map(playCount)).toEqual(['9999', '1W', '1.2W', '15W']));

@@ -14,11 +14,12 @@ import { ListEnd } from '../../../shared/lists/list-end';
 import { PagedList } from '../../../shared/lists/paged-list';
 import { ResizeImgFullDirective } from '../../../shared/media/resize-img-full.directive';
 import { PhoneBackDirective } from '../../../shared/phone-back.directive';
+import { albumRoute } from '../../../shared/publications/albums/album-route';
+import { AlbumRow } from '../../../shared/publications/albums/album-row';
 import { SearchBar } from '../../../shared/search-bar/search-bar';
 import { getShortDate } from '../../../shared/text/dates';
 import { DateFormatSimplePipe, InfoTypeConversionPipe, ViewNumberConversionPipe } from '../../../shared/text/pipes';
 import { PublicationOpener } from '../publication-opener';
-import { AlbumRow } from '../rows/album-row';
 import { InfoRow } from '../rows/info-row';
 import { SearchMemory } from './search-memory';
 
@@ -137,8 +138,8 @@ export default class HomeSearchPage {
   }
 
   protected goDetailPage({ infoType, infoId: albumId }: FoundInfo): void {
-    if (Number(infoType) === 1) void this.pages.open('/infomodule/FashionClassroomShowDetailPage', { albumId });
-    if (Number(infoType) === 2) void this.pages.open('/infomodule/FashionClassroomDetailPage', { albumId });
+    const page = albumRoute(infoType);
+    if (page) void this.pages.open(page, { albumId });
   }
 
   /** From the results to the view below them, from there to the page before. */

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import type { Code } from '../../../../api/call';
-import { ResizeImgFullDirective } from '../../../shared/media/resize-img-full.directive';
+import { ResizeImgFullDirective } from '../../media/resize-img-full.directive';
 
 /** An album of the classroom in a list. What stands in it comes below its title. */
 @Component({
