@@ -10,6 +10,7 @@ import { createData } from './data';
 import type { Data } from './data';
 import { answerCall } from './gateway';
 import type { Params } from './gateway';
+import { codesPage } from './codes-page';
 import { fallbackShortLink, openShortLink, shortLink } from './short-links';
 import { takePayment } from './payments';
 import { storedFile, takeUpload, wrongAddress } from './object-store';
@@ -67,7 +68,8 @@ export async function startPlatform({ port = 0, clientFolder = '' } = {}): Promi
   const doors: [string, (rest: string, visit: Visit) => Promise<Content | undefined>][] = [
     [
       'POST /api/short-link/',
-      async (_, { request, body, origin }) => shortLink(body.toString(), request.headers['token'], origin, data),
+      async (path, { request, body, origin }) =>
+        shortLink(path, body.toString(), request.headers['token'], origin, data),
     ],
     ['/api/fallback-short-link/', async (_, { query, origin }) => fallbackShortLink(query, origin, data)],
     ['/card-lookup/', async (_, { query }) => cardLookup(query)],
@@ -97,6 +99,7 @@ export async function startPlatform({ port = 0, clientFolder = '' } = {}): Promi
     ],
     ['/html/', async (path) => rulePage(path)],
     ['/web/', async (path, { query }) => webEdition(path, query)],
+    ['/codes', async (_, { origin }) => codesPage(data, origin)],
     ['/s/', async (number) => openShortLink(number, data)],
     ['/', page],
   ];

@@ -6,13 +6,21 @@ const json = (reply: object): Content => ({
   body: Buffer.from(JSON.stringify(reply)),
 });
 
-function shorten(address: string, origin: string, { shortLinks }: Data) {
+export function shorten(address: string, origin: string, { shortLinks }: Data) {
   if (!shortLinks.includes(address)) shortLinks.push(address);
   return `${origin}/s/${shortLinks.indexOf(address) + 1}`;
 }
 
+/** What the first short-link service gives for a short link: the address behind it. */
+function longLink(body: string, token: unknown, origin: string, { shortLinks }: Data): Content {
+  const { shortUrl = '' } = JSON.parse(body) as { shortUrl?: string };
+  const LongUrl = token && shortUrl.startsWith(`${origin}/s/`) && shortLinks[Number(shortUrl.split('/').at(-1)) - 1];
+  return json(LongUrl ? { Code: 0, LongUrl } : { Code: 1, ErrMsg: 'unknown' });
+}
+
 /** The first short-link service: an address in JSON, and the client's token for it. */
-export function shortLink(body: string, token: unknown, origin: string, data: Data): Content {
+export function shortLink(path: string, body: string, token: unknown, origin: string, data: Data): Content {
+  if (path.endsWith('/query')) return longLink(body, token, origin, data);
   const { Url } = JSON.parse(body) as { Url?: string };
   if (data.shortLinksFail || !token || !Url) return json({ Code: 1, ErrMsg: 'refused' });
   return json({ Code: 0, ShortUrl: shorten(Url, origin, data), LongUrl: Url });

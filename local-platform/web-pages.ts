@@ -1,6 +1,7 @@
 import type { Content } from './client-files';
 
-const html = (title: string, body: string): Content => ({
+/** A plain page of the platform's web site. */
+export const html = (title: string, body: string): Content => ({
   headers: { 'content-type': 'text/html; charset=utf-8' },
   body: Buffer.from(`<!doctype html><html lang="zh"><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>${title}</title>
 <style>body{font:16px/1.8 system-ui,"Noto Sans CJK SC",sans-serif;color:#333;max-width:40em;margin:0 auto;padding:1em 1.2em}h1{font-size:1.3em}a{color:#ed4861}</style>

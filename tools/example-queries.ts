@@ -36,6 +36,12 @@ const toOrder = [inCart.slice(0, 2), inCart.slice(2, 3)].map(([first, ...others]
 const ownProduct = data.products.find(({ companyId }) => companyId === idOf(10, 2))!;
 
 const { minAmount, priceList } = data.items[2];
+/** What a scanned code has found. */
+const found = data.items
+  .slice(0, 5)
+  .map(({ itemId, briefPath, productName, priceMode, showPrice, finalPrice, firstPayAmount }) => ({
+    ...{ itemId, briefPath, productName, priceMode, showPrice, finalPrice, firstPayAmount },
+  }));
 
 /** Pages that show nothing without a query: their path in the route table, and one that the demo data can answer. */
 export const exampleQueries: Record<string, Record<string, string>> = {
@@ -48,7 +54,7 @@ export const exampleQueries: Record<string, Record<string, string>> = {
   'spot-goods-second-page/more-brand': { showType: 'great-brand' },
   'spot-goods-second-page/company-logo-detail': { companyId: idOf(10, 2) },
   'spot-goods-second-page/scan-result': { text: '仓库三号货架，第二层' },
-  'spot-goods-second-page/scan-result-product-list': { data: JSON.stringify(data.items.slice(0, 5)) },
+  'spot-goods-second-page/scan-result-product-list': { data: JSON.stringify(found) },
   'message/WebChatPage': {
     chatData: JSON.stringify({
       companyId: idOf(10, 2),

@@ -430,6 +430,11 @@ export class Pages {
     await this.nav.navigateForward([path], { queryParams, replaceUrl: true });
   }
 
+  /** The same for a page and a query that were read from somewhere. */
+  async replaceWith(path: PagePath, queryParams: Record<string, unknown>): Promise<void> {
+    await this.nav.navigateForward([path], { queryParams, replaceUrl: true });
+  }
+
   /** Closes all pages and begins anew with this one. */
   async beginWith(path: PagePath): Promise<void> {
     await this.nav.navigateRoot([path], { replaceUrl: true });

@@ -11,5 +11,6 @@ export const HOME_ICONS = {
   bell: outline(BELL),
   headset: outline(HEADSET),
   onward: outline('<path d="m9 5 7 7-7 7"/>'),
+  scan: outline('<path d="M4 8.5V4h4.5M15.5 4H20v4.5M20 15.5V20h-4.5M8.5 20H4v-4.5M4 12h16"/>'),
   search: outline('<circle cx="10.5" cy="10.5" r="6.7"/><path d="m15.5 15.5 5 5"/>'),
 };

@@ -95,6 +95,11 @@ export default class IndexPage {
     void this.pages.open('/tabs/search-bar', { fromwhere: 'index' });
   }
 
+  /** iPhones have a scanner of their own. */
+  protected QRScanPage(): void {
+    void this.pages.open(isIOS() ? '/spot-goods-second-page/barcode-scanner' : '/spot-goods-second-page/qr-scan');
+  }
+
   protected goAllMessagePage(): void {
     void this.pages.open('/message/all-message');
   }

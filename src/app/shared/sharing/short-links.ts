@@ -7,6 +7,13 @@ const FAILED = '短连接获取失败';
 /** What a phone on a poor network may take before a service counts as failed. */
 const TIME_LIMIT = 15_000;
 
+/** What the first service answers: 0 for a success. */
+interface FirstReply {
+  Code: number;
+  ShortUrl?: string;
+  LongUrl?: string;
+}
+
 /** Short links from one of two outside services. */
 @Injectable({ providedIn: 'root' })
 export class ShortLinks {
@@ -20,11 +27,21 @@ export class ShortLinks {
     return link;
   }
 
+  /** The address behind a short link; empty when the service doesn't know it. Rejects when it can't be asked. */
+  async expand(shortUrl: string): Promise<string> {
+    const { Code, LongUrl } = await this.askFirst('query', { shortUrl });
+    return (Code === 0 && LongUrl) || '';
+  }
+
   private async first(address: string): Promise<string> {
+    const { Code, ShortUrl } = await this.askFirst('create', { Url: address, TermOfValidity: '1-year' });
+    return (Code === 0 && ShortUrl) || '';
+  }
+
+  private askFirst(action: 'create' | 'query', request: object): Promise<FirstReply> {
     const headers = { 'content-type': 'application/json', Token: settings.shortLinkToken };
-    const body = JSON.stringify({ Url: address, TermOfValidity: '1-year' });
-    const reply = await ask(`${settings.shortLinkUrl}admin/v2/create`, { method: 'POST', headers, body });
-    return reply.Code === 0 ? reply.ShortUrl : '';
+    const body = JSON.stringify(request);
+    return ask(`${settings.shortLinkUrl}admin/v2/${action}`, { method: 'POST', headers, body });
   }
 
   private async second(address: string): Promise<string> {

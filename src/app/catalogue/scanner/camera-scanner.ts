@@ -1,0 +1,120 @@
+import { afterNextRender, Component, DestroyRef, ElementRef, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { cameraReverseOutline, createOutline, flash, flashOutline, imageOutline } from 'ionicons/icons';
+import { fromEvent } from 'rxjs';
+import { Dialogs } from '../../core/dialogs';
+import { OneAtATime } from '../../core/one-at-a-time';
+import { pause } from '../../core/pause';
+import { readCode } from '../../phone/code-reader';
+import { chooseFiles } from '../../phone/file-chooser';
+import { qrScanner } from '../../phone/qr-scanner';
+import { isPhone } from '../../phone/system';
+import { ScanLinkRouter } from './scan-link-router';
+
+/** After a text that led nowhere, its code has so many ms to leave the picture. */
+const SECOND_LOOK = 2000;
+
+/**
+ * Fills a page with what the camera sees, and opens what the first code in it stands for. In a browser a picture will
+ * do, or a typed text.
+ */
+@Component({
+  selector: 'app-camera-scanner',
+  imports: [IonIcon],
+  templateUrl: './camera-scanner.html',
+  styleUrl: './camera-scanner.scss',
+})
+export class CameraScanner {
+  private readonly router = inject(ScanLinkRouter);
+  private readonly dialogs = inject(Dialogs);
+  private readonly element: HTMLElement = inject(ElementRef).nativeElement;
+  private readonly routing = new OneAtATime();
+
+  protected readonly isBrowser = !isPhone();
+  protected readonly isSearching = this.routing.busy;
+  protected readonly camera = signal<'awaited' | 'on' | 'missing'>('awaited');
+  protected readonly light = signal(false);
+  private frontCamera = false;
+  /** The page is in view. */
+  private isShown = false;
+
+  constructor() {
+    addIcons({ cameraReverseOutline, createOutline, flash, flashOutline, imageOutline });
+    const destroyed = inject(DestroyRef);
+    afterNextRender(() => {
+      const page = this.element.closest('.ion-page')!;
+      const when = (event: string, run: () => unknown) =>
+        fromEvent(page, event).pipe(takeUntilDestroyed(destroyed)).subscribe(run);
+      when('ionViewDidEnter', () => this.start());
+      when('ionViewWillLeave', () => this.stop());
+    });
+  }
+
+  protected async toggleLight(): Promise<void> {
+    const on = !this.light();
+    const isDone = await qrScanner.useLight({ on }).then(
+      () => true,
+      () => false,
+    );
+    if (isDone) this.light.set(on);
+    else await this.dialogs.toast('这个镜头没有闪光灯');
+  }
+
+  protected async toggleCamera(): Promise<void> {
+    this.frontCamera = !this.frontCamera;
+    this.light.set(false);
+    await qrScanner.useCamera({ front: this.frontCamera }).catch(() => this.camera.set('missing'));
+  }
+
+  protected async readPicture(): Promise<void> {
+    const [file] = await chooseFiles({ accept: 'image/*' });
+    if (!file) return;
+    const text = await createImageBitmap(file)
+      .then(readCode)
+      .catch(() => undefined);
+    if (text) await this.open(text);
+    else await this.dialogs.toast('图片中没有二维码或条形码');
+  }
+
+  protected async typeText(): Promise<void> {
+    const alert = await this.dialogs.alert({
+      header: '输入商品编码或链接',
+      inputs: [{ name: 'text', attributes: { autocapitalize: 'off', autocomplete: 'off' } }],
+      buttons: [
+        { text: '取消', role: 'cancel' },
+        { text: '确定', role: 'ok' },
+      ],
+    });
+    const { role, data } = await alert.onDidDismiss<{ values: { text: string } }>();
+    const text = role === 'ok' ? data?.values.text.trim() : '';
+    if (text) await this.open(text);
+  }
+
+  private async start(): Promise<void> {
+    this.isShown = true;
+    const { authorized } = await qrScanner.prepare().catch(() => ({ authorized: false }));
+    if (!this.isShown) return qrScanner.hide();
+    if (!authorized) return this.camera.set('missing');
+    document.documentElement.classList.add('cameraView');
+    await qrScanner.show();
+    this.camera.set('on');
+    for (;;) {
+      const { text } = await qrScanner.scan();
+      if (!text || (await this.open(text))) return;
+      await pause(SECOND_LOOK);
+    }
+  }
+
+  private stop(): void {
+    this.isShown = false;
+    document.documentElement.classList.remove('cameraView');
+    this.camera.set('awaited');
+    void qrScanner.hide().catch(() => undefined);
+  }
+
+  private async open(text: string): Promise<boolean | undefined> {
+    return this.routing.run(() => this.router.itemSearch(text));
+  }
+}

@@ -1,0 +1,70 @@
+import { inject, Injectable } from '@angular/core';
+import { Dialogs } from '../../core/dialogs';
+import { HttpUtil } from '../../core/http-util';
+import { Pages } from '../../core/pages';
+import { toListingRow } from '../../shared/goods/listing-row';
+import { pick } from '../../shared/pick';
+import { ShortLinks } from '../../shared/sharing/short-links';
+import { isShortLink, isWebEdition, type ScanTarget, sharedTarget, webEditionTarget } from './scanned-link';
+
+/** The longest code that goods have. */
+const CODE_LENGTH = 11;
+
+/** What the page of the found goods shows of each: its address has no room for more. */
+const shownFields = [
+  'itemId',
+  'briefPath',
+  'productName',
+  'priceMode',
+  'showPrice',
+  'finalPrice',
+  'firstPayAmount',
+  'minAmount',
+  'isSaleOut',
+  'inventoryLimit',
+  'companyId',
+] as const;
+
+/** Finds out what a scanned text stands for: goods by their code, a page by its link, or just a text. */
+@Injectable({ providedIn: 'root' })
+export class ScanLinkRouter {
+  private readonly http = inject(HttpUtil);
+  private readonly pages = inject(Pages);
+  private readonly dialogs = inject(Dialogs);
+  private readonly shortLinks = inject(ShortLinks);
+
+  /** Opens what was scanned in the place of the scanner. False when the network doesn't let it: the user has been told. */
+  async itemSearch(text: string): Promise<boolean> {
+    const target = await this.targetOf(text).catch(() => undefined);
+    if (target) await this.pages.replaceWith(target.page, target.query);
+    else await this.dialogs.toast('网络异常，请重新尝试');
+    return !!target;
+  }
+
+  private async targetOf(text: string): Promise<ScanTarget | undefined> {
+    const found = await this.http.getData('product/spottradeditem/itemsearch', {
+      productPayOrder: 'DECREASE',
+      itemType: 2,
+      productCode: text.slice(0, CODE_LENGTH),
+      pageNum: 1,
+      pageSize: 10,
+    });
+    if (!found.success) return undefined;
+    const [first, ...others] = found.data;
+    if (!first) return (await this.jumpPage(text)) ?? { page: '/spot-goods-second-page/scan-result', query: { text } };
+    if (!others.length) {
+      return { page: '/product/productDetail', query: { itemId: first.itemId, backHref: 'tabs/index' } };
+    }
+    const data = JSON.stringify(found.data.map((row) => pick(toListingRow(row), shownFields)));
+    return { page: '/spot-goods-second-page/scan-result-product-list', query: { data } };
+  }
+
+  /** The page behind a link. Nothing for what is no link of the platform. */
+  private async jumpPage(text: string): Promise<ScanTarget | undefined> {
+    const shared = sharedTarget(text);
+    if (shared) return shared;
+    if (!isShortLink(text)) return isWebEdition(text) ? webEditionTarget(text) : undefined;
+    const link = await this.shortLinks.expand(text);
+    return webEditionTarget(link) ?? sharedTarget(link);
+  }
+}
