@@ -46,6 +46,7 @@ export function codesPage(data: Data, origin: string): Content {
   const style = `<style>
     div{display:grid;grid-template-columns:repeat(auto-fill,minmax(15em,1fr));gap:3em}
     figure{margin:0;text-align:center}svg{width:11em;max-height:11em}
+    h2{font-size:1.1em;margin-top:3em}
     small{display:block;color:#999;overflow-wrap:anywhere;line-height:1.4}</style>`;
   const body = Object.entries(groups).map(
     ([title, codes]) => `<h2>${title}</h2><div>${codes.map(label).join('')}</div>`,

@@ -33,7 +33,7 @@ it.each<[type: string, taps: SortKey[], path: string, sent: Record<string, unkno
 
 it('sends the buyer’s choice under the names that each call knows', () => {
   const filter = new ListingFilter();
-  filter.classValue = '110100';
+  filter.setClass('110100');
   filter.priceDown = '';
   filter.priceUp = '70';
   const query = listingQuery(filter, undefined, '');
