@@ -444,16 +444,17 @@ export class Pages {
    * Opens a page that hands something back, and waits for it. The topic names the event on which it comes. Nothing ever
    * comes when the user goes back without choosing.
    */
-  async ask<P extends AskedPath>(path: P, query: Query<P>, topic: string): Promise<Returned<P>> {
-    const isOpen = await this.enter(path, { ...query, callback: topic });
-    // A second tap doesn't take the answer away from the first one.
-    if (!isOpen) return new Promise(() => undefined);
-    this.events.destroy(topic);
+  ask<P extends AskedPath>(path: P, query: Query<P>, topic: string): Promise<Returned<P>> {
     return new Promise((resolve) => {
-      const subscription = this.events.subscribe<Returned<P>>(topic, (value) => {
-        subscription.unsubscribe();
-        resolve(value);
-      });
+      // As soon as the page is there: a quick user answers while it still comes in.
+      const listen = () => {
+        this.events.destroy(topic);
+        const subscription = this.events.subscribe<Returned<P>>(topic, (value) => {
+          subscription.unsubscribe();
+          resolve(value);
+        });
+      };
+      void this.enter(path, { ...query, callback: topic }, listen);
     });
   }
 
@@ -483,18 +484,18 @@ export class Pages {
     if (!(await this.nav.pop())) await this.nav.navigateBack(otherwise);
   }
 
-  private async enter(path: string, queryParams: object = {}): Promise<boolean> {
-    const isOpen = await this.opening.run(async () => {
+  /** `whenThere` isn't called for a tap that follows another one. */
+  private async enter(path: string, queryParams: object = {}, whenThere = () => {}): Promise<void> {
+    await this.opening.run(async () => {
       const before = this.router.url.split('?')[0];
       const entered = new Promise((done) => {
         document.addEventListener('ionViewDidEnter', done, { capture: true, once: true });
         setTimeout(done, LONGEST_ENTRANCE);
       });
       const isThere = await this.nav.navigateForward([path], { queryParams });
+      if (isThere) whenThere();
       // The toolkit shows an open page again without bringing it in.
       if (isThere && path !== before) await entered;
-      return isThere;
     });
-    return !!isOpen;
   }
 }

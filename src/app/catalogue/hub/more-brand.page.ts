@@ -40,7 +40,7 @@ import { groupReader, SUPPLIER_GROUPS, type SupplierGroup } from './supplier-gro
     <ion-content>
       <ion-refresher slot="fixed" (ionRefresh)="doRefresh($event)"><ion-refresher-content /></ion-refresher>
       <div class="brands">
-        <app-found-term [keyword]="keyWord()" (drop)="search('')" />
+        <app-found-term [keyword]="keyWord()" (forget)="search('')" />
         <app-supplier-cards [suppliers]="suppliers.rows" [look]="group().cards" />
         <app-list-end [list]="suppliers" empty="没有查询到信息" end="没有更多" (next)="suppliers.next()" />
       </div>

@@ -25,6 +25,10 @@ interface ClassColumn {
 export class FilterPanel {
   readonly listing = input.required<Listing>();
 
+  protected readonly bounds = [
+    { name: 'priceDown', hint: '最低价' },
+    { name: 'priceUp', hint: '最高价' },
+  ] as const;
   protected isOpen = false;
   private readonly wasOpened = signal(false);
   /** The price inputs wait until the panel stands still: focus would push the sliding page aside. */

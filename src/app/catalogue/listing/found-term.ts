@@ -3,13 +3,13 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { close } from 'ionicons/icons';
 
-/** Says by which keyword a list is narrowed. A tap drops it. */
+/** Says by which keyword a list is narrowed. A tap gives it up. */
 @Component({
   selector: 'app-found-term',
   imports: [IonIcon],
   template: `
     @if (keyword(); as term) {
-      <button type="button" class="term" [attr.aria-label]="'不再搜索' + term" (click)="drop.emit()">
+      <button type="button" class="term" [attr.aria-label]="'不再搜索' + term" (click)="forget.emit()">
         <span class="ellipsis">搜索“{{ term }}”</span><ion-icon name="close" />
       </button>
     }
@@ -30,7 +30,7 @@ import { close } from 'ionicons/icons';
 })
 export class FoundTerm {
   readonly keyword = input<string>();
-  readonly drop = output<void>();
+  readonly forget = output<void>();
 
   constructor() {
     addIcons({ close });
