@@ -37,8 +37,8 @@ export class CameraScanner {
   protected readonly camera = signal<'awaited' | 'on' | 'missing'>('awaited');
   protected readonly light = signal(false);
   private frontCamera = false;
-  /** The page is in view. */
-  private isShown = false;
+  /** Stands for the time that the page is in view. */
+  private visit?: object;
 
   constructor() {
     addIcons({ cameraReverseOutline, createOutline, flash, flashOutline, imageOutline });
@@ -93,24 +93,32 @@ export class CameraScanner {
   }
 
   private async start(): Promise<void> {
-    this.isShown = true;
-    const { authorized } = await qrScanner.prepare().catch(() => ({ authorized: false }));
-    if (!this.isShown) return qrScanner.hide();
-    if (!authorized) return this.camera.set('missing');
-    document.documentElement.classList.add('cameraView');
-    await qrScanner.show();
-    this.camera.set('on');
-    for (;;) {
-      const { text } = await qrScanner.scan();
-      if (!text || (await this.open(text))) return;
-      await pause(SECOND_LOOK);
+    const visit = (this.visit = {});
+    const isOver = () => visit !== this.visit;
+    try {
+      const { authorized } = await qrScanner.prepare();
+      if (isOver()) return this.visit ? undefined : await qrScanner.hide();
+      if (!authorized) return this.camera.set('missing');
+      document.documentElement.classList.add('cameraView');
+      await qrScanner.show();
+      this.camera.set('on');
+      while (!isOver()) {
+        const { text } = await qrScanner.scan();
+        if (!text || (await this.open(text))) return;
+        await pause(SECOND_LOOK);
+      }
+    } catch (error) {
+      console.warn('The camera can’t be used', error);
+      if (!isOver()) this.camera.set('missing');
     }
   }
 
   private stop(): void {
-    this.isShown = false;
-    document.documentElement.classList.remove('cameraView');
+    this.visit = undefined;
+    this.frontCamera = false;
+    this.light.set(false);
     this.camera.set('awaited');
+    document.documentElement.classList.remove('cameraView');
     void qrScanner.hide().catch(() => undefined);
   }
 
