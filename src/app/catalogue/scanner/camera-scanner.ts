@@ -31,6 +31,7 @@ export class CameraScanner {
   private readonly dialogs = inject(Dialogs);
   private readonly element: HTMLElement = inject(ElementRef).nativeElement;
   private readonly routing = new OneAtATime();
+  private readonly asking = new OneAtATime();
 
   protected readonly isBrowser = !isPhone();
   protected readonly isSearching = this.routing.busy;
@@ -79,6 +80,11 @@ export class CameraScanner {
   }
 
   protected async typeText(): Promise<void> {
+    const text = await this.asking.run(() => this.askForText());
+    if (text) await this.open(text);
+  }
+
+  private async askForText(): Promise<string | undefined> {
     const alert = await this.dialogs.alert({
       header: '输入商品编码或链接',
       inputs: [{ name: 'text', attributes: { autocapitalize: 'off', autocomplete: 'off' } }],
@@ -88,8 +94,7 @@ export class CameraScanner {
       ],
     });
     const { role, data } = await alert.onDidDismiss<{ values: { text: string } }>();
-    const text = role === 'ok' ? data?.values.text.trim() : '';
-    if (text) await this.open(text);
+    return role === 'ok' ? data?.values.text.trim() : undefined;
   }
 
   private async start(): Promise<void> {
