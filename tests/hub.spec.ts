@@ -26,7 +26,7 @@ test('a buyer comes through the brand hall to a supplier, and collects him', asy
   await button(page, '木棉').click();
   await button(page, '收藏').first().click();
   await expect(button(page, '已收藏')).toBeVisible();
-  const { supplierCode } = platform.data.suppliers.find(({ supplierName }) => supplierName === '木棉')!;
+  const { supplierCode } = platform.data.marketSuppliers.find(({ supplierName }) => supplierName === '木棉')!;
   expect(platform.data.collections.at(-1)).toMatchObject({ beColId: supplierCode, collectionType: '10' });
 
   await button(page, '已收藏').click();
