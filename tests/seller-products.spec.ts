@@ -105,11 +105,13 @@ test('a seller describes a product and goes on to its price', async ({ page, pla
   await page.locator('ion-modal').getByRole('button', { name: '保存' }).click();
 
   const album = '从手机相册选择（多张）';
+  const isStored = page.getByText('图片上传完成');
+  await expect(isStored).toHaveCount(0);
   for (const name of ['保存主图(添加删除)', '保存详情图片(添加删除)']) {
     await pick(page, `.box:has(button:text("${name}")) img_multiple_select`, album, await photo('a.jpg'));
     await button(page, name).click();
-    await expect(page.getByText('图片上传完成')).toBeVisible();
-    await expect(page.getByText('图片上传完成')).toBeHidden();
+    await expect(isStored).toBeVisible();
+    await expect(isStored).toHaveCount(0);
   }
   await save.click();
   await expect(page).toHaveURL(/priceSettingsPage\?.*pageAction=priceSetting-new/);
