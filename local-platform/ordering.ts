@@ -127,6 +127,7 @@ export function placeOrders(submission: SpotOrderSubmission, data: Data, { user 
       buyCompanyName: draft.buyCompanyName,
       sellCompanyId: draft.sellCompanyId,
       sellCompanyName: draft.sellCompanyName,
+      receiptId: submission.receiptId,
       addressee: submission.addressee,
       contactPhone: submission.contactPhone,
       receiptProvince: submission.province,

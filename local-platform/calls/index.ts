@@ -4,6 +4,7 @@ import type { Api } from '../../src/api';
 import { spareCalls } from '../../src/api/spare';
 import { emptyAnswers } from '../api';
 import { advertiseAnswers } from './advertise';
+import { afterSaleAnswers } from './after-sale';
 import { chatAnswers } from './chat';
 import { commonsAnswers } from './commons';
 import { communityAnswers } from './community';
@@ -23,6 +24,7 @@ import { userAnswers } from './user';
 /** Every call that the platform answers: all that the client makes. */
 const allAnswers: Answers<Api> = {
   ...advertiseAnswers,
+  ...afterSaleAnswers,
   ...chatAnswers,
   ...commonsAnswers,
   ...communityAnswers,

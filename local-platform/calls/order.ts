@@ -3,17 +3,14 @@ import { page, paged, refuse } from '../api';
 import type { Answers, Context } from '../api';
 import type { Data } from '../data';
 import type { Item } from '../data/goods';
-import { daysAgo, idOf } from '../data/ids';
+import { newId } from '../data/ids';
 import type { User } from '../data/users';
+import { refundableAmount } from '../after-sale';
 import { isLapsed, listedOrders, ownOrder, sellerOrders, sideOf } from '../order-book';
 import { ordersOf, placeOrders, sendFees } from '../ordering';
 import { countDeposit, handOver, payWhole, splitForTransfer, unpaidOrders } from '../payments';
-import { decrypt } from '../session';
 
 const FULL_TRUCK = 60;
-
-let given = 500;
-const newId = (kind: number) => idOf(kind, ++given);
 
 /** What a user has in the cart, each with its offer as it is now. */
 export const itemsInTruck = ({ truck, items, companies }: Data, user: User) =>
@@ -169,7 +166,8 @@ export const orderAnswers: Answers<typeof orderCalls> = {
   // Some of its lists come as JSON text.
   'order/spotorder/queryitemorderdetailstoapp': ({ orderId }, data, context) => {
     const { deletedBy, payRecord, ...order } = ownOrder(orderId, data, context);
-    return { ...order, payRecord: JSON.stringify(payRecord) };
+    const orderRowList = order.orderRowList.map((row) => ({ ...row, finalPrice: refundableAmount(row) }));
+    return { ...order, orderRowList, payRecord: JSON.stringify(payRecord) };
   },
   'order/spotorder/querymyorderlist': (request, data, context) =>
     paged(listedOrders('buyer', request, data, context), request),
@@ -186,37 +184,6 @@ export const orderAnswers: Answers<typeof orderCalls> = {
     if (order.exportBatchId !== 'tmsr') throw refuse('order_order_exported_busi', '该订单的地址不能再修改');
     const { province, city, region, ...address } = addressFields(request);
     Object.assign(order, { receiptProvince: province, receiptCity: city, receiptRegion: region, ...address });
-  },
-  'order/spotorder/confirmgoodsreceiptarray': ({ orderIdArray, passWord, keyRSACode }, data, context) => {
-    if (decrypt(passWord, keyRSACode) !== context.user.passwd) throw refuse('user_user_verify_busi', '密码错误');
-    const received = orderIdArray.map((orderId) => ownOrder(orderId, data, context));
-    if (!received.length || received.some(({ orderState }) => Number(orderState) !== 3)) {
-      throw refuse('order_order_state_busi', '订单状态已变化，请刷新后再试');
-    }
-    for (const order of received) Object.assign(order, { orderState: 4, finishDate: daysAgo(0) });
-  },
-  'order/order/queryorderlogistics': ({ orderId }, data, context) => {
-    const { logistics = [], orderState } = ownOrder(orderId, data, context);
-    return { logistics, orderLogistics: data.parcelRows.filter((row) => row.orderId === orderId), orderState };
-  },
-  'order/order/querylogisticsbyorderid': ({ orderId, logisticsOddNumber }, data, context) => {
-    const { logistics, orderState, receiptCity } = ownOrder(orderId, data, context);
-    const parcel = logistics?.find(({ oddNumber }) => oddNumber === logisticsOddNumber);
-    if (!parcel) return { logisticsInfo: null };
-    const sent = (Date.now() - Date.parse(parcel.createDate)) / 86_400_000;
-    const steps: [days: number, context: string][] = [
-      [0, '【杭州市】乔司营业点已揽收'],
-      [0.3, '【杭州市】快件已发往下一站'],
-      [1.1, `【${receiptCity}】快件已到达派送网点`],
-      [1.4, `【${receiptCity}】正在派件，请保持电话畅通`],
-      ...(Number(orderState) === 4 ? [[1.6, `【${receiptCity}】快件已签收，签收人：本人`] as [number, string]] : []),
-    ];
-    return {
-      logisticsInfo: steps
-        .filter(([days]) => days <= sent)
-        .map(([days, context]) => ({ time: daysAgo(sent - days), context }))
-        .reverse(),
-    };
   },
   'order/spotorder/payfororder': ({ orderIdList, payWay }, data, context) => {
     const orders = unpaidOrders(orderIdList, data, context);

@@ -4,6 +4,7 @@ import { paged, refuse } from '../api';
 import type { Data } from '../data';
 import { daysAgo, idOf } from '../data/ids';
 import { cents, perDay, type Purchase } from '../data/wallet';
+import { ownOrder } from '../order-book';
 import { handOver } from '../payments';
 
 /** What the client calls earnings: rebates, and rewards of the platform. */
@@ -189,4 +190,10 @@ export const payAnswers: Answers<typeof payCalls> = {
     handOver('1', billsOf(payIdList, data, context), context.origin) as string,
   'pay/pay/apppaybyweixin': ({ payIdList }, data, context) =>
     handOver('2', billsOf(payIdList, data, context), context.origin) as Record<string, unknown>,
+  'pay/pay/addpayvoucher': ({ orderId, payId, voucherPath }, data, context) => {
+    const part = ownOrder(orderId, data, context).payRecord.find((record) => record.payId === payId);
+    if (!part || Number(part.payState) !== 1) throw refuse('pay_pay_paystate_busi', '该款项无需反馈');
+    if (!voucherPath) throw refuse('pay_pay_voucher_busi', '请上传转账底单');
+    Object.assign(part, { payState: 2, payWay: 4 });
+  },
 };

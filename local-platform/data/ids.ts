@@ -1,6 +1,10 @@
 /** A 24-digit id as the platform gives them; `kind` keeps users, companies and so on apart. */
 export const idOf = (kind: number, number: number) => String(kind).padEnd(20, '0') + String(number).padStart(4, '0');
 
+let given = 500;
+/** The id of something that comes into being while the platform runs. */
+export const newId = (kind: number) => idOf(kind, ++given);
+
 const two = (part: number) => String(part).padStart(2, '0');
 
 /** A date and time as the platform writes them, such as "2027-03-01 09:30:00", some days before now (or after). */

@@ -11,6 +11,7 @@ import { createHelpArticles } from './help';
 import { createAdverts, createDealTrends, createHome, createListingPages } from './home';
 import { idOf } from './ids';
 import { createJoinRequests } from './join-requests';
+import { createLogisticsCompanies } from './logistics';
 import { createMessages } from './messages';
 import { createFurtherOffers, createProducts, createSpecialBuyers, createSuppliers } from './products';
 import { createPublications } from './publications';
@@ -80,6 +81,7 @@ export function createData() {
     orders,
     /** What lies in the parcels of the orders. */
     parcelRows: createParcelRows(orders),
+    logisticsCompanies: createLogisticsCompanies(),
     bills: createBills(users),
     /** Every payment that a payment app has told of, whatever it was for. */
     payments: [] as { payIds: string; amount: number }[],

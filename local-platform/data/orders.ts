@@ -1,5 +1,7 @@
 import type { Payable } from '../../src/api/pay';
-import type { OrderParcel, OrderRow, ParcelRow, PayRecord, SpotOrder } from '../../src/api/order';
+import type { AfterSaleRecord, OrderParcel, OrderRow, ParcelRow, PayRecord, SpotOrder } from '../../src/api/order';
+import { drawn } from '../pictures';
+import { documentScene } from '../pictures/scenes';
 import type { StoredAddress } from './addresses';
 import type { Company } from './companies';
 import type { Item } from './goods';
@@ -40,6 +42,11 @@ export interface StoredOrder extends SpotOrder {
   deletedBy?: ('buyer' | 'seller')[];
 }
 
+/** A row in a parcel, with how much of it was sent once more. */
+export interface StoredParcelRow extends ParcelRow {
+  errorNum?: number;
+}
+
 /** Pieces by the position of the item among all that are on sale: the first two specs of each, or so many. */
 type Goods = [item: number, pieces: number, specs?: number][];
 
@@ -49,6 +56,18 @@ interface More extends Partial<SpotOrder> {
   /** The numbers of the parcels in which it was sent. */
   parcels?: string[];
 }
+
+const waybill = drawn('waybills/1.jpg', () =>
+  documentScene('快递运单', ['顺丰速运 SF1390012340002', '寄件人：锦衣坊 仓库', '收件人：见面单', '物品：服装 15 件']),
+);
+
+/** What became of a row, in some days. */
+const afterSale = (recordState: number, applied: number, changed: number, more: Partial<AfterSaleRecord>) => ({
+  recordState,
+  createDate: daysAgo(applied),
+  modifyDate: daysAgo(changed),
+  ...more,
+});
 
 const alipay = { payWay: 1, payState: 4 };
 const wechat = { payWay: 2, payState: 4 };
@@ -128,7 +147,28 @@ const orders: [
     alipay,
     {
       parcels: ['SF1390012340001', 'SF1390012340002'],
-      rows: [{ afterSaleState: 1 }, {}, { afterSaleState: 5, refundAmount: 2 }],
+      rows: [
+        {
+          afterSaleState: 1,
+          refundAmount: 3,
+          afterSaleList: [
+            afterSale(2, 3, 2.5, { applyReason: 34, refundGoodsNumber: 2, refundAmount: 178 }),
+            afterSale(1, 0.2, 0.2, {
+              applyReason: 3,
+              reasonDesc: '三件袖口有脱线，照片已上传。',
+              refundGoodsNumber: 3,
+              refundAmount: 267,
+              voucherPath: 'goods/7-2.jpg,goods/7-3.jpg',
+            }),
+          ],
+        },
+        {},
+        {
+          afterSaleState: 5,
+          refundAmount: 2,
+          afterSaleList: [afterSale(5, 2, 1, { applyReason: 30, refundGoodsNumber: 2, refundAmount: 156 })],
+        },
+      ],
       couponUseList: [{ couponType: 1, occupyAmount: 20 }],
       couponAmount: 20,
     },
@@ -159,7 +199,18 @@ const orders: [
     4,
     [[126, 12]],
     alipay,
-    { finishDate: daysAgo(22), evaluationFlag: true, rows: [{ afterSaleState: 11 }, { remarks: '换货商品' }] },
+    {
+      finishDate: daysAgo(22),
+      evaluationFlag: true,
+      rows: [
+        {
+          afterSaleState: 11,
+          remarks: idOf(75, 141),
+          afterSaleList: [afterSale(11, 24, 23, { remarks: idOf(75, 141), applyReason: 21, reasonDesc: '色差明显' })],
+        },
+        { remarks: '换货商品' },
+      ],
+    },
   ],
   ['buyer', 1, 11, [[0, 8]], alipay],
   [
@@ -246,7 +297,13 @@ export const createOrders = (users: User[], items: Item[], addresses: StoredAddr
         priceMode: seller.priceMode,
         offsetDeposit: 1,
         orderRowList,
-        logistics: parcels.map((oddNumber, parcel) => parcelOf(orderId, oddNumber, parcel, daysAgo(days * 0.8))),
+        logistics: parcels.map((oddNumber, parcel) => ({
+          ...parcelOf(orderId, oddNumber, parcel, daysAgo(days * 0.8)),
+          receiptorProvince: province,
+          receiptorCity: city,
+          receiptorRegion: region,
+          receiptorAddress: address.address,
+        })),
         payRecord: [
           {
             ...payment,
@@ -272,15 +329,24 @@ function parcelOf(orderId: string, oddNumber: string, parcel: number, createDate
   return { logisticsId, orderId, oddNumber, companyNumber, logisticsCompanyName, createDate };
 }
 
-/** What lies in the parcels: the rows that were sent take turns. */
-export const createParcelRows = (stored: StoredOrder[]): ParcelRow[] =>
-  stored.flatMap(({ orderId, orderRowList, logistics }) =>
-    orderRowList.flatMap(({ rowId, briefPath, itemName, productStandard, sentAmount = 0 }, line) => {
-      const parcel = logistics?.[line % logistics.length];
-      if (!parcel || !sentAmount) return [];
-      return [{ logisticsId: parcel.logisticsId, orderId, rowId, briefPath, itemName, productStandard, sentAmount }];
-    }),
+/** What lies in the parcels: the rows that were sent take turns. The first order in two of them lost the second. */
+export function createParcelRows(stored: StoredOrder[]): StoredParcelRow[] {
+  const lost = stored.find(({ logistics }) => logistics?.length === 2)?.logistics?.[1];
+  if (lost) lost.errorState = 1;
+  return stored.flatMap(({ orderId, orderRowList, logistics }) =>
+    orderRowList.flatMap(
+      ({ rowId, itemId, briefPath, itemName, productStandard, priceMode, sentAmount = 0 }, line): StoredParcelRow[] => {
+        const parcel = logistics?.[line % logistics.length];
+        if (!parcel || !sentAmount) return [];
+        const { logisticsId } = parcel;
+        const goods = { rowId, itemId, briefPath, itemName, productStandard, priceMode };
+        const error = { errorType: 2, errorReason: '快递公司确认包裹在中转站丢失', logisticsPath: waybill };
+        const relateId = idOf(77, Number(rowId.slice(-4)));
+        return [{ relateId, logisticsId, orderId, ...goods, sentAmount, ...(parcel === lost && error) }];
+      },
+    ),
   );
+}
 
 export const createBills = ([user]: User[]): Bill[] => [
   {

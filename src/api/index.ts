@@ -1,4 +1,5 @@
 import { advertiseCalls } from './advertise';
+import { afterSaleCalls } from './after-sale';
 import type { Call } from './call';
 import { chatCalls } from './chat';
 import { commonsCalls } from './commons';
@@ -20,6 +21,7 @@ import { userCalls } from './user';
 /** Every call that the client makes: what is sent, and what comes back. A new call is a line in its family's file. */
 export const api = {
   ...advertiseCalls,
+  ...afterSaleCalls,
   ...chatCalls,
   ...commonsCalls,
   ...communityCalls,

@@ -179,6 +179,7 @@ export interface OrderRow {
   /** Pieces. */
   refundAmount?: number;
   sentAmount?: number;
+  /** What comes back for all pieces that can still be given back. */
   finalPrice?: number;
   /** When the sale of the item ends. */
   endDate?: string | null;
@@ -186,7 +187,7 @@ export interface OrderRow {
   extendJson?: string | RowSchedule | null;
   /** How far its purchase is: the day on which it arrives, or a word. */
   schedulingInfo?: string | null;
-  /** Says something on a row that came from an exchange. */
+  /** Says something on a row that came from an exchange; on one that was exchanged, the ids of those rows. */
   remarks?: string | null;
   supplierCode?: string | null;
   productInfo?: { goodsClass?: Record<string, Record<string, string[]>> | null } | null;
@@ -197,20 +198,39 @@ export interface OrderParcel {
   logisticsId: string;
   orderId: string;
   oddNumber: string;
+  /** Empty for a firm that the seller has typed himself. */
   companyNumber: string;
   logisticsCompanyName: string;
   createDate: string;
+  /** Set once the seller has reported that something went wrong. */
+  errorState?: Code | null;
+  receiptorProvince?: string;
+  receiptorCity?: string;
+  receiptorRegion?: string;
+  receiptorAddress?: string;
+  /** Stored paths: of the goods as they were inspected, and of the list that lay with them. */
+  confirmInspectPath?: string | null;
+  logisticsListPath?: string | null;
 }
 
 /** A row of an order in one of its parcels. */
 export interface ParcelRow {
+  /** The platform's id of the row in this parcel. */
+  relateId?: string;
   logisticsId: string;
   orderId: string;
   rowId?: string;
+  itemId?: string;
   briefPath: string;
   itemName: string;
   productStandard: string;
+  priceMode?: Code;
+  /** Pieces in this parcel. */
   sentAmount: number;
+  /** Of the whole parcel: what went wrong with it, and the stored path of its waybill's photo. */
+  errorType?: Code | null;
+  errorReason?: string | null;
+  logisticsPath?: string | null;
 }
 
 /** What somebody has bought from one seller. */
@@ -420,22 +440,6 @@ export const orderCalls = {
   'order/spotorder/querysellorderbydetail': list<SentOrder, SellerOrderQuery>(),
   'order/spotorder/delorder': nothing<{ orderId: string }>(),
   'order/spotorder/changeaddress': nothing<AddressFields & { userId: string; zipCode: string; orderId: string }>(),
-  'order/spotorder/confirmgoodsreceiptarray': nothing<{
-    userId: string;
-    orderIdArray: string[];
-    /** Encrypted with the key that the code names. */
-    passWord: string;
-    keyRSACode: string;
-  }>(),
-  'order/order/queryorderlogistics': maybe<
-    { logistics: OrderParcel[] | null; orderLogistics: ParcelRow[] | null; orderState: Code },
-    { orderId: string }
-  >(),
-  /** What happened to a parcel, the latest first. */
-  'order/order/querylogisticsbyorderid': maybe<
-    { logisticsInfo: { time: string; context: string }[] | null },
-    Partial<Paged> & { orderId: string; logisticsOddNumber: string; logisticsCompanyNumber: string }
-  >(),
   /** For "2" what WeChat wants, for "1" the text that Alipay wants, for 4 the `TransferSplit`. */
   'order/spotorder/payfororder': raw<Payment & { payWay: '1' | '2' | 4 }>(),
   /** The same for the deposit of a bank transfer. */

@@ -173,6 +173,20 @@ export interface Payable {
   orderId?: string;
 }
 
+/** A buyer's word that he has made a bank transfer. */
+interface TransferReport {
+  payId: string;
+  orderId: string;
+  /** Stored path of the bank's receipt. */
+  voucherPath: string;
+  /** "YYYY-MM-DD". */
+  payDate: string;
+  payAmount: '';
+  payAccount: '';
+  tradeCode: '';
+  payAccountName: '';
+}
+
 export const payCalls = {
   'pay/cashaccount/myassets': maybe<Assets, AccountOwner>(),
   'pay/cashaccount/mycashaccount': maybe<CashAccount, AccountOwner>(),
@@ -213,4 +227,5 @@ export const payCalls = {
   'pay/pay/appbyalipay': value<string, { payIdList: string[] }>(),
   /** What WeChat wants. */
   'pay/pay/apppaybyweixin': record<Record<string, unknown>, { payIdList: string[]; userIp: string }>(),
+  'pay/pay/addpayvoucher': nothing<TransferReport>(),
 };

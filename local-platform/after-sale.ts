@@ -1,0 +1,140 @@
+import type { ExchangeRow, Grounds, RefundRow } from '../src/api/after-sale';
+import type { AfterSaleRecord, OrderRow } from '../src/api/order';
+import type { Context } from './api';
+import { refuse } from './api';
+import type { Data } from './data';
+import { daysAgo, newId } from './data/ids';
+import type { StoredOrder } from './data/orders';
+import { cents } from './data/wallet';
+import { ownOrder, sideOf } from './order-book';
+import { settle, soldOrder } from './parcels';
+
+const TEAM_SALE = 6;
+const DAY = 86_400_000;
+
+/** Pieces that can still be given back or exchanged. */
+const left = ({ goodsAmount, refundAmount = 0 }: OrderRow): number => goodsAmount - refundAmount;
+
+export const refundableAmount = (row: OrderRow): number => cents(row.itemPrice * left(row));
+
+const isUnderWay = ({ afterSaleState }: OrderRow) => [1, 3, 4].includes(Number(afterSaleState));
+
+/** Team sales can be given back on the day on which they were bought. */
+function checkTeamSale({ createDate, priceMode }: Pick<StoredOrder, 'createDate' | 'priceMode'>): void {
+  const isToday = Date.now() - Date.parse(createDate ?? '') <= DAY;
+  if (Number(priceMode) !== TEAM_SALE || !isToday) throw refuse('order_order_refundtime_busi', '已超过退款时间');
+}
+
+/** The platform's own staff give goods back and exchange them for sellers. */
+function requireOperator({ user }: Context): void {
+  if (user.userType !== 2) throw refuse('order_user_notoperator_busi', '没有权限');
+}
+
+function note(row: OrderRow, { applyReason, reasonDesc, voucherPath }: Grounds, record: Partial<AfterSaleRecord>) {
+  const now = daysAgo(0);
+  const recordState = record.recordState!;
+  row.afterSaleState = recordState;
+  row.afterSaleList = [
+    ...(row.afterSaleList ?? []),
+    { applyReason, reasonDesc, voucherPath, createDate: now, modifyDate: now, recordState, ...record },
+  ];
+}
+
+/** Money that is to go back to the buyer. */
+function payBack(order: StoredOrder, refundAmount: number, refundExplain: string): void {
+  const { payId } = order.payRecord.find(({ payState }) => Number(payState) === 4) ?? order.payRecord[0];
+  const dates = { createDate: daysAgo(0), modifyDate: daysAgo(0) };
+  order.refundRecord = [
+    ...(order.refundRecord ?? []),
+    { payId, refundState: 1, refundAmount, refundExplain, ...dates },
+  ];
+}
+
+export function cancelOrder(orderId: string, cancelReason: number | string, data: Data, context: Context): void {
+  const order = ownOrder(orderId, data, context);
+  const orderState = Number(order.orderState);
+  if (sideOf(order, context) !== 'buyer' || orderState > 2) {
+    throw refuse('order_order_state_busi', '订单状态已变化，请刷新后再试');
+  }
+  if (orderState === 2) {
+    checkTeamSale(order);
+    payBack(order, order.dealPrice, '订单取消');
+  }
+  Object.assign(order, { orderState: 6, cancelReason: cancelReason || 3, modifyDate: daysAgo(0) });
+}
+
+/** Takes pieces out of an order. A buyer's wish still has to be confirmed; a seller's money is on its way. */
+export function refund(side: 'buyer' | 'seller', refundList: RefundRow[], data: Data, context: Context): void {
+  if (!refundList.length) throw refuse('order_param_empty_busi', '请选择退款商品');
+  const [{ orderId }] = refundList;
+  const order = side === 'seller' ? soldOrder(orderId, data, context) : ownOrder(orderId, data, context);
+  if (side === 'seller') requireOperator(context);
+  const wanted = refundList.map((wish) => {
+    const row = order.orderRowList.find(({ rowId }) => rowId === wish.rowId);
+    const { refundGoodsNumber, refundAmount } = wish;
+    if (!row || !(refundGoodsNumber > 0) || refundGoodsNumber > left(row) || refundAmount > refundableAmount(row)) {
+      throw refuse('order_refund_amount_busi', '退款数量或金额有误');
+    }
+    if (isUnderWay(row)) throw refuse('order_refund_underway_busi', '该商品正在售后处理中');
+    if (side === 'buyer') {
+      checkTeamSale({ createDate: order.createDate, priceMode: row.priceMode });
+      if (row.sentAmount || Number(order.orderState) > 2) {
+        throw refuse('order_buyerrefund_aftersend_busy', '商品已发货');
+      }
+    }
+    return { row, wish };
+  });
+  for (const { row, wish } of wanted) {
+    const { refundGoodsNumber, refundAmount } = wish;
+    note(row, wish, { recordState: side === 'buyer' ? 1 : 4, refundGoodsNumber, refundAmount });
+    row.refundAmount = (row.refundAmount ?? 0) + refundGoodsNumber;
+    payBack(order, refundAmount, row.itemName);
+  }
+  settle(order);
+}
+
+/** Has other specs of the same items sent in place of what was ordered: each becomes a row of its own. */
+export function exchange(
+  { exchangeRowList, ...grounds }: Grounds & { exchangeRowList: ExchangeRow[] },
+  data: Data,
+  context: Context,
+): void {
+  requireOperator(context);
+  const stock = data.items.flatMap(({ inventoryList }) => inventoryList);
+  const wanted = exchangeRowList.map(({ rowId, exchangeNum, exchangeList }) => {
+    const order = data.orders.find(({ orderRowList }) => orderRowList.some((row) => row.rowId === rowId));
+    if (!order) throw refuse('order_order_notexist_busi', '订单不存在');
+    const row = soldOrder(order.orderId, data, context).orderRowList.find((candidate) => candidate.rowId === rowId)!;
+    if (exchangeNum > left(row)) throw refuse('order_exchange_amount_busi', '换货数量有误');
+    const goods = exchangeList.map((choice) => {
+      const known = stock.find(({ inventoryId }) => inventoryId === choice.inventoryId);
+      if (!known || Number(known.inventoryAmount) < choice.goodsAmount) {
+        throw refuse('order_exchangeseller_inventoryamount_busi', '库存不足');
+      }
+      return { ...choice, known };
+    });
+    return { order, row, exchangeNum, goods };
+  });
+  for (const { order, row, exchangeNum, goods } of wanted) {
+    const added = goods.map(({ known, inventoryId, goodsAmount, productStandard }): OrderRow => {
+      known.inventoryAmount = Number(known.inventoryAmount) - goodsAmount;
+      return {
+        ...row,
+        rowId: newId(75),
+        ...{ inventoryId, goodsAmount, productStandard },
+        sumPrice: cents(goodsAmount * row.itemPrice),
+        afterSaleState: 0,
+        afterSaleList: null,
+        refundAmount: 0,
+        // What has arrived already is exchanged by hand.
+        sentAmount: Number(order.orderState) === 2 ? 0 : goodsAmount,
+        remarks: '换货商品',
+      };
+    });
+    order.orderRowList.push(...added);
+    row.remarks = added.map(({ rowId }) => rowId).join(',');
+    row.refundAmount = (row.refundAmount ?? 0) + exchangeNum;
+    row.sumPrice = cents(row.sumPrice - exchangeNum * row.itemPrice);
+    note(row, grounds, { recordState: 11, remarks: row.remarks });
+  }
+}

@@ -1,0 +1,68 @@
+import type { afterSaleCalls } from '../../src/api/after-sale';
+import { cancelOrder, exchange, refund } from '../after-sale';
+import { paged, refuse } from '../api';
+import type { Answers, Context } from '../api';
+import type { Data } from '../data';
+import { daysAgo } from '../data/ids';
+import { ownOrder } from '../order-book';
+import { parcelOf, reportParcel, sendParcel, traceOf } from '../parcels';
+import { decrypt } from '../session';
+
+/** Ends orders whose goods have arrived, if the buyer knows his password. */
+function receive(orderIds: string[], secret: { passWord: string; keyRSACode: string }, data: Data, context: Context) {
+  if (decrypt(secret.passWord, secret.keyRSACode) !== context.user.passwd) {
+    throw refuse('user_user_verify_busi', '密码错误');
+  }
+  const received = orderIds.map((orderId) => ownOrder(orderId, data, context));
+  if (!received.length || received.some(({ orderState }) => Number(orderState) !== 3)) {
+    throw refuse('order_order_state_busi', '订单状态已变化，请刷新后再试');
+  }
+  for (const order of received) Object.assign(order, { orderState: 4, finishDate: daysAgo(0) });
+}
+
+export const afterSaleAnswers: Answers<typeof afterSaleCalls> = {
+  'order/spotorder/ordercancel': ({ orderId, cancelReason }, data, context) =>
+    cancelOrder(orderId, cancelReason, data, context),
+  'order/spotorder/confirmgoodsreceipt': ({ orderId, ...secret }, data, context) =>
+    receive([orderId], secret, data, context),
+  'order/spotorder/confirmgoodsreceiptarray': ({ orderIdArray, ...secret }, data, context) =>
+    receive(orderIdArray, secret, data, context),
+  'order/addition/itemevaluation': ({ orderId, evaluationArray, scoreLogistics, scoreService }, data, context) => {
+    const order = ownOrder(orderId, data, context);
+    if (Number(order.orderState) !== 4 || order.evaluationFlag || !scoreLogistics || !scoreService) {
+      throw refuse('order_evaluation_state_busi', '该订单不能评价');
+    }
+    order.evaluationFlag = true;
+    const { userPhoto, userName, phone } = context.user;
+    data.evaluations.unshift(
+      ...evaluationArray.map(({ itemId, scoreQuality, evaluationContent, evaluationPic }) => ({
+        ...{ itemId, scoreQuality, evaluationContent, evaluationPic },
+        ...{ userPhoto, userName, phone },
+        createDate: daysAgo(0),
+      })),
+    );
+  },
+
+  // A page size of 0 asks for all of them.
+  'order/order/querylogisticscompany': (request, { logisticsCompanies }) =>
+    Number(request.pageSize) ? paged(logisticsCompanies, request) : logisticsCompanies,
+  'order/spotorder/shippingrecord': sendParcel,
+  'order/order/logisticsinfoerror': reportParcel,
+  'order/order/queryorderlogistics': ({ orderId }, data, context) => {
+    const { logistics, orderState } = ownOrder(orderId, data, context);
+    const orderLogistics = data.parcelRows.filter((row) => row.orderId === orderId);
+    return { logistics: logistics ?? [], orderLogistics, orderState };
+  },
+  'order/order/queryorderlogisticsbylogistics': ({ logisticsId }, data, context) => {
+    parcelOf(logisticsId, data, context);
+    return { orderLogistics: data.parcelRows.filter((row) => row.logisticsId === logisticsId) };
+  },
+  'order/order/showlogisticsinfo': ({ logisticsId }, data, context) => parcelOf(logisticsId, data, context)[1],
+  'order/order/querylogisticsbyorderid': ({ orderId, logisticsOddNumber }, data, context) => ({
+    logisticsInfo: traceOf(orderId, logisticsOddNumber, data, context),
+  }),
+
+  'order/spotorder/refundbyseller': ({ refundList }, data, context) => refund('seller', refundList, data, context),
+  'order/spotorder/refundbybuyer': ({ refundList }, data, context) => refund('buyer', refundList, data, context),
+  'order/spotorder/exchangegoodsbyseller': exchange,
+};

@@ -1,0 +1,112 @@
+import type { ParcelError, ShippingRecord, TraceEntry } from '../src/api/after-sale';
+import type { OrderParcel, OrderRow } from '../src/api/order';
+import type { Context } from './api';
+import { refuse } from './api';
+import type { Data } from './data';
+import { daysAgo, newId } from './data/ids';
+import type { StoredOrder } from './data/orders';
+import { ownOrder, sideOf } from './order-book';
+
+const DAY = 86_400_000;
+
+/** Pieces that the seller still has. */
+const unsent = ({ goodsAmount, sentAmount = 0, refundAmount = 0 }: OrderRow): number =>
+  goodsAmount - sentAmount - refundAmount;
+
+/** An order whose last pieces were sent waits for its buyer; one whose pieces were all given back is over. */
+export function settle(order: StoredOrder): void {
+  if (Number(order.orderState) !== 2 || order.orderRowList.some((row) => unsent(row) > 0)) return;
+  const isSent = order.orderRowList.some(({ sentAmount }) => Number(sentAmount) > 0);
+  Object.assign(
+    order,
+    isSent ? { orderState: 3, sendDate: daysAgo(0) } : { orderState: 5, cancelReason: '已全部退款' },
+  );
+}
+
+/** An order that the user has to deliver. */
+export function soldOrder(orderId: string, data: Data, context: Context): StoredOrder {
+  const order = ownOrder(orderId, data, context);
+  if (sideOf(order, context) !== 'seller') throw refuse('order_order_notseller_busi', '只有卖家可以操作');
+  return order;
+}
+
+/** The order of a parcel, with the parcel. */
+export function parcelOf(logisticsId: string, data: Data, context: Context): [StoredOrder, OrderParcel] {
+  const parcel = data.orders
+    .flatMap(({ logistics }) => logistics ?? [])
+    .find((candidate) => candidate.logisticsId === logisticsId);
+  if (!parcel) throw refuse('order_logistics_notexist_busi', '物流信息不存在');
+  return [ownOrder(parcel.orderId, data, context), parcel];
+}
+
+export function sendParcel(sent: ShippingRecord, data: Data, context: Context): void {
+  const { logisticsList, logisticsCompanyName, companyNumber, oddNumber, logisticsPath } = sent;
+  if (!logisticsList.length) throw refuse('order_shipping_norow_busi', '请选择发货商品');
+  if (!logisticsCompanyName || !oddNumber) throw refuse('order_param_empty_busi', '请填写物流信息');
+  const order = soldOrder(logisticsList[0].orderId, data, context);
+  const rows = logisticsList.map(({ rowId, sentAmount }) => {
+    const row = order.orderRowList.find((candidate) => candidate.rowId === rowId);
+    if (!row || !(sentAmount > 0) || sentAmount > unsent(row)) {
+      throw refuse('order_shipping_sentamount_busi', '发货数量已变化');
+    }
+    return { row, sentAmount };
+  });
+
+  const logisticsId = newId(78);
+  const { orderId, receiptProvince, receiptCity, receiptRegion, address, orderState } = order;
+  order.logistics = [
+    ...(order.logistics ?? []),
+    {
+      ...{ logisticsId, orderId, oddNumber, companyNumber, logisticsCompanyName },
+      createDate: daysAgo(0),
+      receiptorProvince: receiptProvince,
+      receiptorCity: receiptCity,
+      receiptorRegion: receiptRegion,
+      receiptorAddress: address,
+    },
+  ];
+  for (const { row, sentAmount } of rows) {
+    row.sentAmount = (row.sentAmount ?? 0) + sentAmount;
+    const { rowId, itemId, itemName, briefPath, productStandard, priceMode } = row;
+    const goods = { rowId, itemId, itemName, briefPath, productStandard, priceMode };
+    data.parcelRows.push({ relateId: newId(77), logisticsId, orderId, ...goods, sentAmount, logisticsPath });
+  }
+  if (Number(orderState) === 2) settle(order);
+}
+
+/** Notes what went wrong with a parcel. The pieces that are sent again count as not sent until then. */
+export function reportParcel({ logisticsId, orderLogisticsList }: ParcelError, data: Data, context: Context): void {
+  const [{ orderId, orderRowList }, parcel] = parcelOf(logisticsId, data, context);
+  soldOrder(orderId, data, context);
+  if (!orderLogisticsList.every(({ errorReason }) => errorReason)) {
+    throw refuse('order_param_empty_busi', '请填写异常原因');
+  }
+  parcel.errorState = 1;
+  for (const { relateId, errorType, errorReason, errorNum } of orderLogisticsList) {
+    const inParcel = data.parcelRows.find((row) => row.relateId === relateId);
+    const row = orderRowList.find(({ rowId }) => rowId === inParcel?.rowId);
+    if (!inParcel || !row || errorNum > inParcel.sentAmount)
+      throw refuse('order_logistics_number_busi', '补发件数有误');
+    row.sentAmount = (row.sentAmount ?? 0) + (inParcel.errorNum ?? 0) - errorNum;
+    Object.assign(inParcel, { errorType, errorReason, errorNum });
+  }
+}
+
+/** What the firm tells of a parcel, the latest first. Nothing of firms that it doesn't know. */
+export function traceOf(orderId: string, oddNumber: string, data: Data, context: Context): TraceEntry[] | null {
+  const { logistics, orderState, receiptCity } = ownOrder(orderId, data, context);
+  const parcel = logistics?.find((candidate) => candidate.oddNumber === oddNumber);
+  if (!parcel?.companyNumber || parcel.companyNumber === 'kehuziti') return null;
+  const sent = (Date.now() - Date.parse(parcel.createDate)) / DAY;
+  const steps: [days: number, context: string][] = [
+    [0, '【杭州市】乔司营业点已揽收'],
+    [0.3, '【杭州市】快件已发往下一站'],
+    [1.1, `【${receiptCity}】快件已到达派送网点`],
+    [1.4, `【${receiptCity}】正在派件，请保持电话畅通`],
+  ];
+  if (Number(orderState) === 4) steps.push([1.6, `【${receiptCity}】快件已签收，签收人：本人`]);
+  return steps
+    .filter(([days]) => days <= sent)
+    .map(([days, context]) => ({ time: daysAgo(sent - days), context }))
+    .reverse();
+}
