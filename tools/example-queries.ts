@@ -43,6 +43,14 @@ const found = data.items
     ...{ itemId, briefPath, productName, priceMode, showPrice, finalPrice, firstPayAmount },
   }));
 
+/** An order in two parcels, one of which was lost. */
+const sentOrder = data.orders.find(({ logistics }) => logistics?.length === 2)!;
+const parcelsShown = {
+  orderLogistics: JSON.stringify(data.parcelRows.filter(({ orderId }) => orderId === sentOrder.orderId)),
+  userType: 'seller',
+  orderState: '3',
+};
+
 /** Pages that show nothing without a query: their path in the route table, and one that the demo data can answer. */
 export const exampleQueries: Record<string, Record<string, string>> = {
   'product/productDetail': { itemId: idOf(30, 1) },
@@ -96,6 +104,26 @@ export const exampleQueries: Record<string, Record<string, string>> = {
   'my-address/my-address-edit': { action: 'edit', addressData: JSON.stringify(address), index: '0' },
   'place-order/confirm-order': { data: JSON.stringify(toOrder), deliverFreeBase: '5000', orderList: '[]' },
   'my-order/order-detail': { orderId: idOf(73, 7), refreshIndex: '0', spliceIndex: '0' },
+  'my-order/order-cancel': { orderData: JSON.stringify(order), sourcePage: 'OrderDetailPage' },
+  'my-order/cancel-resaon': { callback: 'chosen', orderState: '5', confirmState: '-1', reasonID: '4' },
+  'my-order/confirm-receipt': { orderData: JSON.stringify(order) },
+  'my-order/payment-feedback': { orderData: JSON.stringify(order) },
+  'my-order/order-evaluation': {
+    orderId: idOf(73, 11),
+    sellCompanyId: idOf(10, 2),
+    sellCompanyName: '青禾原创设计工作室',
+    orderList: JSON.stringify(
+      order.orderRowList.map(({ itemName, briefPath, itemId }) => ({ itemName, briefPath, itemId, scoreQuality: 5 })),
+    ),
+  },
+  'my-order/order-delivery': { orderId: idOf(73, 13) },
+  'my-order/logistics-list': { callback: 'chosen' },
+  'my-order/logistics-info': { ...parcelsShown, logistics: JSON.stringify(sentOrder.logistics) },
+  'my-order/logistics-detail': { ...parcelsShown, logisticsData: JSON.stringify(sentOrder.logistics![1]) },
+  // The team sale of the buyer; the other pages are for the one who works for its seller.
+  'my-order/order-refund': { orderId: idOf(73, 8), userType: 'buyer' },
+  'my-order/order-exchange': { orderId: idOf(73, 8), userType: 'seller' },
+  'my-order/oreder-after-sale': { orderId: idOf(73, 12), userType: 'seller' },
   'place-order/coupon-select': { select: 'true', sumPrice: '600', freightPrice: '12', data: '[]', callback: 'chosen' },
   'place-order/order-description': { priceMode: '6' },
   'place-order/spot-payment': ofOrder,

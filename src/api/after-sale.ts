@@ -21,7 +21,7 @@ export interface ShippingRecord {
   itemId?: string;
   logisticsList: {
     orderId: string;
-    rowId?: string;
+    rowId: string;
     briefPath: string;
     itemId?: string;
     itemName: string;
@@ -43,7 +43,7 @@ export interface ParcelError {
     relateId?: string;
     logisticsId: string;
     orderId: string;
-    rowId?: string;
+    rowId: string;
     /** 1 sent wrongly, 2 lost, 3 not accepted. */
     errorType: Code;
     errorReason: string;
@@ -93,8 +93,8 @@ export interface EvaluationEntry {
 
 interface OrderEvaluation {
   userId: string;
-  userName?: string;
-  userPhoto?: string;
+  userName?: string | null;
+  userPhoto?: string | null;
   phone?: string;
   sellCompanyId: string;
   orderId: string;

@@ -219,7 +219,7 @@ export interface ParcelRow {
   relateId?: string;
   logisticsId: string;
   orderId: string;
-  rowId?: string;
+  rowId: string;
   itemId?: string;
   briefPath: string;
   itemName: string;

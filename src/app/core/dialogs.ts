@@ -120,6 +120,16 @@ export class Dialogs {
     return () => void (this.uncovering = overlay.dismiss());
   }
 
+  /** Covers the screen while something is under way, and no longer than `safetyTime` ms. */
+  async covered<T>(safetyTime: number, work: () => Promise<T>): Promise<T> {
+    const uncover = this.loading(safetyTime);
+    try {
+      return await work();
+    } finally {
+      void uncover.then((close) => close());
+    }
+  }
+
   /** What lies over a page goes with it. */
   private clear(): void {
     this.left++;

@@ -1,13 +1,16 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
+import type { LogisticsCompany } from '../../api/after-sale';
 import type { DeptContact, LegalPerson } from '../../api/company';
 import type { ReceiptAddress } from '../../api/order';
 import type { SellerItem } from '../../api/selling';
 import { EventBus } from './event-bus';
 import { OneAtATime } from './one-at-a-time';
+import { pause } from './pause';
 import type {
   AddContactResult,
+  CancelReason,
   CategoryChoice,
   CouponSelectResult,
   EditedReceipt,
@@ -258,11 +261,11 @@ export interface PageMap {
   };
   '/my-order/cancel-resaon': {
     reads: { reasonID?: string; orderState: string; confirmState: string };
-    returns: { reasonID: string; reasonText: string };
+    returns: CancelReason;
   };
   '/my-order/confirm-receipt': { reads: { orderData: string; spliceIndex?: string } };
   '/my-order/payment-feedback': { reads: { orderData: string; spliceIndex?: string } };
-  /** `orderList` is the JSON text of what there is to evaluate. */
+  /** `orderList` is the JSON text of the `EvaluationEntry`s. */
   '/my-order/order-evaluation': {
     reads: {
       sellCompanyId: string;
@@ -272,13 +275,17 @@ export interface PageMap {
       orderList: string;
     };
   };
-  '/my-order/order-delivery': { reads: { orderId: string; spliceIndex?: string } };
+  /** With `logisticsId` that parcel is sent again, and with `reload` "Y" the list of parcels below is told. */
+  '/my-order/order-delivery': {
+    reads: { orderId: string; spliceIndex?: string; logisticsId?: string; reload?: 'Y' };
+  };
+  '/my-order/logistics-list': { returns: LogisticsCompany };
   /** The JSON texts of all parcels, or of one, and of what lies in them. */
   '/my-order/logistics-info': { reads: ParcelsShown & { logistics: string } };
   '/my-order/logistics-detail': { reads: ParcelsShown & { logisticsData: string } };
   // One row of an order, or all of them.
   '/my-order/order-refund': { reads: { orderId: string; rowId?: string; userType: OrderSide; spliceIndex?: string } };
-  '/my-order/order-exchange': { reads: { orderId: string; rowId?: string; userType: OrderSide } };
+  '/my-order/order-exchange': { reads: { orderId: string; rowId?: string; userType: OrderSide; spliceIndex?: string } };
   '/my-order/oreder-after-sale': { reads: { orderId: string; rowId?: string; userType: OrderSide } };
   '/my-setting/about': Plain;
   '/my-setting/club-my-supervisor': { reads: { msg?: string; type: 'tutor' | 'service' } };
@@ -465,8 +472,17 @@ export class Pages {
   answer<P extends AskedPath>(path: P, value: Returned<P>, later = 0): void {
     if (!this.isOpen(path)) return;
     this.events.publish(this.router.parseUrl(this.router.url).queryParams['callback'], value);
-    if (later) setTimeout(() => this.isOpen(path) && void this.back(), later);
-    else void this.back();
+    void (later ? this.leave(path, later) : this.back());
+  }
+
+  /**
+   * For the page itself, once it is done: leaves it after so many ms, while the user reads what it says. Never ends where
+   * he has left it by then, so that what waits for it doesn't begin again.
+   */
+  async leave(path: PagePath, later: number, otherwise?: string): Promise<void> {
+    await pause(later);
+    if (!this.isOpen(path)) return new Promise(() => undefined);
+    await this.back(otherwise);
   }
 
   /** Whether the user is on this page, or on one below this path. Answers may come when he has gone on. */

@@ -83,3 +83,9 @@ export interface ThemeChoice {
   item: string;
   nameText: string;
 }
+
+/** Why a buyer cancels an order, as a code and in words. */
+export interface CancelReason {
+  reasonID: number;
+  reasonText: string;
+}

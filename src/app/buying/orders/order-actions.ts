@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import type { EvaluationEntry } from '../../../api/after-sale';
 import type { TransferSplit } from '../../../api/order';
 import type { SpotItem } from '../../../api/product';
 import { CouponType } from '../../../api/marketing';
@@ -17,7 +18,7 @@ import { OrderHandOver } from '../../shared/ordering/order-hand-over';
 import { ReturnFlags } from '../../shared/ordering/return-flags';
 import { additionsOf, orderAgain, rowsByItem } from './order-again';
 import type { OrderAction, OrderViewer, RowAction } from './order-buttons';
-import { firstPicture } from './order-texts';
+import { firstPicture, storedPicture } from './order-texts';
 import { refundStep } from './refund-step';
 import type { ShownOrder, ShownRow } from './shown-order';
 
@@ -97,7 +98,7 @@ export class OrderActions {
       case 'delivery':
         return this.pages.open('/my-order/order-delivery', { orderId, ...spliceIndex });
       case 'exchange':
-        return this.pages.open('/my-order/order-exchange', { ...ofRow, userType: 'seller' });
+        return this.pages.open('/my-order/order-exchange', { ...ofRow, userType: 'seller', ...spliceIndex });
       // As "seller" it shows the records of every row, however it was sold.
       case 'afterSaleDetail':
         return this.pages.open('/my-order/oreder-after-sale', { ...ofRow, userType: 'seller' });
@@ -136,7 +137,7 @@ export class OrderActions {
   /** Shows where the rest of an order is to be transferred. */
   private async showPayInfo(order: ShownOrder, road: ReturnType<OrderActions['paymentRoad']>): Promise<void> {
     const payment = { payWay: 4, terminalType: 1, userIp: '192.168.1.1' } as const;
-    const reply = await this.covered(() =>
+    const reply = await this.dialogs.covered(SAFETY_TIME, () =>
       this.http.getData('order/spotorder/payfororder', { ...payment, orderIdList: [order.orderId] }),
     );
     const { success, data, error } = readAs<TransferSplit>(reply, 'list');
@@ -148,15 +149,9 @@ export class OrderActions {
     const { sellCompanyId, sellCompanyName, orderId, orderRowList } = order;
     const entries = orderRowList
       .filter((row, place) => row.itemId !== orderRowList[place - 1]?.itemId)
-      .map(({ itemName, briefPath, itemId, productId }) => ({
-        itemName,
-        briefPath: firstPicture(briefPath).replace(/^https?:\/\/[^/]+\/|\?.*/g, ''),
-        itemId,
-        productId,
-        scoreQuality: 5,
-        evaluationContent: '',
-        evaluationClass: 1,
-        evaluationPic: '',
+      .map(({ itemName, briefPath, itemId, productId }): EvaluationEntry => ({
+        ...{ itemName, briefPath: storedPicture(briefPath), itemId, productId },
+        ...{ scoreQuality: 5, evaluationContent: '', evaluationClass: 1, evaluationPic: '' },
       }));
     const query = { sellCompanyId, sellCompanyName, orderId, ...refreshIndex, orderList: JSON.stringify(entries) };
     await this.pages.open('/my-order/order-evaluation', query);
@@ -167,7 +162,9 @@ export class OrderActions {
     userType: OrderViewer['side'],
     refreshIndex: { refreshIndex?: string },
   ): Promise<void> {
-    const reply = await this.covered(() => this.http.getData('order/order/queryorderlogistics', { orderId }));
+    const reply = await this.dialogs.covered(SAFETY_TIME, () =>
+      this.http.getData('order/order/queryorderlogistics', { orderId }),
+    );
     if (!reply.success) return this.dialogs.toast(reply.error || '网络异常，请重新尝试');
     const { logistics, orderLogistics, orderState } = reply.data;
     if (!logistics?.length) return this.dialogs.toast('该订单还未发货');
@@ -185,7 +182,9 @@ export class OrderActions {
 
   private async deleteOrder(orderId: string): Promise<boolean> {
     if (!(await this.dialogs.confirm({ message: '确定要删除吗？', short: true, ok: '确认' }))) return false;
-    const { success, error } = await this.covered(() => this.http.getData('order/spotorder/delorder', { orderId }));
+    const { success, error } = await this.dialogs.covered(SAFETY_TIME, () =>
+      this.http.getData('order/spotorder/delorder', { orderId }),
+    );
     await this.dialogs.toast(success ? '删除成功' : error || '网络异常，请重新尝试');
     return success;
   }
@@ -194,7 +193,7 @@ export class OrderActions {
   private async addOrderCar(order: ShownOrder): Promise<void> {
     const { userId = '', companyId = '' } = this.http.getUserAccess() ?? {};
     const additions = additionsOf(order, { userId, companyId });
-    const replies = await this.covered(() =>
+    const replies = await this.dialogs.covered(SAFETY_TIME, () =>
       Promise.all(additions.map((addition) => this.http.getData('order/ordertruck/addordertruck', addition))),
     );
     const refused = replies.findLast(({ success }) => !success);
@@ -210,7 +209,7 @@ export class OrderActions {
 
   /** Leads to the confirmation of the same order, at today's offers. */
   private async reSubmitOrder(order: ShownOrder, fromwhere: 'orderDetail' | 'orderList'): Promise<void> {
-    await this.covered(async () => {
+    await this.dialogs.covered(SAFETY_TIME, async () => {
       const delivery = this.freeDelivery.ask();
       const offers: SpotItem[] = [];
       for (const [{ itemId }] of rowsByItem(order)) {
@@ -223,15 +222,5 @@ export class OrderActions {
       await delivery;
       await this.handOver.confirm([group], couponAutoPick(usable, totalPrice), [coupons], fromwhere);
     });
-  }
-
-  /** Covers the page while something is under way. */
-  private async covered<T>(work: () => Promise<T>): Promise<T> {
-    const uncover = this.dialogs.loading(SAFETY_TIME);
-    try {
-      return await work();
-    } finally {
-      void uncover.then((close) => close());
-    }
   }
 }

@@ -11,17 +11,14 @@ import {
   closeCircleOutline,
   createOutline,
   cubeOutline,
-  locationOutline,
   walletOutline,
 } from 'ionicons/icons';
-import { mapped } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { Pages } from '../../core/pages';
 import { ServicePhones } from '../../shared/companies/service-phones';
 import { Copier } from '../../shared/copier';
 import { LoadState } from '../../shared/loading/load-state';
-import { loaded } from '../../shared/loading/loaded';
 import { onShownAgain } from '../../shared/loading/shown-again';
 import { ReturnFlags } from '../../shared/ordering/return-flags';
 import { PageHeader } from '../../shared/page-header/page-header';
@@ -30,16 +27,18 @@ import { wholeCents } from '../../shared/text/numbers';
 import { NoMsgModule } from '../../shared/widgets/no-msg';
 import { NoCancelNotices } from '../rules/no-cancel-notices';
 import { BuyerPanel } from './buyer-panel';
+import { loadedOrder } from './loaded-order';
 import { OrderActions } from './order-actions';
 import { orderButtons, type OrderViewer } from './order-buttons';
 import type { ChosenAction } from './order-card';
 import { abnormalStateTexts, abnormalTypeText, OrderState, stateTexts } from './order-codes';
 import { countDownText, deadlineOf } from './order-deadlines';
 import { OrderParcels } from './order-parcels';
+import { OrderReceiver } from './order-receiver';
 import { OrderRecords } from './order-records';
 import { OrderRows } from './order-rows';
 import { fullMoney, partnerName } from './order-texts';
-import { type ShownOrder, shownOrder } from './shown-order';
+import type { ShownOrder } from './shown-order';
 import { SignInQuestion } from './sign-in-question';
 
 /** The platform needs a moment to close an order whose time is up. */
@@ -67,6 +66,7 @@ const icons: Record<number, string> = {
     NoCancelNotices,
     NoMsgModule,
     OrderParcels,
+    OrderReceiver,
     OrderRecords,
     OrderRows,
     PageHeader,
@@ -99,13 +99,7 @@ export default class OrderDetailPage {
       side === 'seller' && !!this.http.viewer() && Number(this.http.getUserAccess()?.userType) === OPERATOR;
     return { side, place: 'detail', isOperator, readOnly: !!this.readOnly() };
   });
-  protected readonly order = loaded(
-    () => (this.http.viewer() && this.orderId()) || undefined,
-    async (orderId) =>
-      mapped(await this.http.getData('order/spotorder/queryitemorderdetailstoapp', { orderId }), (order) =>
-        shownOrder(order, this.viewer()),
-      ),
-  );
+  protected readonly order = loadedOrder(() => this.http.viewer() && this.orderId(), this.viewer);
 
   private readonly now = clock();
   private readonly deadline = computed(() => {
@@ -147,7 +141,7 @@ export default class OrderDetailPage {
 
   constructor() {
     addIcons({ callOutline, carOutline, chatbubbleEllipsesOutline, checkmarkCircleOutline, chevronForward });
-    addIcons({ closeCircleOutline, createOutline, cubeOutline, locationOutline, walletOutline });
+    addIcons({ closeCircleOutline, createOutline, cubeOutline, walletOutline });
     effect(() => {
       if (!this.http.viewer()) untracked(() => void this.signInQuestion.ask());
     });
@@ -161,7 +155,8 @@ export default class OrderDetailPage {
     onShownAgain(() => {
       // The address of this page says which order it shows.
       this.flags.take('orderId');
-      if (this.flags.take('refreshDetail')) void this.order.reload();
+      // The list below has to hear of `refreshIndex` as well.
+      if (this.flags.take('refreshDetail') || this.flags.read('refreshIndex')) void this.order.reload();
     });
   }
 
@@ -183,7 +178,7 @@ export default class OrderDetailPage {
     const isGone = await this.actions.act(action, order, { ...this.viewer(), index }, row);
     if (!isGone) return;
     this.flags.leave({ spliceIndex: index });
-    setTimeout(() => this.pages.isOpen('/my-order/order-detail') && void this.pages.back(this.defaultHref()), 500);
+    await this.pages.leave('/my-order/order-detail', 500, this.defaultHref());
   }
 
   private endCountDown(): void {

@@ -1,9 +1,8 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, computed, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { chevronForward, cubeOutline } from 'ionicons/icons';
-import { HttpUtil } from '../../core/http-util';
-import { loaded } from '../../shared/loading/loaded';
+import { loadedTrace } from '../parcels/loaded-trace';
 import { OrderState } from './order-codes';
 import type { ShownOrder } from './shown-order';
 
@@ -49,20 +48,11 @@ import type { ShownOrder } from './shown-order';
 export class OrderParcels {
   readonly order = input.required<ShownOrder>();
 
-  private readonly http = inject(HttpUtil);
   private readonly only = computed(() => {
     const { logistics } = this.order();
     return logistics?.length === 1 ? logistics[0] : undefined;
   });
-  private readonly trace = loaded(
-    () => this.only()?.oddNumber,
-    (logisticsOddNumber) =>
-      this.http.getData('order/order/querylogisticsbyorderid', {
-        orderId: this.order().orderId,
-        logisticsOddNumber,
-        logisticsCompanyNumber: this.only()?.companyNumber ?? '',
-      }),
-  );
+  private readonly trace = loadedTrace(this.only);
 
   protected readonly summary = computed(() => {
     const { logistics, orderState } = this.order();
@@ -72,7 +62,7 @@ export class OrderParcels {
     if (logistics.length > 1) {
       return { text: `该订单已拆成${logistics.length}个包裹发出，${sent}，点击查看详情。`, time: parcel.createDate };
     }
-    const steps = this.trace.value()?.logisticsInfo ?? [];
+    const steps = this.trace.value() ?? [];
     // Once it has arrived, that matters more than what was noted later.
     const step = steps.find(({ context }) => context?.includes('签收')) ?? steps[0];
     return step?.context && step.time

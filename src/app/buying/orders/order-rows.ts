@@ -11,11 +11,9 @@ import {
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { chevronDown } from 'ionicons/icons';
-import { modeTag } from '../../shared/goods/price-mode';
-import { specValues } from '../../shared/goods/spec-text';
-import { ResizeImgFullDirective } from '../../shared/media/resize-img-full.directive';
 import { type OrderViewer, type RowAction, rowButtons } from './order-buttons';
-import { firstPicture, progressText, scheduleText } from './order-texts';
+import { OrderGoods } from './order-goods';
+import { progressText, scheduleText } from './order-texts';
 import type { ShownOrder, ShownRow } from './shown-order';
 
 /** So many rows are shown at once. */
@@ -27,7 +25,7 @@ const ROWS_SHOWN = 4;
  */
 @Component({
   selector: 'app-order-rows',
-  imports: [IonIcon, NgTemplateOutlet, ResizeImgFullDirective],
+  imports: [IonIcon, NgTemplateOutlet, OrderGoods],
   templateUrl: './order-rows.html',
   styleUrl: './order-rows.scss',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -48,12 +46,14 @@ export class OrderRows {
     const shown = this.isFolded() ? order.orderRowList.slice(0, ROWS_SHOWN) : order.orderRowList;
     return shown.map((row) => ({
       row,
-      picture: firstPicture(row.briefPath),
-      specs: specValues(row.productStandard),
-      mode: modeTag(row),
-      isSpot: viewer.side === 'buyer' && viewer.place === 'list' && Number(row.itemType) === 2,
-      schedule: scheduleText(row, viewer.side),
-      progress: viewer.side === 'buyer' && viewer.place === 'detail' ? progressText(row) : '',
+      tags: [
+        ...(viewer.side === 'buyer' && viewer.place === 'list' && Number(row.itemType) === 2 ? ['现货'] : []),
+        ...(row.remarks ? ['换货'] : []),
+      ],
+      notes: [
+        scheduleText(row, viewer.side),
+        viewer.side === 'buyer' && viewer.place === 'detail' ? progressText(row) : '',
+      ].filter(Boolean),
       buttons: this.plain() ? [] : rowButtons(row, order, viewer),
     }));
   });

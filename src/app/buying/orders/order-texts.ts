@@ -1,4 +1,5 @@
 import type { OrderRow } from '../../../api/order';
+import { settings } from '../../../settings/settings';
 import { groupedMoney, money } from '../../shared/text/numbers';
 import { OrderState, stateTexts } from './order-codes';
 import type { OrderView, ShownOrder, ShownRow } from './shown-order';
@@ -51,3 +52,12 @@ export const progressText = ({ refundAmount, sentAmount, goodsAmount }: OrderRow
     .join(' ');
 
 export const firstPicture = (paths: string | null | undefined): string => paths?.split(',')[0] ?? '';
+
+const withoutScheme = (address: string): string => address.replace(/^https?:/, '');
+
+/** The same as the store knows it, also where its whole address was noted: signed ones have run out by now. */
+export function storedPicture(paths: string | null | undefined): string {
+  const [path] = withoutScheme(firstPicture(paths)).split('?');
+  const base = withoutScheme(settings.imgBaseUrl);
+  return base && path.startsWith(base) ? path.slice(base.length) : path.replace(/^\/\/[^/]+\//, '');
+}

@@ -39,7 +39,7 @@ export interface Confirmation {
         }
       </div>
       <button type="button" class="forgotten" (click)="pages.open('/security/recover-password')">忘记密码？</button>
-      <button type="submit" class="button full" [disabled]="!password() || work.busy()">提交</button>
+      <button type="submit" class="button full" [disabled]="!password() || work.busy() || isDone()">提交</button>
     </form>
   `,
   styles: `
@@ -85,6 +85,7 @@ export class ReceiptPassword {
   protected readonly pages = inject(Pages);
   protected readonly password = signal('');
   protected readonly work = new OneAtATime();
+  protected readonly isDone = signal(false);
   private readonly security = inject(SecurityService);
   private readonly dialogs = inject(Dialogs);
 
@@ -96,6 +97,7 @@ export class ReceiptPassword {
     if (!this.password()) return;
     const problem = await this.work.run(() => this.confirm());
     if (problem === undefined) return;
+    this.isDone.set(!problem);
     await this.dialogs.toast(problem || '提交成功');
     if (!problem) this.confirmed.emit();
   }

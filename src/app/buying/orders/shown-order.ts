@@ -148,3 +148,9 @@ export function shownOrder(sent: SentOrder, view: OrderView, now = Date.now()): 
       now - finished < 30 * DAY,
   };
 }
+
+/** An order that came with the address of a page, as JSON text. */
+export function handedOrder(text: string | undefined, view: OrderView): ShownOrder | undefined {
+  const order = readJson<SentOrder>(text);
+  return order?.orderId ? shownOrder(order, view) : undefined;
+}

@@ -1,4 +1,4 @@
-import { proportionOf, transferAmount } from './transfer';
+import { proportionOf, transferAmount, transferIdOf } from './transfer';
 
 it.each([
   [1000, 9000, true, true, 9000],
@@ -17,4 +17,15 @@ it.each([
   [0, 0, 50],
 ])('a deposit of %d beside %d', (payOnline, payOffline, percent) => {
   expect(proportionOf(payOnline, payOffline)).toBe(percent);
+});
+
+it.each([
+  [[4, 1], 'b'],
+  [[1, 4], 'a'],
+  [['4', '1'], 'b'],
+  [[1], 'a'],
+  [[], ''],
+])('reports the transfer among payments in the states %j', (states, payId) => {
+  const parts = states.map((payState, index) => ({ payId: 'ab'[index], payState, payAbleAmount: 1 }));
+  expect(transferIdOf(parts)).toBe(payId);
 });

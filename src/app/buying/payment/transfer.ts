@@ -1,4 +1,6 @@
+import type { PayRecord } from '../../../api/order';
 import { wholeCents } from '../../shared/text/numbers';
+import { PayState } from '../orders/order-codes';
 
 /** How much of the whole the deposit is, in percent. */
 export const proportionOf = (payOnline: number, payOffline: number): number =>
@@ -11,4 +13,11 @@ export const proportionOf = (payOnline: number, payOffline: number): number =>
 export function transferAmount(payOnline: number, payOffline: number, counts: boolean, didCount: boolean): number {
   const whole = didCount ? payOffline + payOnline : payOffline;
   return wholeCents(counts ? whole - payOnline : whole);
+}
+
+/** Which payment of an order is the transfer that is still to come: it may stand before the deposit or after it. */
+export function transferIdOf([first, second]: PayRecord[]): string {
+  const isSecond =
+    Number(first?.payState) === PayState.PAY_CONFIRMED && Number(second?.payState) === PayState.PAY_UNPAID;
+  return (isSecond ? second : first)?.payId ?? '';
 }

@@ -1,4 +1,4 @@
-import { booleanAttribute, Component, input, numberAttribute, signal } from '@angular/core';
+import { booleanAttribute, Component, input, signal } from '@angular/core';
 import { NG_VALUE_ACCESSOR } from '@angular/forms';
 import { IonPicker } from '@ionic/angular/ion-picker';
 import { IonPickerColumn } from '@ionic/angular/ion-picker-column';
@@ -12,8 +12,30 @@ const numbers = (first: number, last: number): number[] =>
 
 const UNITS = ['年', '月', '日', '时', '分'];
 
+type DateParts = [year: number, month: number, day: number, ...time: number[]];
+
+const partsOf = (date: Date): DateParts => [
+  date.getFullYear(),
+  date.getMonth() + 1,
+  date.getDate(),
+  date.getHours(),
+  date.getMinutes(),
+];
+const within = (number: number, wheel: number[]): number => Math.min(Math.max(number, wheel[0]), wheel.at(-1)!);
+
+/** The numbers on the wheels of a day, from the first date to the last: what the later ones hold depends on those before. */
+function wheelsFor([year, month]: DateParts, first: DateParts, last: DateParts): number[][] {
+  const isIn = (date: DateParts) => [year === date[0], year === date[0] && month === date[1]];
+  const [[isFirstYear, isFirstMonth], [isLastYear, isLastMonth]] = [isIn(first), isIn(last)];
+  return [
+    numbers(first[0], last[0]),
+    numbers(isFirstYear ? first[1] : 1, isLastYear ? last[1] : 12),
+    numbers(isFirstMonth ? first[2] : 1, isLastMonth ? last[2] : new Date(year, month, 0).getDate()),
+  ];
+}
+
 /**
- * A date as "YYYY-MM-DD", picked from wheels: `<app-date-field formControlName="start" />`. With `withTime` the hour and
+ * A date as "YYYY-MM-DD", picked from wheels: `<app-date-field formControlName="start" min="2021-01-01" />`. With `withTime` the hour and
  * the minute follow, "YYYY-MM-DD HH:mm".
  */
 @Component({
@@ -49,8 +71,9 @@ const UNITS = ['年', '月', '日', '时', '分'];
 })
 export class DateField extends FormPart<string> {
   readonly placeholder = input('请选择');
-  readonly firstYear = input(1900, { transform: numberAttribute });
-  readonly lastYear = input(2099, { transform: numberAttribute });
+  /** The first and the last day that can be picked. */
+  readonly min = input('1900-01-01');
+  readonly max = input('2099-12-31');
   /** What the user picks before this date becomes it. */
   readonly earliest = input('');
   readonly withTime = input(false, { transform: booleanAttribute });
@@ -60,27 +83,26 @@ export class DateField extends FormPart<string> {
   protected readonly units = UNITS;
   protected isOpen = false;
   /** Year, month, day, hour and minute, as they stand in the middle of the wheels. */
-  protected chosen: number[] = [];
+  protected chosen: DateParts = [0, 0, 0];
 
   writeValue(date: string | null): void {
     this.show(parseDate(date));
   }
 
   protected get wheels(): number[][] {
-    const day = [numbers(this.firstYear(), this.lastYear()), numbers(1, 12), numbers(1, this.lastDay)];
+    const day = wheelsFor(this.chosen, partsOf(parseDate(this.min())!), partsOf(parseDate(this.max())!));
     return this.withTime() ? [...day, numbers(0, 23), numbers(0, 59)] : day;
   }
 
   protected open(): void {
-    const date = parseDate(this.date()) ?? new Date();
-    const year = Math.min(Math.max(date.getFullYear(), this.firstYear()), this.lastYear());
-    this.chosen = [year, date.getMonth() + 1, date.getDate(), date.getHours(), date.getMinutes()];
+    this.chosen = partsOf(parseDate(this.date()) ?? new Date());
+    this.stayWithin();
     this.isOpen = true;
   }
 
   protected turn(wheel: number, value: unknown): void {
     this.chosen[wheel] = Number(value);
-    this.chosen[2] = Math.min(this.chosen[2], this.lastDay);
+    this.stayWithin();
   }
 
   protected confirm(): void {
@@ -92,9 +114,9 @@ export class DateField extends FormPart<string> {
     this.give(this.date());
   }
 
-  private get lastDay(): number {
-    const [year, month] = this.chosen;
-    return new Date(year, month, 0).getDate();
+  /** One wheel after the other: each decides what the next one holds. */
+  private stayWithin(): void {
+    for (const wheel of [0, 1, 2]) this.chosen[wheel] = within(this.chosen[wheel], this.wheels[wheel]);
   }
 
   private show(date: Date | null): void {

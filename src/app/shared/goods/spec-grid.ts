@@ -12,6 +12,7 @@ export interface SpecEntry {
   number: number | '';
   /** Empty where nothing is known of the stock. */
   inventoryAmount: Code;
+  inventoryId?: string;
 }
 
 /** The combinations with one value of the first spec. */
@@ -42,26 +43,20 @@ export function buildSizeArray({ itemStandard, inventoryList }: Specified): Spec
   const specs = readSpecs(itemStandard);
   const names = Object.keys(specs);
   const [first = [], second = [], third = []] = Object.values(specs);
-  const entry = (size: string, values: string[], inventoryAmount: Code = ''): SpecEntry => ({
+  const entry = (size: string, values: string[], stock?: InventoryRow): SpecEntry => ({
     size,
     value: JSON.stringify(Object.fromEntries(names.map((name, place) => [name, values[place]]))),
     number: '',
-    inventoryAmount,
+    inventoryAmount: stock?.inventoryAmount ?? '',
+    ...(stock?.inventoryId && { inventoryId: stock.inventoryId }),
   });
   const groups = (subSize: (value: string) => SpecEntry[]): SpecGroup[] =>
     first.map((name) => ({ key: names[0], name, subSize: subSize(name) }));
 
   const layouts: Record<number, () => SpecGroup[]> = {
     // The stock of a single spec stands in the order of its values.
-    1: () => [
-      {
-        key: '',
-        name: '',
-        subSize: first.map((one, place) => entry(one, [one], inventoryList?.[place]?.inventoryAmount)),
-      },
-    ],
-    2: () =>
-      groups((one) => second.map((two) => entry(two, [one, two], stockOf(inventoryList, [one, two])?.inventoryAmount))),
+    1: () => [{ key: '', name: '', subSize: first.map((one, place) => entry(one, [one], inventoryList?.[place])) }],
+    2: () => groups((one) => second.map((two) => entry(two, [one, two], stockOf(inventoryList, [one, two])))),
     3: () =>
       groups((one) => second.flatMap((two) => third.map((three) => entry(`${two},${three}`, [one, two, three])))),
   };

@@ -8,6 +8,8 @@ export type ReturnFlag =
   | 'refreshIndex'
   | 'spliceIndex'
   | 'shouldRefreshList'
+  // A parcel was sent once more.
+  | 'reloadLogistics'
   // After a sign-in, and after a change of the cart.
   | 'isFirstLoad'
   | 'isNeedReloadData'

@@ -1,0 +1,56 @@
+import { Directive, inject, input } from '@angular/core';
+import type { Grounds } from '../../../api/after-sale';
+import type { ApiResult, Refused } from '../../core/api-result';
+import { Dialogs } from '../../core/dialogs';
+import { HttpUtil } from '../../core/http-util';
+import { OneAtATime } from '../../core/one-at-a-time';
+import { Pages } from '../../core/pages';
+import { FormUploads } from '../../shared/forms/form-uploads';
+import { ReturnFlags } from '../../shared/ordering/return-flags';
+import { loadedOrder } from '../orders/loaded-order';
+import { groundsForm, groundsOf } from './grounds-form';
+
+const SAFETY_TIME = 20_000;
+
+/** What the pages for refunds and exchanges have in common: the order, why, and where the user gets to from there. */
+@Directive()
+export abstract class Application {
+  readonly orderId = input<string>();
+  /** That row alone. */
+  readonly rowId = input<string>();
+  readonly userType = input<'buyer' | 'seller'>();
+  /** The order's place in the list below. */
+  readonly spliceIndex = input<string>();
+
+  protected readonly http = inject(HttpUtil);
+  protected readonly dialogs = inject(Dialogs);
+  private readonly pages = inject(Pages);
+  private readonly flags = inject(ReturnFlags);
+  private readonly uploads = inject(FormUploads);
+
+  protected readonly order = loadedOrder(
+    () => this.http.viewer() && this.orderId(),
+    () => ({ side: this.userType() ?? 'buyer', place: 'detail' }),
+  );
+  protected readonly form = groundsForm();
+  protected readonly sending = new OneAtATime();
+
+  /** What the user is told when the platform refuses. */
+  protected abstract refusalText(refusal: Refused): string;
+
+  /** Sends the application. True once it was taken: the records of the order have the place of this page then. */
+  protected async apply(send: (grounds: Grounds) => Promise<ApiResult<unknown>>): Promise<boolean | undefined> {
+    return this.sending.run(async () => {
+      if (!(await this.uploads.store(this.form))) return false;
+      const reply = await this.dialogs.covered(SAFETY_TIME, () => send(groundsOf(this.form)));
+      if (!reply.success) {
+        await this.dialogs.toast(this.refusalText(reply));
+        return false;
+      }
+      this.flags.leave({ refreshDetail: true, spliceIndex: this.spliceIndex() });
+      const [orderId = '', rowId, userType = 'buyer'] = [this.orderId(), this.rowId(), this.userType()];
+      await this.pages.replace('/my-order/oreder-after-sale', { orderId, ...(rowId && { rowId }), userType });
+      return true;
+    });
+  }
+}

@@ -1,0 +1,42 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { Dialogs } from '../../core/dialogs';
+import { CommonUtil } from '../../shared/common-util';
+import { LoadState } from '../../shared/loading/load-state';
+import { ResizeImgFullDirective } from '../../shared/media/resize-img-full.directive';
+import { PageHeader } from '../../shared/page-header/page-header';
+import { NoMsgModule } from '../../shared/widgets/no-msg';
+import { loadedOrder } from '../orders/loaded-order';
+import { OrderGoods } from '../orders/order-goods';
+import { afterSaleRecords } from './records';
+
+/** What was given back and exchanged of an order. */
+@Component({
+  selector: 'app-oreder-after-sale',
+  imports: [IonContent, LoadState, NoMsgModule, OrderGoods, PageHeader, ResizeImgFullDirective],
+  templateUrl: './order-after-sale.page.html',
+  styleUrl: './order-after-sale.page.scss',
+})
+export default class OrderAfterSalePage {
+  readonly orderId = input<string>();
+  /** That row alone. */
+  readonly rowId = input<string>();
+  readonly userType = input<'buyer' | 'seller'>();
+
+  private readonly dialogs = inject(Dialogs);
+  private readonly common = inject(CommonUtil);
+  private readonly side = computed(() => (this.userType() === 'seller' ? 'seller' : 'buyer'));
+  protected readonly order = loadedOrder(
+    this.orderId,
+    () => ({ side: this.side(), place: 'detail' }),
+    ({ error }) => error && this.dialogs.toast(error),
+  );
+  protected readonly records = computed(() => {
+    const order = this.order.value();
+    return order ? afterSaleRecords(order, this.side(), this.rowId()) : [];
+  });
+
+  protected enlarge(picture: HTMLImageElement): void {
+    void this.common.photoSwipe('app-oreder-after-sale .vouchers img', picture);
+  }
+}

@@ -1,0 +1,104 @@
+import { Component, computed, linkedSignal, viewChild } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import type { Refused } from '../../core/api-result';
+import { OneAtATime } from '../../core/one-at-a-time';
+import { buildSizeArray, type SpecGroup } from '../../shared/goods/spec-grid';
+import { LoadState } from '../../shared/loading/load-state';
+import { PageHeader } from '../../shared/page-header/page-header';
+import { NoMsgModule } from '../../shared/widgets/no-msg';
+import type { ShownRow } from '../orders/shown-order';
+import { ChosenRow, ChosenRows } from '../row-choice/chosen-rows';
+import { RowChoice } from '../row-choice/row-choice';
+import { Application } from './application';
+import { type ChosenSpec, chosenSpecs, exchangeableRows, exchangeRow, type Replacement } from './exchange';
+import { GroundsForm } from './grounds-form';
+import { offeredExchangeReasons } from './reasons';
+import { piecesLeft } from './refund';
+import { OrderGoods } from '../orders/order-goods';
+import { SpecSheet } from './spec-sheet';
+
+/** A seller has other specs sent in place of what was ordered. */
+@Component({
+  selector: 'app-order-exchange',
+  imports: [ChosenRow, ChosenRows, GroundsForm, IonContent, LoadState, NoMsgModule, OrderGoods, PageHeader, SpecSheet],
+  templateUrl: './order-exchange.page.html',
+  styles: `
+    .replacement {
+      width: 100%;
+      min-height: 0.8rem;
+      margin-bottom: 0.12rem;
+      padding: 0 0.16rem;
+      border-radius: 0.08rem;
+      background: var(--ground);
+      color: var(--ink-2);
+      text-align: left;
+    }
+  `,
+})
+export default class OrderExchangePage extends Application {
+  protected readonly reasons = offeredExchangeReasons;
+  protected readonly rows = computed(() => {
+    const order = this.order.value();
+    return order ? exchangeableRows(order, this.rowId()) : [];
+  });
+  protected readonly choice = new RowChoice(() => this.rows().map(({ rowId }) => rowId), 'all');
+  /** What goes out in place of a row, by its id. */
+  private readonly replacements = linkedSignal<Map<string, ChosenSpec[]>>(() => (this.rows(), new Map()));
+  /** The numbers in each row's sheet. */
+  private readonly typed = new Map<string, Replacement>();
+  private readonly grids = new Map<string, SpecGroup[]>();
+  private readonly sheet = viewChild.required(SpecSheet);
+  private readonly asking = new OneAtATime();
+  private open?: ShownRow;
+  protected readonly piecesLeft = piecesLeft;
+
+  protected chosenOf({ rowId }: ShownRow): ChosenSpec[] {
+    return this.replacements().get(rowId) ?? [];
+  }
+
+  /** Opens the specs of the row's item, with what was chosen before. */
+  protected async selectItem(row: ShownRow): Promise<void> {
+    const grid = await this.asking.run(() => this.gridOf(row));
+    if (!grid) return;
+    this.open = row;
+    this.sheet().open(grid, this.typed.get(row.rowId) ?? new Map(), piecesLeft(row));
+  }
+
+  protected select(replacement: Replacement): void {
+    const { rowId, itemId } = this.open!;
+    this.typed.set(rowId, replacement);
+    const chosen = chosenSpecs(this.grids.get(itemId)!, replacement);
+    this.replacements.update((replacements) => new Map(replacements).set(rowId, chosen));
+  }
+
+  /** What was typed before anything was confirmed is there again the next time. */
+  protected keep(replacement: Replacement): void {
+    const { rowId } = this.open!;
+    if (!this.typed.has(rowId)) this.typed.set(rowId, replacement);
+  }
+
+  protected async commitExchange(): Promise<void> {
+    const exchangeRowList = this.rows()
+      .filter((row) => this.choice.has(row.rowId) && this.chosenOf(row).length)
+      .map((row) => exchangeRow(row, this.chosenOf(row)));
+    if (!exchangeRowList.length) return this.dialogs.toast('请选择商品和退货数量');
+    const isDone = await this.apply((grounds) =>
+      this.http.getData('order/spotorder/exchangegoodsbyseller', { exchangeRowList, ...grounds }),
+    );
+    if (isDone) await this.dialogs.toast('提交成功');
+  }
+
+  protected refusalText({ data }: Refused): string {
+    return data.errorCode === 'order_exchangeseller_inventoryamount_busi' ? '换货库存不足!' : '提交失败';
+  }
+
+  private async gridOf({ itemId }: ShownRow): Promise<SpecGroup[] | undefined> {
+    const known = this.grids.get(itemId);
+    if (known) return known;
+    const { success, data, error } = await this.http.getData('product/spottradeditem/showitembyid', { itemId });
+    if (!success) return void this.dialogs.toast(error || '网络异常，请重新尝试');
+    const { sizeArray } = buildSizeArray(data);
+    this.grids.set(itemId, sizeArray);
+    return sizeArray;
+  }
+}

@@ -1,0 +1,75 @@
+import { Component, computed, effect, inject, linkedSignal, untracked } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import type { Refused } from '../../core/api-result';
+import { LoadState } from '../../shared/loading/load-state';
+import { PageHeader } from '../../shared/page-header/page-header';
+import { wholeCents } from '../../shared/text/numbers';
+import { NoMsgModule } from '../../shared/widgets/no-msg';
+import { fullMoney } from '../orders/order-texts';
+import type { ShownRow } from '../orders/shown-order';
+import { SignInQuestion } from '../orders/sign-in-question';
+import { ChosenRow, ChosenRows } from '../row-choice/chosen-rows';
+import { PieceCount } from '../row-choice/piece-count';
+import { RowChoice } from '../row-choice/row-choice';
+import { Application } from './application';
+import { GroundsForm } from './grounds-form';
+import { offeredRefundReasons } from './reasons';
+import { changedPart, type Part, piecesLeft, refundableRows, refundProblem, refundRow, wholePart } from './refund';
+
+/** Either side of an order has some or all of its goods given back. */
+@Component({
+  selector: 'app-order-refund',
+  imports: [ChosenRow, ChosenRows, GroundsForm, IonContent, LoadState, NoMsgModule, PageHeader, PieceCount],
+  templateUrl: './order-refund.page.html',
+})
+export default class OrderRefundPage extends Application {
+  private readonly signInQuestion = inject(SignInQuestion);
+  private readonly side = computed(() => (this.userType() === 'seller' ? 'seller' : 'buyer'));
+
+  protected readonly reasons = computed(() => offeredRefundReasons[this.side()]);
+  protected readonly rows = computed(() => {
+    const order = this.order.value();
+    return order ? refundableRows(order, this.side(), this.rowId()) : [];
+  });
+  protected readonly choice = new RowChoice(() => this.rows().map(({ rowId }) => rowId), 'all');
+  /** What is given back of each row, by its id. */
+  protected readonly parts = linkedSignal(
+    () => new Map<string, Part>(this.rows().map((row) => [row.rowId, wholePart(row)])),
+  );
+  private readonly chosenRows = computed(() => this.rows().filter(({ rowId }) => this.choice.has(rowId)));
+  protected readonly maxRefundMoney = computed(() =>
+    wholeCents(this.chosenRows().reduce((sum, row) => sum + this.partOf(row).money, 0)),
+  );
+  protected readonly piecesLeft = piecesLeft;
+  protected readonly fullMoney = fullMoney;
+
+  constructor() {
+    super();
+    effect(() => {
+      if (!this.http.viewer()) untracked(() => void this.signInQuestion.ask());
+    });
+  }
+
+  protected amountChange(pieces: number | '', row: ShownRow): void {
+    this.parts.update((parts) => new Map(parts).set(row.rowId, changedPart(row, this.partOf(row), pieces)));
+  }
+
+  protected async commitRefund(): Promise<void> {
+    const chosen = this.chosenRows();
+    const problem = refundProblem(this.order.value(), this.side(), chosen.map(this.partOf));
+    if (problem) return this.dialogs.toast(problem);
+    await this.apply((grounds) => {
+      const refundList = chosen.map((row) => refundRow(this.orderId()!, row, this.partOf(row), grounds));
+      return this.side() === 'seller'
+        ? this.http.getData('order/spotorder/refundbyseller', { refundList })
+        : this.http.getData('order/spotorder/refundbybuyer', { refundList });
+    });
+  }
+
+  protected refusalText({ data, error }: Refused): string {
+    if (this.side() === 'seller') return error || '提交失败';
+    return data.errorCode === 'order_buyerrefund_aftersend_busy' ? '订单已更新，请刷新重试' : '提交失败';
+  }
+
+  private readonly partOf = ({ rowId }: ShownRow): Part => this.parts().get(rowId)!;
+}

@@ -1,0 +1,69 @@
+import type { Grounds, RefundRow } from '../../../api/after-sale';
+import { isSoldBy, PriceMode } from '../../shared/goods/price-mode';
+import { isFree } from '../orders/order-buttons';
+import { OrderState } from '../orders/order-codes';
+import { type ShownOrder, type ShownRow, timeOf } from '../orders/shown-order';
+
+const DAY = 86_400_000;
+
+/** Pieces that haven't been given back yet. */
+export const piecesLeft = ({ goodsAmount, refundAmount }: ShownRow): number => goodsAmount - (refundAmount ?? 0);
+
+/** How much of a row is given back: pieces, and what they bring. */
+export interface Part {
+  /** Empty while nothing is typed. */
+  pieces: number | '';
+  /** Stays as it was while there are no pieces. */
+  money: number;
+}
+
+/** Money for so many pieces of a row, rounded up to the cent. */
+function moneyFor(row: ShownRow, pieces: number): number {
+  const left = piecesLeft(row);
+  const money = Number(row.finalPrice);
+  return pieces >= left ? money : Math.ceil(((money * pieces) / left) * 100) / 100;
+}
+
+export const wholePart = (row: ShownRow): Part => ({ pieces: piecesLeft(row), money: Number(row.finalPrice) });
+
+export const changedPart = (row: ShownRow, { money }: Part, pieces: number | ''): Part => ({
+  pieces,
+  money: pieces ? moneyFor(row, pieces) : money,
+});
+
+/** The rows that somebody can give back: the one that he has chosen, or all that are free. Buyers return team sales. */
+export function refundableRows(
+  { orderRowList }: Pick<ShownOrder, 'orderRowList'>,
+  side: 'buyer' | 'seller',
+  rowId?: string,
+): ShownRow[] {
+  return orderRowList.filter((row) =>
+    rowId
+      ? row.rowId === rowId
+      : piecesLeft(row) > 0 && isFree(row) && (side === 'seller' || isSoldBy(PriceMode.GROUP_KILL, row)),
+  );
+}
+
+/** Why a refund can't be asked for as it stands; nothing when it can. */
+export function refundProblem(
+  order: Pick<ShownOrder, 'orderState' | 'createDate'> | undefined,
+  side: 'buyer' | 'seller',
+  parts: Part[],
+  now = Date.now(),
+): string | undefined {
+  if (!(parts.reduce((sum, { money }) => sum + money, 0) >= 0)) return '请选择退款商品';
+  if (side === 'buyer' && order) {
+    if (order.orderState <= OrderState.AWAITING_PAYMENT) return '团杀结束';
+    if (now - (timeOf(order.createDate) ?? now) > DAY) return '已超过退款时间';
+  }
+  if (parts.some(({ pieces }) => !pieces)) return '请选择退款商品数量';
+  return parts.length ? undefined : '请选择退款商品';
+}
+
+export const refundRow = (orderId: string, { rowId }: ShownRow, part: Part, grounds: Grounds): RefundRow => ({
+  orderId,
+  rowId,
+  refundGoodsNumber: Number(part.pieces),
+  refundAmount: part.money,
+  ...grounds,
+});

@@ -1,0 +1,125 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { storefrontOutline } from 'ionicons/icons';
+import { Dialogs } from '../../core/dialogs';
+import { HttpUtil } from '../../core/http-util';
+import { OneAtATime } from '../../core/one-at-a-time';
+import { Pages } from '../../core/pages';
+import type { CancelReason } from '../../core/picked';
+import { field } from '../../shared/forms/field';
+import { PageField } from '../../shared/forms/page-field';
+import { ReturnFlags } from '../../shared/ordering/return-flags';
+import { PageHeader } from '../../shared/page-header/page-header';
+import { stateTexts } from '../orders/order-codes';
+import { OrderRows } from '../orders/order-rows';
+import { partnerName } from '../orders/order-texts';
+import { handedOrder, type OrderView } from '../orders/shown-order';
+
+const SAFETY_TIME = 8000;
+/** The user has time to read that it was sent. */
+const CLOSE_AFTER = 1000;
+const VIEW: OrderView = { side: 'buyer', place: 'list' };
+
+/** A buyer asks the platform to cancel an order. */
+@Component({
+  selector: 'app-order-cancel',
+  imports: [IonContent, IonIcon, OrderRows, PageField, PageHeader, ReactiveFormsModule],
+  template: `
+    <app-page-header title="申请取消订单" />
+    <ion-content>
+      @if (order(); as order) {
+        <section class="card">
+          <h2>
+            <span><ion-icon name="storefront-outline" />{{ partnerName(order, 'buyer') }}</span>
+            <em>{{ stateTexts[order.orderState]?.label }}</em>
+          </h2>
+          <app-order-rows [order]="order" [viewer]="view" plain />
+        </section>
+        <div class="form">
+          <div class="field">
+            <label>取消原因</label>
+            <app-page-field [formControl]="reason" [ask]="askForReason" [words]="textOfReason" />
+          </div>
+        </div>
+      }
+    </ion-content>
+    <div class="dock">
+      <button type="button" class="button full" [disabled]="!order() || sending.busy()" (click)="submit()">提交</button>
+    </div>
+  `,
+  styles: `
+    h2 {
+      display: flex;
+      align-items: center;
+      justify-content: space-between;
+      min-height: 0.56rem;
+      font-weight: 600;
+    }
+    span {
+      display: flex;
+      gap: 0.08rem;
+      align-items: center;
+    }
+    ion-icon {
+      color: var(--ink-3);
+    }
+    em {
+      color: var(--accent);
+      font-weight: 400;
+      font-size: 0.26rem;
+      font-style: normal;
+    }
+  `,
+})
+export default class OrderCancelPage {
+  /** JSON text. */
+  readonly orderData = input<string>();
+  /** The order's place in the list below. */
+  readonly refreshIndex = input<string>();
+  readonly sourcePage = input<string>();
+
+  private readonly http = inject(HttpUtil);
+  private readonly dialogs = inject(Dialogs);
+  private readonly pages = inject(Pages);
+  private readonly flags = inject(ReturnFlags);
+
+  protected readonly view = VIEW;
+  protected readonly order = computed(() => handedOrder(this.orderData(), VIEW));
+  protected readonly reason = field<CancelReason | null>(null);
+  protected readonly sending = new OneAtATime();
+  protected readonly partnerName = partnerName;
+  protected readonly stateTexts = stateTexts;
+
+  constructor() {
+    addIcons({ storefrontOutline });
+  }
+
+  protected readonly askForReason = (known: CancelReason | null): Promise<CancelReason> => {
+    const { orderState, confrimContract } = this.order()!;
+    const state = { orderState, confirmState: confrimContract?.confirmState ?? -1 };
+    return this.pages.ask('/my-order/cancel-resaon', { reasonID: known?.reasonID, ...state }, 'ReasonPageCallBack');
+  };
+  protected readonly textOfReason = ({ reasonText }: CancelReason): string => reasonText;
+
+  protected async submit(): Promise<void> {
+    await this.sending.run(async () => {
+      const { success } = await this.dialogs.covered(SAFETY_TIME, () =>
+        this.http.getData('order/spotorder/ordercancel', {
+          orderId: this.order()!.orderId,
+          companyId: this.http.getUserAccess()?.companyId ?? '',
+          cancelReason: this.reason.value?.reasonID ?? '',
+          reasonDesc: '',
+          voucher: '',
+        }),
+      );
+      await this.dialogs.toast(success ? '提交成功' : '提交失败');
+      if (!success) return;
+      const refreshDetail = this.sourcePage() === 'OrderDetailPage';
+      this.flags.leave({ refreshDetail, refreshIndex: this.refreshIndex() });
+      await this.pages.leave('/my-order/order-cancel', CLOSE_AFTER);
+    });
+  }
+}

@@ -1,0 +1,95 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { FormArray, FormGroup, ReactiveFormsModule } from '@angular/forms';
+import { IonContent } from '@ionic/angular/ion-content';
+import type { EvaluationEntry } from '../../../api/after-sale';
+import { Dialogs } from '../../core/dialogs';
+import { HttpUtil } from '../../core/http-util';
+import { OneAtATime } from '../../core/one-at-a-time';
+import { Pages } from '../../core/pages';
+import { field, problemOf } from '../../shared/forms/field';
+import { FormUploads } from '../../shared/forms/form-uploads';
+import { ImagePickersModule } from '../../shared/media/pickers/image-pickers.module';
+import { ResizeImgFullDirective } from '../../shared/media/resize-img-full.directive';
+import { ReturnFlags } from '../../shared/ordering/return-flags';
+import { PageHeader } from '../../shared/page-header/page-header';
+import { readJson } from '../../shared/text/json';
+import { StarField } from './star-field';
+
+/** The user has time to read that it was sent. */
+const CLOSE_AFTER = 500;
+
+const isRated = (stars: number): boolean => stars > 0;
+
+/** A buyer says how he likes what he has bought, and how it was sent. */
+@Component({
+  selector: 'app-order-evaluation',
+  imports: [IonContent, ImagePickersModule, PageHeader, ReactiveFormsModule, ResizeImgFullDirective, StarField],
+  templateUrl: './order-evaluation.page.html',
+  styleUrl: './order-evaluation.page.scss',
+})
+export default class OrderEvaluationPage {
+  readonly orderId = input<string>();
+  readonly sellCompanyId = input<string>();
+  readonly sellCompanyName = input<string>();
+  /** JSON text. */
+  readonly orderList = input<string>();
+  /** The order's place in the list below. */
+  readonly refreshIndex = input<string>();
+
+  private readonly http = inject(HttpUtil);
+  private readonly dialogs = inject(Dialogs);
+  private readonly pages = inject(Pages);
+  private readonly flags = inject(ReturnFlags);
+  private readonly uploads = inject(FormUploads);
+
+  protected readonly entries = computed(() => readJson<EvaluationEntry[]>(this.orderList()) ?? []);
+  protected readonly form = computed(
+    () =>
+      new FormGroup({
+        scoreLogistics: field(0, '请填写物流服务评分', isRated),
+        scoreService: field(0, '请填写服务态度评分', isRated),
+        items: new FormArray(
+          this.entries().map(
+            ({ scoreQuality }) =>
+              new FormGroup({
+                scoreQuality: field(scoreQuality),
+                evaluationContent: field(''),
+                evaluationPic: field(''),
+              }),
+          ),
+        ),
+      }),
+  );
+  protected readonly sending = new OneAtATime();
+
+  protected async publish(): Promise<void> {
+    const problem = problemOf(this.form());
+    if (problem) return this.dialogs.toast(problem);
+    await this.sending.run(async () => {
+      if (!(await this.uploads.store(this.form()))) return;
+      const { success, error } = await this.send();
+      await this.dialogs.toast(success ? '评价成功' : error || '网络异常，请重新尝试');
+      if (!success) return;
+      const refreshIndex = this.refreshIndex();
+      this.flags.leave(refreshIndex ? { refreshIndex } : { refreshDetail: true });
+      await this.pages.leave('/my-order/order-evaluation', CLOSE_AFTER);
+    });
+  }
+
+  private send() {
+    const { userId = '', userName, userPhoto, phone } = this.http.getUserAccess() ?? {};
+    const { items, ...scores } = this.form().getRawValue();
+    return this.http.getData('order/addition/itemevaluation', {
+      ...{ userId, userName, userPhoto, phone },
+      sellCompanyId: this.sellCompanyId() ?? '',
+      orderId: this.orderId() ?? '',
+      ...scores,
+      evaluationStatus: 2,
+      evaluationArray: this.entries().map((entry, place) => ({
+        ...entry,
+        ...items[place],
+        evaluationClass: items[place].evaluationPic ? 2 : 1,
+      })),
+    });
+  }
+}

@@ -1,0 +1,50 @@
+import { Component, inject, input } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import type { ApiResult } from '../../core/api-result';
+import { HttpUtil } from '../../core/http-util';
+import { Pages } from '../../core/pages';
+import { ReturnFlags } from '../../shared/ordering/return-flags';
+import { PageHeader } from '../../shared/page-header/page-header';
+import { readJson } from '../../shared/text/json';
+import { type Confirmation, ReceiptPassword } from './receipt-password';
+import type { ShownOrder } from './shown-order';
+
+/** The user has time to read that it was sent. */
+const CLOSE_AFTER = 500;
+
+/** A buyer confirms that the goods of one order have arrived. */
+@Component({
+  selector: 'app-confirm-receipt',
+  imports: [IonContent, PageHeader, ReceiptPassword],
+  template: `
+    <app-page-header title="确认收货" />
+    <ion-content><app-receipt-password [send]="send" (confirmed)="leave()" /></ion-content>
+  `,
+  styles: `
+    ion-content {
+      --background: var(--card);
+    }
+  `,
+})
+export default class ConfirmReceiptPage {
+  /** JSON text. */
+  readonly orderData = input<string>();
+  /** The order's place in the list below. */
+  readonly spliceIndex = input<string>();
+
+  private readonly http = inject(HttpUtil);
+  private readonly pages = inject(Pages);
+  private readonly flags = inject(ReturnFlags);
+
+  protected readonly send = (confirmation: Confirmation): Promise<ApiResult<unknown>> =>
+    this.http.getData('order/spotorder/confirmgoodsreceipt', {
+      userId: this.http.viewer(),
+      orderId: readJson<ShownOrder>(this.orderData())?.orderId ?? '',
+      ...confirmation,
+    });
+
+  protected leave(): void {
+    this.flags.leave({ refreshDetail: true, spliceIndex: this.spliceIndex() });
+    void this.pages.leave('/my-order/confirm-receipt', CLOSE_AFTER);
+  }
+}

@@ -1,0 +1,63 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { arrowUp, checkmark, locationOutline } from 'ionicons/icons';
+import type { OrderParcel, ParcelRow } from '../../../api/order';
+import { Pages } from '../../core/pages';
+import { CommonUtil } from '../../shared/common-util';
+import { ResizeImgFullDirective } from '../../shared/media/resize-img-full.directive';
+import { ResizeImgDirective } from '../../shared/media/resize-img.directive';
+import { PageHeader } from '../../shared/page-header/page-header';
+import { formatStrDate } from '../../shared/text/dates';
+import { readJson } from '../../shared/text/json';
+import { loadedTrace } from './loaded-trace';
+import { ParcelGoods } from './parcel-goods';
+import { parcelErrors } from './shipping';
+
+/** One parcel of an order, and the way that it has gone. */
+@Component({
+  selector: 'app-logistics-detail',
+  imports: [IonContent, IonIcon, PageHeader, ParcelGoods, ResizeImgDirective, ResizeImgFullDirective],
+  templateUrl: './logistics-detail.page.html',
+  styleUrl: './logistics-detail.page.scss',
+})
+export default class LogisticsDetailPage {
+  /** The parcel, and what lies in all parcels of its order: JSON texts. */
+  readonly logisticsData = input<string>();
+  readonly orderLogistics = input<string>();
+  readonly userType = input<'buyer' | 'seller'>();
+
+  private readonly pages = inject(Pages);
+  private readonly common = inject(CommonUtil);
+
+  protected readonly isSeller = computed(() => this.userType() === 'seller');
+  protected readonly parcel = computed(() => readJson<OrderParcel>(this.logisticsData()));
+  protected readonly rows = computed(() =>
+    (readJson<ParcelRow[]>(this.orderLogistics()) ?? []).filter(
+      ({ logisticsId }) => logisticsId === this.parcel()?.logisticsId,
+    ),
+  );
+  /** The first row speaks for the parcel. */
+  protected readonly errorName = computed(
+    () => parcelErrors.find(({ value }) => value === Number(this.rows()[0]?.errorType))?.name,
+  );
+  protected readonly pictures = computed(() =>
+    [this.parcel()?.confirmInspectPath, this.parcel()?.logisticsListPath].filter(Boolean),
+  );
+  protected readonly trace = loadedTrace(this.parcel);
+  protected readonly timeOf = formatStrDate;
+
+  constructor() {
+    addIcons({ arrowUp, checkmark, locationOutline });
+  }
+
+  protected enlarge(photo: HTMLImageElement): void {
+    void this.common.photoSwipe('app-logistics-detail .waybill img', photo);
+  }
+
+  protected exceptionHandling(): void {
+    const { orderId, logisticsId } = this.parcel()!;
+    void this.pages.open('/my-order/order-delivery', { orderId, logisticsId, reload: 'Y' });
+  }
+}

@@ -1,0 +1,177 @@
+import { Component, computed, effect, inject, input, linkedSignal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { FormGroup, ReactiveFormsModule } from '@angular/forms';
+import { IonContent } from '@ionic/angular/ion-content';
+import type { LogisticsCompany } from '../../../api/after-sale';
+import { mapped } from '../../core/api-result';
+import { Dialogs } from '../../core/dialogs';
+import { HttpUtil } from '../../core/http-util';
+import { OneAtATime } from '../../core/one-at-a-time';
+import { Pages } from '../../core/pages';
+import { ChoiceField } from '../../shared/demand-pop/choice-field';
+import { field } from '../../shared/forms/field';
+import { FormUploads } from '../../shared/forms/form-uploads';
+import { PageField } from '../../shared/forms/page-field';
+import { LoadState } from '../../shared/loading/load-state';
+import { loaded } from '../../shared/loading/loaded';
+import { ImagePickersModule } from '../../shared/media/pickers/image-pickers.module';
+import { ReturnFlags } from '../../shared/ordering/return-flags';
+import { PageHeader } from '../../shared/page-header/page-header';
+import { loadedOrder } from '../orders/loaded-order';
+import { OrderReceiver } from '../orders/order-receiver';
+import { ChosenRow, ChosenRows } from '../row-choice/chosen-rows';
+import { PieceCount } from '../row-choice/piece-count';
+import { RowChoice } from '../row-choice/row-choice';
+import { SELF_PICKUP } from './firms';
+import {
+  parcelError,
+  parcelErrors,
+  rowsToSend,
+  rowsToSendAgain,
+  type SendableRow,
+  type SentRow,
+  shippedRows,
+} from './shipping';
+
+const SAFETY_TIME = 20_000;
+/** The user has time to read that it was sent. */
+const CLOSE_AFTER = 1000;
+
+/** A seller sends goods of an order, or once more what was in a parcel that went wrong. */
+@Component({
+  selector: 'app-order-delivery',
+  imports: [
+    ChoiceField,
+    ChosenRow,
+    ChosenRows,
+    ImagePickersModule,
+    IonContent,
+    LoadState,
+    OrderReceiver,
+    PageField,
+    PageHeader,
+    PieceCount,
+    ReactiveFormsModule,
+  ],
+  templateUrl: './order-delivery.page.html',
+  styles: `
+    img_one_select {
+      width: 2.2rem;
+      height: 2.2rem;
+    }
+  `,
+})
+export default class OrderDeliveryPage {
+  readonly orderId = input<string>();
+  /** The order's place in the list below. */
+  readonly spliceIndex = input<string>();
+  /** The parcel that went wrong. */
+  readonly logisticsId = input<string>();
+  /** "Y": there is a list of parcels below. */
+  readonly reload = input<string>();
+
+  private readonly http = inject(HttpUtil);
+  private readonly dialogs = inject(Dialogs);
+  private readonly pages = inject(Pages);
+  private readonly flags = inject(ReturnFlags);
+  private readonly uploads = inject(FormUploads);
+
+  protected readonly isAgain = computed(() => !!this.logisticsId());
+  protected readonly order = loadedOrder(this.orderId, () => ({ side: 'seller', place: 'detail' }));
+  protected readonly parcelRows = loaded(
+    () => this.logisticsId() || undefined,
+    async (logisticsId) =>
+      mapped(
+        await this.http.getData('order/order/queryorderlogisticsbylogistics', { logisticsId }),
+        ({ orderLogistics }) => rowsToSendAgain(orderLogistics ?? []),
+      ),
+  );
+  protected readonly rows = computed<SendableRow[]>(() =>
+    this.isAgain() ? (this.parcelRows.value() ?? []) : rowsToSend(this.order.value()?.orderRowList ?? []),
+  );
+  protected readonly choice = new RowChoice(() => this.rows().map(({ rowId }) => rowId), 'none');
+  /** How much of each row is sent now, by its id. */
+  protected readonly pieces = linkedSignal(
+    () => new Map<string, number | ''>(this.rows().map(({ rowId, left }) => [rowId, left])),
+  );
+
+  protected readonly errors = parcelErrors;
+  protected readonly form = new FormGroup({
+    firm: field<LogisticsCompany | null>(null, '请选择物流公司'),
+    logisticsOddNumber: field('', '请输入物流单号'),
+    logisticsListPath: field(''),
+    errorType: field(''),
+    errorReason: field('', '请输入异常原因'),
+  });
+  protected readonly sending = new OneAtATime();
+  /** What the platform knows already of the parcel that went wrong. */
+  private reported = '';
+
+  constructor() {
+    const { errorReason, firm, logisticsOddNumber } = this.form.controls;
+    firm.valueChanges.pipe(takeUntilDestroyed()).subscribe((chosen) => {
+      // Nobody carries it: there is no number to type.
+      if (chosen?.logisticsCompanyNumber === SELF_PICKUP) logisticsOddNumber.setValue(chosen.logisticsCompanyName);
+    });
+    effect(() => {
+      if (this.isAgain()) errorReason.enable();
+      else errorReason.disable();
+    });
+  }
+
+  protected readonly askForFirm = (): Promise<LogisticsCompany> =>
+    this.pages.ask('/my-order/logistics-list', {}, 'LogisticsListPageCallback');
+  protected readonly nameOfFirm = ({ logisticsCompanyName }: LogisticsCompany): string => logisticsCompanyName;
+
+  protected amountChange(pieces: number | '', { rowId }: SendableRow): void {
+    this.pieces.update((known) => new Map(known).set(rowId, pieces));
+  }
+
+  protected async submit(): Promise<void> {
+    if (this.form.invalid) return;
+    await this.sending.run(async () => {
+      if (!(await this.uploads.store(this.form))) return;
+      const problem = await this.dialogs.covered(SAFETY_TIME, () => this.send());
+      await this.dialogs.toast(problem ?? '提交成功');
+      if (problem !== undefined) return;
+      this.flags.leave({
+        refreshDetail: true,
+        spliceIndex: this.spliceIndex(),
+        reloadLogistics: this.reload() === 'Y',
+      });
+      await this.pages.leave('/my-order/order-delivery', CLOSE_AFTER);
+    });
+  }
+
+  /** Gives what the user is told when it fails. */
+  private async send(): Promise<string | undefined> {
+    const orderId = this.orderId() ?? '';
+    const rows = this.rows().map((row): SentRow => ({ ...row, pieces: Number(this.pieces().get(row.rowId)) }));
+    const { firm, logisticsOddNumber: oddNumber, logisticsListPath: logisticsPath, ...error } = this.form.getRawValue();
+    const logisticsId = this.logisticsId();
+    if (logisticsId) {
+      const refusal = await this.report(parcelError({ orderId, logisticsId }, rows, error));
+      if (refusal !== undefined) return refusal;
+    }
+    const { logisticsCompanyName, logisticsCompanyNumber: companyNumber } = firm!;
+    const chosen = logisticsId ? rows : rows.filter(({ rowId }) => this.choice.has(rowId));
+    const { success, data } = await this.http.getData('order/spotorder/shippingrecord', {
+      receiptId: this.order.value()?.receiptId,
+      itemId: rows[0]?.itemId,
+      logisticsList: shippedRows(orderId, chosen),
+      ...{ logisticsCompanyName, companyNumber, oddNumber, logisticsPath },
+    });
+    if (success) return undefined;
+    return data.errorCode === 'order_shipping_sentamount_busi' ? '订单已更新，请刷新重试' : '提交失败';
+  }
+
+  /** Tells what was wrong with the parcel: once, as long as the user doesn't say something else. */
+  private async report(error: ReturnType<typeof parcelError>): Promise<string | undefined> {
+    const text = JSON.stringify(error);
+    if (text === this.reported) return undefined;
+    const reply = await this.http.getData('order/order/logisticsinfoerror', error);
+    if (!reply.success) return reply.error || '提交失败';
+    this.reported = text;
+    return undefined;
+  }
+}

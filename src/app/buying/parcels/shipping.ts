@@ -1,0 +1,77 @@
+import type { ParcelError, ShippingRecord } from '../../../api/after-sale';
+import type { OrderRow, ParcelRow } from '../../../api/order';
+import { AfterSaleState } from '../orders/order-codes';
+import { storedPicture } from '../orders/order-texts';
+
+/** Kinds of parcels that went wrong, as `errorType` tells them. */
+export const parcelErrors = [
+  { value: 1, name: '发货异常' },
+  { value: 2, name: '丢包' },
+  { value: 3, name: '退签' },
+];
+
+type Goods = Pick<ParcelRow, 'rowId' | 'itemId' | 'briefPath' | 'itemName' | 'productStandard' | 'priceMode'>;
+
+/** Goods that a seller can put into a parcel. */
+export interface SendableRow extends Goods {
+  relateId?: string;
+  /** Pieces to begin with, and the most that there can be. */
+  left: number;
+  most: number;
+  price?: number;
+  /** Pieces that have left before. */
+  sent?: number;
+}
+
+/** Pieces of a row that are still to be sent. Those of a refund or an exchange stay, unless it was refused. */
+function piecesToSend(row: OrderRow): number {
+  const { goodsAmount, sentAmount = 0, refundAmount = 0, afterSaleState, afterSaleList } = row;
+  const state = Number(afterSaleState ?? 0);
+  const isReturned = state === AfterSaleState.AFTER_SALE_PENDING || state > AfterSaleState.AFTER_SALE_REFUSED;
+  return goodsAmount - sentAmount - (afterSaleList && isReturned ? refundAmount : 0);
+}
+
+export const rowsToSend = (rows: OrderRow[]): SendableRow[] =>
+  rows
+    .map((row) => ({
+      ...row,
+      left: piecesToSend(row),
+      most: row.goodsAmount - (row.sentAmount ?? 0),
+      price: row.itemPrice,
+      sent: row.sentAmount,
+    }))
+    .filter(({ left }) => left > 0);
+
+/** What lay in a parcel that has to be sent once more. */
+export const rowsToSendAgain = (rows: ParcelRow[]): SendableRow[] =>
+  rows
+    .map(({ sentAmount, ...row }) => ({
+      ...row,
+      briefPath: storedPicture(row.briefPath),
+      left: sentAmount,
+      most: sentAmount,
+    }))
+    .filter(({ left }) => left > 0);
+
+/** A row with the pieces of it that are sent now. */
+export type SentRow = SendableRow & { pieces: number };
+
+export const shippedRows = (orderId: string, rows: SentRow[]): ShippingRecord['logisticsList'] =>
+  rows.map(({ rowId, itemId, briefPath, itemName, productStandard, pieces }) => ({
+    ...{ orderId, rowId, briefPath, itemId, itemName, productStandard },
+    sentAmount: pieces,
+  }));
+
+export const parcelError = (
+  { orderId, logisticsId }: { orderId: string; logisticsId: string },
+  rows: SentRow[],
+  error: { errorType: string; errorReason: string },
+): ParcelError => ({
+  logisticsId,
+  orderLogisticsList: rows.map(({ relateId, rowId, pieces }) => ({
+    ...{ relateId, logisticsId, orderId, rowId },
+    errorType: error.errorType && Number(error.errorType),
+    errorReason: error.errorReason,
+    errorNum: pieces,
+  })),
+});

@@ -1,0 +1,97 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { FormGroup, ReactiveFormsModule } from '@angular/forms';
+import { IonContent } from '@ionic/angular/ion-content';
+import { BelongType } from '../../core/constants';
+import { Dialogs } from '../../core/dialogs';
+import { HttpUtil } from '../../core/http-util';
+import { OneAtATime } from '../../core/one-at-a-time';
+import { Pages } from '../../core/pages';
+import { DateField } from '../../shared/forms/date-field';
+import { field, problemOf } from '../../shared/forms/field';
+import { FormUploads } from '../../shared/forms/form-uploads';
+import { ImagePickersModule } from '../../shared/media/pickers/image-pickers.module';
+import { ReturnFlags } from '../../shared/ordering/return-flags';
+import { PageHeader } from '../../shared/page-header/page-header';
+import { addDate, getDate } from '../../shared/text/dates';
+import { stateTexts } from '../orders/order-codes';
+import { handedOrder } from '../orders/shown-order';
+import { transferIdOf } from './transfer';
+
+const SAFETY_TIME = 20_000;
+/** The user has time to read that it was sent. */
+const CLOSE_AFTER = 2000;
+/** So many days back a transfer can be reported. */
+const EARLIEST = 20;
+
+/** A buyer tells that he has made the bank transfer for an order, with the bank's receipt. */
+@Component({
+  selector: 'app-payment-feedback',
+  imports: [DateField, ImagePickersModule, IonContent, PageHeader, ReactiveFormsModule],
+  template: `
+    <app-page-header title="已转账付款反馈" />
+    <ion-content>
+      <p class="note">买方通过银行转账方式付款，请反馈，以便快速确认到账</p>
+      <form id="feedback" class="form" [formGroup]="form" (ngSubmit)="submit()">
+        <div class="field">
+          <label>订单状态</label><span>{{ state() }}</span>
+        </div>
+        <div class="field">
+          <label>付款日期</label><app-date-field formControlName="payDate" [min]="minDate" [max]="maxDate" />
+        </div>
+        <div class="field wide"><label>上传转账底单</label><img_one_select formControlName="voucherPath" /></div>
+      </form>
+    </ion-content>
+    <div class="dock">
+      <button class="button full" form="feedback" [disabled]="!order() || sending.busy()">提交</button>
+    </div>
+  `,
+  styles: `
+    img_one_select {
+      width: 2.8rem;
+      height: 2.8rem;
+    }
+  `,
+})
+export default class PaymentFeedbackPage {
+  /** JSON text. */
+  readonly orderData = input<string>();
+  /** The order's place in the list below. */
+  readonly spliceIndex = input<string>();
+
+  private readonly http = inject(HttpUtil);
+  private readonly dialogs = inject(Dialogs);
+  private readonly pages = inject(Pages);
+  private readonly flags = inject(ReturnFlags);
+  private readonly uploads = inject(FormUploads);
+
+  protected readonly order = computed(() => handedOrder(this.orderData(), { side: 'buyer', place: 'detail' }));
+  protected readonly state = computed(() => stateTexts[this.order()?.orderState ?? 0]?.label);
+  protected readonly maxDate = getDate();
+  protected readonly minDate = addDate(this.maxDate, -EARLIEST);
+  protected readonly form = new FormGroup({
+    payDate: field(this.maxDate),
+    voucherPath: field('', '请上传转账底单'),
+  });
+  protected readonly sending = new OneAtATime();
+
+  protected async submit(): Promise<void> {
+    const problem = problemOf(this.form);
+    if (problem) return this.dialogs.toast(problem);
+    await this.sending.run(async () => {
+      // Without the receipt nobody could check the transfer.
+      if (!(await this.uploads.store(this.form, { belongType: BelongType.Other }))) return;
+      const { orderId, payRecord } = this.order()!;
+      const { success } = await this.dialogs.covered(SAFETY_TIME, () =>
+        this.http.getData('pay/pay/addpayvoucher', {
+          ...{ orderId, payId: transferIdOf(payRecord) },
+          ...this.form.getRawValue(),
+          ...{ payAmount: '', payAccount: '', tradeCode: '', payAccountName: '' },
+        }),
+      );
+      await this.dialogs.toast(success ? '提交成功' : '提交失败');
+      if (!success) return;
+      this.flags.leave({ refreshDetail: true, spliceIndex: this.spliceIndex() });
+      await this.pages.leave('/my-order/payment-feedback', CLOSE_AFTER);
+    });
+  }
+}

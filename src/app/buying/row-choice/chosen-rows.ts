@@ -1,0 +1,102 @@
+import { Component, input } from '@angular/core';
+import { Tick } from '../../shared/forms/tick';
+import { type Goods, OrderGoods } from '../orders/order-goods';
+import type { RowChoice } from './row-choice';
+
+/**
+ * A card with rows of an order to choose from:
+ * `<app-chosen-rows title="退款商品" [choice]="choice"><app-chosen-row [goods]="row" [choice]="choice" /></app-chosen-rows>`
+ * Without a choice all of them are meant.
+ */
+@Component({
+  selector: 'app-chosen-rows',
+  imports: [Tick],
+  template: `
+    @if (choice(); as choice) {
+      <button type="button" role="checkbox" [attr.aria-checked]="choice.isAll()" (click)="choice.checkAll()">
+        <app-tick [on]="choice.isAll()" />{{ title() }}
+      </button>
+    } @else {
+      <h2>{{ title() }}</h2>
+    }
+    <ng-content />
+  `,
+  styles: `
+    :host {
+      display: block;
+      padding-top: 0;
+      padding-bottom: 0;
+    }
+    button,
+    h2 {
+      display: flex;
+      gap: 0.16rem;
+      align-items: center;
+      width: 100%;
+      height: 0.88rem;
+      font-weight: 600;
+    }
+  `,
+  host: { class: 'card' },
+})
+export class ChosenRows {
+  readonly title = input.required<string>();
+  readonly choice = input<RowChoice>();
+}
+
+/** One of them, with what there is to say about it below. As long as it isn't chosen, that can't be reached. */
+@Component({
+  selector: 'app-chosen-row',
+  imports: [OrderGoods, Tick],
+  template: `
+    @let row = goods();
+    @let isOn = choice()?.has(row.rowId) ?? true;
+    @if (choice(); as choice) {
+      <button
+        type="button"
+        role="checkbox"
+        [attr.aria-checked]="isOn"
+        [attr.aria-label]="row.itemName"
+        (click)="choice.check(row.rowId)"
+      >
+        <app-tick [on]="isOn" />
+      </button>
+    }
+    <div [inert]="!isOn">
+      <app-order-goods [goods]="row" [notes]="notes()" [price]="price()" [count]="count()" />
+      <ng-content />
+    </div>
+  `,
+  styles: `
+    :host {
+      display: flex;
+      padding: 0.08rem 0;
+      border-top: 1px solid var(--line);
+    }
+    button {
+      flex: none;
+      width: 0.8rem;
+      margin-left: -0.2rem;
+
+      app-tick {
+        display: grid;
+        place-items: center;
+      }
+    }
+    div {
+      flex: 1;
+      min-width: 0;
+
+      &[inert] {
+        opacity: 0.4;
+      }
+    }
+  `,
+})
+export class ChosenRow {
+  readonly goods = input.required<Goods & { rowId: string }>();
+  readonly choice = input<RowChoice>();
+  readonly notes = input<string[]>([]);
+  readonly price = input<number | string>();
+  readonly count = input<number>();
+}

@@ -1,0 +1,32 @@
+import { linkedSignal, type WritableSignal } from '@angular/core';
+
+/**
+ * Which rows of an order something is done to, for a field of a page: `new RowChoice(this.rowIds, 'all')`.
+ * Where it begins with none of them, a single tap takes the mark off "all", whatever is chosen then.
+ */
+export class RowChoice {
+  readonly isAll: WritableSignal<boolean>;
+  private readonly chosen: WritableSignal<ReadonlySet<string>>;
+
+  constructor(
+    private readonly rowIds: () => string[],
+    private readonly begin: 'all' | 'none',
+  ) {
+    this.chosen = linkedSignal(() => new Set(begin === 'all' ? rowIds() : []));
+    this.isAll = linkedSignal(() => begin === 'all' && rowIds().length > 0);
+  }
+
+  has(rowId: string): boolean {
+    return this.chosen().has(rowId);
+  }
+
+  check(rowId: string): void {
+    this.chosen.update((ids) => new Set(ids.has(rowId) ? [...ids].filter((id) => id !== rowId) : [...ids, rowId]));
+    this.isAll.set(this.begin === 'all' && this.rowIds().every((id) => this.has(id)));
+  }
+
+  checkAll(): void {
+    this.isAll.update((isAll) => !isAll);
+    this.chosen.set(new Set(this.isAll() ? this.rowIds() : []));
+  }
+}
