@@ -46,7 +46,7 @@ export function sendParcel(sent: ShippingRecord, data: Data, context: Context): 
   const order = soldOrder(logisticsList[0].orderId, data, context);
   const rows = logisticsList.map(({ rowId, sentAmount }) => {
     const row = order.orderRowList.find((candidate) => candidate.rowId === rowId);
-    if (!row || !(sentAmount > 0) || sentAmount > unsent(row)) {
+    if (!row || !(sentAmount > 0) || sentAmount > row.goodsAmount - (row.sentAmount ?? 0)) {
       throw refuse('order_shipping_sentamount_busi', '发货数量已变化');
     }
     return { row, sentAmount };

@@ -1,18 +1,10 @@
-import type { Browser, Page, WebSocketRoute } from '@playwright/test';
+import type { Page, WebSocketRoute } from '@playwright/test';
 import sharp from 'sharp';
 import { io } from 'socket.io-client';
 import { daysAgo, idOf } from '../local-platform/data/ids';
 import type { Platform } from '../local-platform/server';
-import { openedBefore, people, signIn } from './client';
+import { otherPhone, people, signIn } from './client';
 import { expect, test } from './test';
-
-/** Another person's phone, on the same platform. */
-async function otherPhone(browser: Browser, { url }: Platform, person: string): Promise<Page> {
-  const context = await browser.newContext({ baseURL: url, storageState: openedBefore(url) });
-  const page = await context.newPage();
-  await signIn(page, person);
-  return page;
-}
 
 /** Has somebody without a browser of his own say something in his first conversation. */
 function sayAs({ url, data }: Platform, person: string, msg: string) {

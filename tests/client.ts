@@ -1,5 +1,6 @@
-import type { Page } from '@playwright/test';
+import type { Browser, Page } from '@playwright/test';
 import { demoPassword } from '../local-platform/data/users';
+import type { Platform } from '../local-platform/server';
 
 export { people } from '../local-platform/data/users';
 
@@ -34,6 +35,14 @@ export async function signInHere(page: Page, phone: string): Promise<void> {
   await page.getByRole('checkbox').click();
   await page.getByRole('button', { name: '登录', exact: true }).click();
   await page.waitForURL((url) => !url.pathname.startsWith('/security'));
+}
+
+/** Another person's phone, on the same platform. */
+export async function otherPhone(browser: Browser, { url }: Platform, person: string): Promise<Page> {
+  const context = await browser.newContext({ baseURL: url, storageState: openedBefore(url) });
+  const page = await context.newPage();
+  await signIn(page, person);
+  return page;
 }
 
 /** Presses the phone's own back button. As in the toolkit the latest of equals comes first, and may pass it on. */

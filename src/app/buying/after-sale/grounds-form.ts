@@ -1,16 +1,18 @@
 import { Component, input } from '@angular/core';
-import { FormGroup, ReactiveFormsModule } from '@angular/forms';
+import { type FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import type { Grounds } from '../../../api/after-sale';
 import { ChoiceField } from '../../shared/demand-pop/choice-field';
 import { field } from '../../shared/forms/field';
 import { ImagePickersModule } from '../../shared/media/pickers/image-pickers.module';
 import type { Reason } from './reasons';
 
-export const groundsForm = () =>
+export type GroundsGroup = FormGroup<Record<'applyReason' | 'reasonDesc' | 'voucherPath', FormControl<string>>>;
+
+export const groundsForm = (): GroundsGroup =>
   new FormGroup({ applyReason: field(''), reasonDesc: field(''), voucherPath: field('') });
 
 /** What such a form says. Nothing is sent of what the user has left out. */
-export function groundsOf(form: ReturnType<typeof groundsForm>): Grounds {
+export function groundsOf(form: GroundsGroup): Grounds {
   const { applyReason, reasonDesc, voucherPath } = form.getRawValue();
   return {
     ...(applyReason && { applyReason: Number(applyReason) }),
@@ -42,7 +44,7 @@ export function groundsOf(form: ReturnType<typeof groundsForm>): Grounds {
   `,
 })
 export class GroundsForm {
-  readonly form = input.required<ReturnType<typeof groundsForm>>();
+  readonly form = input.required<GroundsGroup>();
   /** "退款" or "换货". */
   readonly what = input.required<string>();
   readonly reasons = input.required<Reason[]>();

@@ -1,0 +1,225 @@
+import type { Locator, Page } from '@playwright/test';
+import { idOf } from '../local-platform/data/ids';
+import { demoPassword } from '../local-platform/data/users';
+import type { Platform } from '../local-platform/server';
+import { button } from './asking';
+import { otherPhone, people, signIn } from './client';
+import { photo, pick } from './photos';
+import { expect, test } from './test';
+
+const card = (page: Page, orderId: string): Locator => page.getByRole('article', { name: orderId });
+const orderOf = ({ data }: Platform, number: number) => data.orders.find((row) => row.orderId === idOf(73, number))!;
+const sent = ({ requests }: Platform, call: string) => requests.filter(({ path }) => path.endsWith(call));
+const onList = (page: Page, side: 'order-list' | 'seller-order-list', state: string) =>
+  page.goto(`/my-order/${side}?state=${encodeURIComponent(state)}`);
+
+/** Chooses from the list that rises from the foot of a form. */
+async function choose(page: Page, field: string, option: string): Promise<void> {
+  await page.locator('.field').filter({ hasText: field }).getByRole('button').click();
+  await page.getByRole('radio', { name: option, exact: true }).click();
+  await page.getByRole('dialog').getByRole('button', { name: '确定' }).click();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+}
+
+test('an order is sent in parts, tracked, received with the password and evaluated', async ({
+  page,
+  platform,
+  browser,
+}) => {
+  const order = orderOf(platform, 3);
+  const [first, second] = order.orderRowList;
+  const seller = await otherPhone(browser, platform, people.studioOwner);
+  await onList(seller, 'seller-order-list', '待发货');
+  await card(seller, order.orderId).getByRole('button', { name: '发货' }).click();
+  await seller.getByRole('checkbox', { name: first.itemName }).first().click();
+  const count = seller.getByLabel('数量').first();
+  await count.fill('9');
+  await expect(count).toHaveValue('3');
+  await button(seller, '减少').first().click();
+  await seller.locator('.field').filter({ hasText: '物流公司' }).getByRole('button').click();
+  await seller.getByPlaceholder('搜索').fill('韵达');
+  await expect(seller.getByRole('button', { name: '安能物流' })).toHaveCount(0);
+  await button(seller, '韵达快递').click();
+  await expect(button(seller, '提交')).toBeDisabled();
+  await seller.getByLabel('物流单号').fill('YD100');
+  await button(seller, '提交').dblclick();
+  await expect(seller).toHaveURL(/seller-order-list/);
+  expect(sent(platform, 'shippingrecord')).toHaveLength(1);
+  expect([first.sentAmount, second.sentAmount, order.orderState]).toEqual([2, 0, 2]);
+
+  await signIn(page, people.buyer);
+  await onList(page, 'order-list', '待发货');
+  await card(page, order.orderId).getByRole('button', { name: '查看物流' }).click();
+  await expect(page.getByText('乔司营业点已揽收')).toBeVisible();
+  await expect(button(page, '异常处理')).toHaveCount(0);
+
+  await card(seller, order.orderId).getByRole('button', { name: '发货' }).click();
+  await expect(seller.getByText('已发2件')).toBeVisible();
+  await seller.getByRole('checkbox', { name: '发货商品' }).click();
+  await seller.locator('.field').filter({ hasText: '物流公司' }).getByRole('button').click();
+  await button(seller, '客户自提').click();
+  await expect(seller.getByLabel('物流单号')).toHaveValue('客户自提');
+  await button(seller, '提交').click();
+  await expect(card(seller, order.orderId)).toHaveCount(0);
+  expect(order.orderState).toBe(3);
+
+  await onList(page, 'order-list', '待收货');
+  await card(page, order.orderId).getByRole('button', { name: '查看物流' }).click();
+  await expect(page.getByText('2个包裹已发出')).toBeVisible();
+  await page.goBack();
+  await card(page, order.orderId).getByText(first.itemName).first().click();
+  const detail = page.locator('app-order-detail');
+  await detail.getByRole('button', { name: '确认收货' }).click();
+  await page.getByLabel('请输入用户密码').fill('wrong');
+  await button(page, '提交').click();
+  await expect(page.getByText('密码错误，请重新输入')).toBeVisible();
+  await page.getByLabel('请输入用户密码').fill(demoPassword);
+  await button(page, '提交').click();
+  await expect(page.getByRole('heading', { name: '订单完成' })).toBeVisible();
+
+  await detail.getByRole('button', { name: '评价' }).click();
+  await button(page, '发布').click();
+  await expect(page.getByText('请填写物流服务评分')).toBeVisible();
+  const rate = (label: string, word: string) =>
+    page.getByRole('radiogroup', { name: label }).getByRole('radio', { name: word, exact: true }).click();
+  await rate('商品评价', '一般');
+  await rate('物流服务', '好');
+  await rate('服务态度', '非常好');
+  await page.getByLabel('评价内容').fill('版型很好');
+  await pick(page, 'img_multiple_select', '从手机相册选择（单张）', [await photo('a.jpg')]);
+  await expect(page.getByText('图片上传完成')).toBeVisible();
+  await button(page, '发布').click();
+  await expect(detail.getByRole('button', { name: '删除订单' })).toBeVisible();
+  await expect(detail.getByRole('button', { name: '评价' })).toHaveCount(0);
+  const [evaluation] = platform.data.evaluations;
+  expect(evaluation).toMatchObject({ itemId: first.itemId, scoreQuality: 3, evaluationContent: '版型很好' });
+  expect(platform.data.files.has(evaluation.evaluationPic)).toBe(true);
+});
+
+test('what was lost is sent once more', async ({ page, platform }) => {
+  const order = orderOf(platform, 12);
+  await signIn(page, people.studioOwner);
+  await onList(page, 'seller-order-list', '待收货');
+  await card(page, order.orderId).getByRole('button', { name: '查看物流' }).click();
+  await expect(page.getByText('异常补单')).toHaveCount(1);
+  await button(page, '异常处理').first().click();
+  await expect(page.getByText('补发件数').first()).toBeVisible();
+  await choose(page, '异常类型', '退签');
+  await page.locator('.field').filter({ hasText: '物流公司' }).getByRole('button').click();
+  await button(page, '添加快递').click();
+  await page.getByPlaceholder('手工输入吧（不能跟踪物流信息哦）').fill('老王货运');
+  await page.locator('ion-alert').getByRole('button', { name: '确定' }).click();
+  await page.getByLabel('物流单号').fill('1');
+  await expect(button(page, '提交')).toBeDisabled();
+  await page.getByLabel('异常原因').fill('客户拒收');
+
+  // The second call fails: the first one isn't made again.
+  await page.route('**/shippingrecord', (route) => route.abort(), { times: 1 });
+  await button(page, '提交').click();
+  await expect(page.getByText('提交失败')).toBeVisible();
+  await button(page, '提交').click();
+  await expect(page.getByText('3个包裹已发出')).toBeVisible();
+  expect(sent(platform, 'logisticsinfoerror')).toHaveLength(1);
+  expect(sent(platform, 'shippingrecord').at(-1)!.params).toMatchObject({
+    logisticsCompanyName: '老王货运',
+    companyNumber: '',
+  });
+  await expect(page.getByText('异常补单')).toHaveCount(2);
+  await button(page, '查看物流').last().click();
+  await expect(page.getByText('没有相关的物流信息')).toBeVisible();
+});
+
+test('an order is cancelled with a reason, and another one given back', async ({ page, platform }) => {
+  const [cancelled, teamSale] = [orderOf(platform, 1), orderOf(platform, 8)];
+  await signIn(page, people.buyer);
+  await onList(page, 'order-list', '待付款');
+  await card(page, cancelled.orderId).getByRole('button', { name: '取消' }).click();
+  await page.getByRole('button', { name: '请选择' }).click();
+  await expect(button(page, '确定')).toBeDisabled();
+  await page.getByRole('radio', { name: '信息填写错误' }).click();
+  await button(page, '确定').click();
+  await expect(page.getByRole('button', { name: '信息填写错误' })).toBeVisible();
+  await button(page, '提交').click();
+  await expect(card(page, cancelled.orderId)).toHaveCount(0);
+  expect(cancelled).toMatchObject({ orderState: 6, cancelReason: 2 });
+
+  await onList(page, 'order-list', '待发货');
+  await card(page, teamSale.orderId).getByRole('button', { name: '退款', exact: true }).first().click();
+  const count = page.getByLabel('数量');
+  await count.fill('');
+  await button(page, '提交').click();
+  await expect(page.getByText('请选择退款商品数量')).toBeVisible();
+  await count.fill('2');
+  await choose(page, '退款原因', '多拍/拍错/不想要');
+  await button(page, '提交').dblclick();
+  await expect(page.getByText('待确认')).toBeVisible();
+  const { refundList } = sent(platform, 'refundbybuyer').at(-1)!.params as { refundList: object[] };
+  const [row] = teamSale.orderRowList;
+  expect(refundList).toEqual([
+    {
+      ...{ orderId: teamSale.orderId, rowId: row.rowId, refundGoodsNumber: 2, refundAmount: row.itemPrice * 2 },
+      ...{ applyReason: 7, voucherPath: '' },
+    },
+  ]);
+  expect(sent(platform, 'refundbybuyer')).toHaveLength(1);
+  await page.goBack();
+  await expect(card(page, teamSale.orderId).getByRole('button', { name: '售后详情' })).toBeVisible();
+});
+
+test('a seller exchanges goods and gives money back, and the buyer sees it', async ({ page, platform, browser }) => {
+  const order = orderOf(platform, 13);
+  const [row, other] = order.orderRowList;
+  const seller = await otherPhone(browser, platform, people.productManager);
+  await onList(seller, 'seller-order-list', '待发货');
+  await card(seller, order.orderId).getByRole('button', { name: '换货', exact: true }).first().click();
+  const open = button(seller, '选择颜色，尺码，数量');
+  await open.click();
+  const { 颜色: colour, 尺码: size } = JSON.parse(other.productStandard);
+  await seller.getByLabel(`${colour} ${size}`).fill('99');
+  await button(seller, '确定').click();
+  await expect(seller.getByText(/请输入正确数量/)).toBeVisible();
+  await seller.getByLabel(`${colour} ${size}`).fill('2');
+  await button(seller, '确定').click();
+  await expect(open).toHaveCount(0);
+  await choose(seller, '换货原因', '公司特批');
+  await button(seller, '提交').click();
+  await expect(seller.getByText('换货信息')).toBeVisible();
+  expect(order.orderRowList).toHaveLength(3);
+  expect(order.orderRowList[2]).toMatchObject({ goodsAmount: 2, productStandard: other.productStandard });
+  await seller.goBack();
+
+  await card(seller, order.orderId).getByRole('button', { name: '批量退款' }).click();
+  await seller.getByRole('checkbox', { name: '退款商品' }).click();
+  await button(seller, '提交').click();
+  await expect(seller.getByText('请选择退款商品')).toBeVisible();
+  await seller.getByRole('checkbox', { name: other.itemName }).nth(1).click();
+  await pick(seller, 'img_multiple_select', '从手机相册选择（单张）', [await photo('a.jpg')]);
+  await expect(seller.getByText('图片上传完成')).toBeVisible();
+  await button(seller, '提交').click();
+  await expect(seller.getByText('待退款')).toBeVisible();
+  expect([row.afterSaleState, other.afterSaleState]).toEqual([11, 4]);
+
+  await signIn(page, people.buyer);
+  await page.goto(`/my-order/order-detail?orderId=${order.orderId}`);
+  await page.getByRole('button', { name: '售后详情' }).last().click();
+  await expect(page.getByText('凭证照片')).toBeVisible();
+});
+
+test('a bank transfer is reported with its receipt', async ({ page, platform }) => {
+  const order = orderOf(platform, 17);
+  await signIn(page, people.retailer);
+  await onList(page, 'order-list', '待付款');
+  await card(page, order.orderId).getByRole('button', { name: '上传回单' }).click();
+  await button(page, '提交').click();
+  await expect(page.getByText('请上传转账底单')).toBeVisible();
+  await pick(page, 'img_one_select', '从手机相册选择', [await photo('receipt.jpg')]);
+  await page.route('**/oss', (route) => route.abort(), { times: 1 });
+  await button(page, '提交').click();
+  await expect(page.getByText('上传失败，请重试')).toBeVisible();
+  expect(sent(platform, 'addpayvoucher')).toHaveLength(0);
+  await button(page, '提交').click();
+  await expect(card(page, order.orderId)).toContainText('已反馈付款');
+  const [{ params }] = sent(platform, 'addpayvoucher');
+  expect(params).toMatchObject({ payId: order.payRecord[1].payId, payAmount: '', payAccount: '' });
+  expect(platform.data.files.has(params['voucherPath'] as string)).toBe(true);
+});
