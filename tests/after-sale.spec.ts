@@ -21,11 +21,7 @@ async function choose(page: Page, field: string, option: string): Promise<void> 
   await expect(page.getByRole('dialog')).toHaveCount(0);
 }
 
-test('an order is sent in parts, tracked, received with the password and evaluated', async ({
-  page,
-  platform,
-  browser,
-}) => {
+test('an order is sent in parts, and tracked by its buyer', async ({ page, platform, browser }) => {
   const order = orderOf(platform, 3);
   const [first, second] = order.orderRowList;
   const seller = await otherPhone(browser, platform, people.studioOwner);
@@ -37,11 +33,8 @@ test('an order is sent in parts, tracked, received with the password and evaluat
   await expect(count).toHaveValue('3');
   await button(seller, '减少').first().click();
   await seller.locator('.field').filter({ hasText: '物流公司' }).getByRole('button').click();
-  await seller.getByPlaceholder('搜索').fill('韵达');
-  await expect(seller.getByRole('button', { name: '安能物流' })).toHaveCount(0);
-  await button(seller, '韵达快递').click();
-  await expect(button(seller, '提交')).toBeDisabled();
-  await seller.getByLabel('物流单号').fill('YD100');
+  await button(seller, '圆通').click();
+  await seller.getByLabel('物流单号').fill('YT100');
   await button(seller, '提交').dblclick();
   await expect(seller).toHaveURL(/seller-order-list/);
   expect(sent(platform, 'shippingrecord')).toHaveLength(1);
@@ -66,8 +59,12 @@ test('an order is sent in parts, tracked, received with the password and evaluat
   await onList(page, 'order-list', '待收货');
   await card(page, order.orderId).getByRole('button', { name: '查看物流' }).click();
   await expect(page.getByText('2个包裹已发出')).toBeVisible();
-  await page.goBack();
-  await card(page, order.orderId).getByText(first.itemName).first().click();
+});
+
+test('goods are received with the password, and evaluated', async ({ page, platform }) => {
+  const { orderId, orderRowList } = orderOf(platform, 4);
+  await signIn(page, people.buyer);
+  await page.goto(`/my-order/order-detail?orderId=${orderId}`);
   const detail = page.locator('app-order-detail');
   await detail.getByRole('button', { name: '确认收货' }).click();
   await page.getByLabel('请输入用户密码').fill('wrong');
@@ -92,7 +89,7 @@ test('an order is sent in parts, tracked, received with the password and evaluat
   await expect(detail.getByRole('button', { name: '删除订单' })).toBeVisible();
   await expect(detail.getByRole('button', { name: '评价' })).toHaveCount(0);
   const [evaluation] = platform.data.evaluations;
-  expect(evaluation).toMatchObject({ itemId: first.itemId, scoreQuality: 3, evaluationContent: '版型很好' });
+  expect(evaluation).toMatchObject({ itemId: orderRowList[0].itemId, scoreQuality: 3, evaluationContent: '版型很好' });
   expect(platform.data.files.has(evaluation.evaluationPic)).toBe(true);
 });
 
@@ -106,6 +103,8 @@ test('what was lost is sent once more', async ({ page, platform }) => {
   await expect(page.getByText('补发件数').first()).toBeVisible();
   await choose(page, '异常类型', '退签');
   await page.locator('.field').filter({ hasText: '物流公司' }).getByRole('button').click();
+  await page.getByPlaceholder('搜索').fill('老王');
+  await expect(button(page, '安能物流')).toHaveCount(0);
   await button(page, '添加快递').click();
   await page.getByPlaceholder('手工输入吧（不能跟踪物流信息哦）').fill('老王货运');
   await page.locator('ion-alert').getByRole('button', { name: '确定' }).click();

@@ -1,9 +1,8 @@
 import { Component, computed, inject, output, signal } from '@angular/core';
-import { IonModal } from '@ionic/angular/ion-modal';
 import { Dialogs } from '../../core/dialogs';
 import type { SpecGroup } from '../../shared/goods/spec-grid';
 import { filterText } from '../../shared/input/filter-text';
-import { PhoneBackDirective } from '../../shared/phone-back.directive';
+import { Sheet } from '../../shared/sheet';
 import { chosenSpecs, type Replacement, replacementProblem } from './exchange';
 
 /**
@@ -12,42 +11,37 @@ import { chosenSpecs, type Replacement, replacementProblem } from './exchange';
  */
 @Component({
   selector: 'app-spec-sheet',
-  imports: [IonModal, PhoneBackDirective],
+  imports: [Sheet],
   template: `
-    <ion-modal class="sheet" [isOpen]="!!grid()" (didDismiss)="close()">
+    <app-sheet [isOpen]="!!grid()" (closed)="close()">
       <ng-template>
-        <div class="sheet-body" (phoneBack)="close()">
-          <header class="choice-bar">
-            <button type="button" (click)="close()">取消</button>
-            <button type="button" (click)="select()">确定</button>
-          </header>
-          <div class="line head"><span>颜色</span><span>尺码</span><span>库存</span><span>数量</span></div>
-          <div class="specs">
-            @for (line of lines(); track line.spec.value) {
-              <label class="line">
-                <span>{{ line.name }}</span>
-                <span>{{ line.spec.size }}</span>
-                <span>{{ line.stock }}</span>
-                <input
-                  #field
-                  inputmode="numeric"
-                  maxlength="7"
-                  autocomplete="off"
-                  [attr.aria-label]="line.name + ' ' + line.spec.size"
-                  [value]="chosen().get(line.spec.value) ?? ''"
-                  (input)="type(line.spec.value, field)"
-                />
-              </label>
-            }
-          </div>
+        <header class="choice-bar">
+          <button type="button" (click)="close()">取消</button>
+          <button type="button" (click)="select()">确定</button>
+        </header>
+        <div class="line head"><span>颜色</span><span>尺码</span><span>库存</span><span>数量</span></div>
+        <div class="specs">
+          @for (line of lines(); track line.spec.value) {
+            <label class="line">
+              <span>{{ line.name }}</span>
+              <span>{{ line.spec.size }}</span>
+              <span>{{ line.stock }}</span>
+              <input
+                #field
+                inputmode="numeric"
+                maxlength="7"
+                autocomplete="off"
+                [attr.aria-label]="line.name + ' ' + line.spec.size"
+                [value]="chosen().get(line.spec.value) ?? ''"
+                (input)="type(line.spec.value, field)"
+              />
+            </label>
+          }
         </div>
       </ng-template>
-    </ion-modal>
+    </app-sheet>
   `,
   styles: `
-    .sheet-body {
-      padding-bottom: var(--ion-safe-area-bottom, 0px);
-    }
     .specs {
       overflow-y: auto;
       max-height: 60vh;

@@ -1,58 +1,35 @@
 import { Component, computed, inject, signal } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { IonModal } from '@ionic/angular/ion-modal';
-import { addIcons } from 'ionicons';
-import { close } from 'ionicons/icons';
 import { Copier } from '../../shared/copier';
-import { PhoneBackDirective } from '../../shared/phone-back.directive';
+import { Sheet } from '../../shared/sheet';
 import type { ShownOrder } from './shown-order';
 
 /** Tells a seller who has ordered, over the page: `<app-buyer-panel #buyer />` and `buyer.open(order)`. */
 @Component({
   selector: 'app-buyer-panel',
-  imports: [IonIcon, IonModal, PhoneBackDirective],
+  imports: [Sheet],
   template: `
-    <ion-modal class="sheet" [isOpen]="!!order()" (didDismiss)="order.set(undefined)">
+    <app-sheet title="买家信息" [isOpen]="!!order()" (closed)="order.set(undefined)">
       <ng-template>
-        <div (phoneBack)="order.set(undefined)">
-          <header>
-            买家信息
-            <button type="button" class="icon" aria-label="关闭" (click)="order.set(undefined)">
-              <ion-icon name="close" />
-            </button>
-          </header>
-          @for (line of lines(); track line.name) {
-            <p>
-              <span>{{ line.name }}：</span>
-              <span class="value">{{ line.value }}</span>
-              @if (line.value) {
-                <button
-                  type="button"
-                  class="button"
-                  [attr.aria-label]="'复制' + line.name"
-                  (click)="copier.copy(line.value)"
-                >
-                  复制
-                </button>
-              }
-            </p>
-          }
-        </div>
+        @for (line of lines(); track line.name) {
+          <p>
+            <span>{{ line.name }}：</span>
+            <span class="value">{{ line.value }}</span>
+            @if (line.value) {
+              <button
+                type="button"
+                class="button"
+                [attr.aria-label]="'复制' + line.name"
+                (click)="copier.copy(line.value)"
+              >
+                复制
+              </button>
+            }
+          </p>
+        }
       </ng-template>
-    </ion-modal>
+    </app-sheet>
   `,
   styles: `
-    div {
-      padding-bottom: var(--ion-safe-area-bottom, 0px);
-    }
-    header {
-      display: flex;
-      align-items: center;
-      justify-content: space-between;
-      padding: 0.08rem 0.08rem 0.08rem var(--edge);
-      font-size: var(--text-title);
-      font-weight: 600;
-    }
     p {
       display: flex;
       align-items: center;
@@ -92,10 +69,6 @@ export class BuyerPanel {
       { name: '收货地址', value: address },
     ];
   });
-
-  constructor() {
-    addIcons({ close });
-  }
 
   open(order: ShownOrder): void {
     this.order.set(order);

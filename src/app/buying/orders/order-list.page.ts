@@ -5,40 +5,25 @@ import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import type { Paged } from '../../../api/call';
 import type { OrderFilter, SentOrder } from '../../../api/order';
 import type { ApiResult } from '../../core/api-result';
-import { ListEnd } from '../../shared/lists/list-end';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { BatchReceipt } from './batch-receipt';
 import type { OrderViewer } from './order-buttons';
-import { type ChosenAction, OrderCard } from './order-card';
+import type { ChosenAction } from './order-card';
+import { OrderCards, type PlacedOrder } from './order-cards';
 import { OrderList } from './order-list';
 import { OrderTabs } from './order-tabs';
-import type { ShownOrder } from './shown-order';
 
 /** What the signed-in user has ordered. */
 @Component({
   selector: 'app-order-list',
-  imports: [BatchReceipt, IonContent, IonRefresher, IonRefresherContent, ListEnd, OrderCard, OrderTabs, PageHeader],
+  imports: [BatchReceipt, IonContent, IonRefresher, IonRefresherContent, OrderCards, OrderTabs, PageHeader],
   template: `
     <app-page-header title="我的订单">
       <app-order-tabs [tabs]="tabs" [chosen]="tab()" (switched)="switchState($event)" />
     </app-page-header>
     <ion-content>
       <ion-refresher slot="fixed" (ionRefresh)="refreshOrderList($event)"><ion-refresher-content /></ion-refresher>
-      @for (order of orders.rows; track order.orderId; let index = $index) {
-        <app-order-card
-          [order]="order"
-          [viewer]="viewer"
-          (opened)="openOrder(order, index)"
-          (act)="act($event, order, index)"
-        />
-      }
-      <app-list-end
-        [list]="orders"
-        skeleton="rows"
-        empty="您还没有相关的订单"
-        end="已显示完所有订单"
-        (next)="orders.next()"
-      />
+      <app-order-cards [orders]="orders" [viewer]="viewer" (opened)="openOrder($event)" (act)="act($event)" />
     </ion-content>
     <app-batch-receipt (received)="reload()" />
   `,
@@ -54,8 +39,8 @@ export default class OrderList4BuyerPage extends OrderList {
   }
 
   /** Goods that have arrived are confirmed together. */
-  protected override async act(chosen: ChosenAction, order: ShownOrder, index: number): Promise<void> {
-    if (chosen.action === 'confirmReceipt') this.receipt().open(order);
-    else await super.act(chosen, order, index);
+  protected override async act(chosen: ChosenAction & PlacedOrder): Promise<void> {
+    if (chosen.action === 'confirmReceipt') this.receipt().open(chosen.order);
+    else await super.act(chosen);
   }
 }

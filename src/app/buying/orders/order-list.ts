@@ -13,6 +13,7 @@ import { ReturnFlags } from '../../shared/ordering/return-flags';
 import { OrderActions } from './order-actions';
 import type { OrderViewer } from './order-buttons';
 import type { ChosenAction } from './order-card';
+import type { PlacedOrder } from './order-cards';
 import { type ShownOrder, shownOrder } from './shown-order';
 import { SignInQuestion } from './sign-in-question';
 
@@ -85,14 +86,14 @@ export abstract class OrderList {
     await target.complete();
   }
 
-  protected openOrder({ orderId }: ShownOrder, index: number): void {
+  protected openOrder({ order: { orderId }, index }: PlacedOrder): void {
     const { side: userType } = this.viewer;
     const place = { refreshIndex: index, spliceIndex: index };
     const defaultHref = `${this.path}?state=${this.tab()}`;
     void this.pages.open('/my-order/order-detail', { orderId, ...place, userType, defaultHref });
   }
 
-  protected async act({ action, row }: ChosenAction, order: ShownOrder, index: number): Promise<void> {
+  protected async act({ action, row, order, index }: ChosenAction & PlacedOrder): Promise<void> {
     if (action === 'modifyAddress' || action === 'supplier') return;
     const isGone = await this.actions.act(action, order, { ...this.viewer, index }, row);
     if (isGone) this.orders.remove(({ orderId }) => orderId === order.orderId);

@@ -6,15 +6,14 @@ import type { Paged } from '../../../api/call';
 import type { OrderFilter, SellerOrderField, SentOrder } from '../../../api/order';
 import { type ApiResult, failed } from '../../core/api-result';
 import { MyService } from '../../core/my.service';
-import { ListEnd } from '../../shared/lists/list-end';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { BuyerPanel } from './buyer-panel';
 import type { OrderViewer } from './order-buttons';
-import { type ChosenAction, OrderCard } from './order-card';
+import type { ChosenAction } from './order-card';
+import { OrderCards, type PlacedOrder } from './order-cards';
 import { OrderList } from './order-list';
 import { OrderTabs } from './order-tabs';
 import { SellerSearch, type SellerSearchQuery } from './seller-search';
-import type { ShownOrder } from './shown-order';
 import { SupplierSheet } from './supplier-sheet';
 
 const OPERATOR = 2;
@@ -32,8 +31,7 @@ const ofRows: SellerOrderField[] = ['itemName', 'productCode', 'supplierCode'];
     IonContent,
     IonRefresher,
     IonRefresherContent,
-    ListEnd,
-    OrderCard,
+    OrderCards,
     OrderTabs,
     PageHeader,
     SellerSearch,
@@ -46,21 +44,12 @@ const ofRows: SellerOrderField[] = ['itemName', 'productCode', 'supplierCode'];
     </app-page-header>
     <ion-content>
       <ion-refresher slot="fixed" (ionRefresh)="refreshOrderList($event)"><ion-refresher-content /></ion-refresher>
-      @for (order of orders.rows; track order.orderId; let index = $index) {
-        <app-order-card
-          [order]="order"
-          [viewer]="viewer"
-          (opened)="openOrder(order, index)"
-          (partnerChosen)="buyer.open(order)"
-          (act)="act($event, order, index)"
-        />
-      }
-      <app-list-end
-        [list]="orders"
-        skeleton="rows"
-        empty="您还没有相关的订单"
-        end="已显示完所有订单"
-        (next)="orders.next()"
+      <app-order-cards
+        [orders]="orders"
+        [viewer]="viewer"
+        (opened)="openOrder($event)"
+        (partnerChosen)="buyer.open($event)"
+        (act)="act($event)"
       />
     </ion-content>
     <app-buyer-panel #buyer />
@@ -102,9 +91,9 @@ export default class SellerOrderListPage extends OrderList {
     void this.reload();
   }
 
-  protected override async act(chosen: ChosenAction, order: ShownOrder, index: number): Promise<void> {
+  protected override async act(chosen: ChosenAction & PlacedOrder): Promise<void> {
     if (chosen.action === 'supplier') await this.suppliers().open(chosen.row?.supplierCode ?? '');
-    else await super.act(chosen, order, index);
+    else await super.act(chosen);
   }
 
   /** Some pages that lead here ask for the My tab to be next. */

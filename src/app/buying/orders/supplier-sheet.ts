@@ -1,21 +1,20 @@
 import { Component, inject, signal } from '@angular/core';
-import { IonModal } from '@ionic/angular/ion-modal';
 import type { Supplier } from '../../../api/product';
 import { loadFailure } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
-import { PhoneBackDirective } from '../../shared/phone-back.directive';
+import { Sheet } from '../../shared/sheet';
 
 /** From whom a seller has his goods, over the page. */
 @Component({
   selector: 'app-supplier-sheet',
-  imports: [IonModal, PhoneBackDirective],
+  imports: [Sheet],
   template: `
-    <ion-modal class="sheet" [isOpen]="!!supplier()" (didDismiss)="supplier.set(undefined)">
+    <app-sheet [isOpen]="!!supplier()" (closed)="close()">
       <ng-template>
         @if (supplier(); as supplier) {
-          <div (phoneBack)="close()">
+          <div>
             <h2>{{ supplier.supplierName }}</h2>
             @if (supplier.affiliationBazaar) {
               <p>市场：{{ supplier.affiliationBazaar }}</p>
@@ -26,11 +25,11 @@ import { PhoneBackDirective } from '../../shared/phone-back.directive';
           </div>
         }
       </ng-template>
-    </ion-modal>
+    </app-sheet>
   `,
   styles: `
     div {
-      padding: 0.32rem var(--edge) calc(0.24rem + var(--ion-safe-area-bottom, 0px));
+      padding: 0.32rem var(--edge) 0.24rem;
     }
     h2 {
       font-size: var(--text-title);

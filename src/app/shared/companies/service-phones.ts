@@ -1,10 +1,9 @@
 import { Component, inject, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { IonModal } from '@ionic/angular/ion-modal';
 import { addIcons } from 'ionicons';
-import { callOutline, close } from 'ionicons/icons';
+import { callOutline } from 'ionicons/icons';
 import { loaded } from '../loading/loaded';
-import { PhoneBackDirective } from '../phone-back.directive';
+import { Sheet } from '../sheet';
 import { Advisers } from './advisers';
 
 /**
@@ -13,38 +12,19 @@ import { Advisers } from './advisers';
  */
 @Component({
   selector: 'app-service-phones',
-  imports: [IonIcon, IonModal, PhoneBackDirective],
+  imports: [IonIcon, Sheet],
   template: `
-    <ion-modal class="sheet" [isOpen]="isOpen" (didDismiss)="isOpen = false">
+    <app-sheet title="客服电话" [(isOpen)]="isOpen">
       <ng-template>
-        <div (phoneBack)="isOpen = false">
-          <header>
-            客服电话
-            <button type="button" class="icon" aria-label="关闭" (click)="isOpen = false">
-              <ion-icon name="close" />
-            </button>
-          </header>
-          @for (adviser of sellerPhoneList.value(); track $index) {
-            @if (adviser.adviserPhone; as phone) {
-              <a [href]="'tel:' + phone"><ion-icon name="call-outline" />{{ phone }}</a>
-            }
+        @for (adviser of sellerPhoneList.value(); track $index) {
+          @if (adviser.adviserPhone; as phone) {
+            <a [href]="'tel:' + phone"><ion-icon name="call-outline" />{{ phone }}</a>
           }
-        </div>
+        }
       </ng-template>
-    </ion-modal>
+    </app-sheet>
   `,
   styles: `
-    div {
-      padding-bottom: var(--ion-safe-area-bottom, 0px);
-    }
-    header {
-      display: flex;
-      align-items: center;
-      justify-content: space-between;
-      padding: 0.08rem 0.08rem 0.08rem var(--edge);
-      font-size: var(--text-title);
-      font-weight: 600;
-    }
     a {
       display: flex;
       gap: 0.16rem;
@@ -68,7 +48,7 @@ export class ServicePhones {
   protected isOpen = false;
 
   constructor() {
-    addIcons({ callOutline, close });
+    addIcons({ callOutline });
   }
 
   open(): void {

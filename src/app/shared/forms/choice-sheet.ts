@@ -1,7 +1,6 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, contentChild, model, output, TemplateRef } from '@angular/core';
-import { IonModal } from '@ionic/angular/ion-modal';
-import { PhoneBackDirective } from '../phone-back.directive';
+import { Sheet } from '../sheet';
 
 /**
  * Rises over the page with what a field offers, and is built when it opens:
@@ -9,24 +8,17 @@ import { PhoneBackDirective } from '../phone-back.directive';
  */
 @Component({
   selector: 'app-choice-sheet',
-  imports: [IonModal, NgTemplateOutlet, PhoneBackDirective],
+  imports: [NgTemplateOutlet, Sheet],
   template: `
-    <ion-modal class="sheet" [isOpen]="isOpen()" (didDismiss)="close(); closed.emit()">
+    <app-sheet [(isOpen)]="isOpen" (closed)="closed.emit()">
       <ng-template>
-        <div (phoneBack)="close()">
-          <header class="choice-bar">
-            <button type="button" (click)="close()">取消</button>
-            <button type="button" (click)="confirm.emit(); close()">确定</button>
-          </header>
-          <ng-container [ngTemplateOutlet]="offer()" />
-        </div>
+        <header class="choice-bar">
+          <button type="button" (click)="isOpen.set(false)">取消</button>
+          <button type="button" (click)="confirm.emit(); isOpen.set(false)">确定</button>
+        </header>
+        <ng-container [ngTemplateOutlet]="offer()" />
       </ng-template>
-    </ion-modal>
-  `,
-  styles: `
-    div {
-      padding-bottom: var(--ion-safe-area-bottom, 0px);
-    }
+    </app-sheet>
   `,
 })
 export class ChoiceSheet {
@@ -34,8 +26,4 @@ export class ChoiceSheet {
   readonly confirm = output<void>();
   readonly closed = output<void>();
   protected readonly offer = contentChild.required(TemplateRef);
-
-  protected close(): void {
-    this.isOpen.set(false);
-  }
 }
