@@ -6,15 +6,15 @@ import { buildSizeArray, type SpecGroup } from '../../shared/goods/spec-grid';
 import { LoadState } from '../../shared/loading/load-state';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { NoMsgModule } from '../../shared/widgets/no-msg';
+import { OrderGoods } from '../orders/order-goods';
 import type { ShownRow } from '../orders/shown-order';
 import { ChosenRow, ChosenRows } from '../row-choice/chosen-rows';
 import { RowChoice } from '../row-choice/row-choice';
-import { Application } from './application';
+import { AfterSaleApplication } from './after-sale-application';
 import { type ChosenSpec, chosenSpecs, exchangeableRows, exchangeRow, type Replacement } from './exchange';
 import { GroundsForm } from './grounds-form';
 import { offeredExchangeReasons } from './reasons';
 import { piecesLeft } from './refund';
-import { OrderGoods } from '../orders/order-goods';
 import { SpecSheet } from './spec-sheet';
 
 /** A seller has other specs sent in place of what was ordered. */
@@ -35,7 +35,7 @@ import { SpecSheet } from './spec-sheet';
     }
   `,
 })
-export default class OrderExchangePage extends Application {
+export default class OrderExchangePage extends AfterSaleApplication {
   protected readonly reasons = offeredExchangeReasons;
   protected readonly rows = computed(() => {
     const order = this.order.value();

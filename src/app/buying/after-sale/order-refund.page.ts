@@ -11,7 +11,7 @@ import { SignInQuestion } from '../orders/sign-in-question';
 import { ChosenRow, ChosenRows } from '../row-choice/chosen-rows';
 import { PieceCount } from '../row-choice/piece-count';
 import { RowChoice } from '../row-choice/row-choice';
-import { Application } from './application';
+import { AfterSaleApplication } from './after-sale-application';
 import { GroundsForm } from './grounds-form';
 import { offeredRefundReasons } from './reasons';
 import { changedPart, type Part, piecesLeft, refundableRows, refundProblem, refundRow, wholePart } from './refund';
@@ -22,7 +22,7 @@ import { changedPart, type Part, piecesLeft, refundableRows, refundProblem, refu
   imports: [ChosenRow, ChosenRows, GroundsForm, IonContent, LoadState, NoMsgModule, PageHeader, PieceCount],
   templateUrl: './order-refund.page.html',
 })
-export default class OrderRefundPage extends Application {
+export default class OrderRefundPage extends AfterSaleApplication {
   private readonly signInQuestion = inject(SignInQuestion);
   private readonly side = computed(() => (this.userType() === 'seller' ? 'seller' : 'buyer'));
 

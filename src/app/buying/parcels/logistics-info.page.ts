@@ -111,7 +111,8 @@ export default class LogisticsInfoPage {
 
   /** A parcel was sent once more. */
   private async reloadLogistics(): Promise<void> {
-    const [{ orderId }] = this.parcels();
+    const orderId = this.parcels()[0]?.orderId;
+    if (!orderId) return;
     const { success, data } = await this.http.getData('order/order/queryorderlogistics', { orderId });
     if (!success || !data.logistics || data.logistics.length < 2) return;
     this.parcels.set(data.logistics);

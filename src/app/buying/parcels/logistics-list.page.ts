@@ -8,6 +8,7 @@ import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { Pages } from '../../core/pages';
 import { asList } from '../../shared/lists/as-list';
+import { LetterIndex } from '../../shared/lists/letter-index';
 import { ListEnd } from '../../shared/lists/list-end';
 import { loaded } from '../../shared/loading/loaded';
 import { PageHeader } from '../../shared/page-header/page-header';
@@ -21,7 +22,7 @@ const CLOSE_AFTER = 500;
 /** Lets a seller choose who carries his parcel, and hands that to the page that asked for it. */
 @Component({
   selector: 'app-logistics-list',
-  imports: [IonContent, IonIcon, ListEnd, PageHeader],
+  imports: [IonContent, IonIcon, LetterIndex, ListEnd, PageHeader],
   templateUrl: './logistics-list.page.html',
   styleUrl: './logistics-list.page.scss',
 })

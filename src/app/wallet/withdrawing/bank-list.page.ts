@@ -1,13 +1,14 @@
 import { Component, ElementRef, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { Pages } from '../../core/pages';
+import { LetterIndex } from '../../shared/lists/letter-index';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { type Bank, bankPicture, BankTable } from './bank-table';
 
 /** Lets the user choose the bank of his card, and hands it to the page that asked for it. */
 @Component({
   selector: 'app-bank-list',
-  imports: [IonContent, PageHeader],
+  imports: [IonContent, LetterIndex, PageHeader],
   template: `
     <app-page-header title="银行列表" backTo="/asset/withdrawDepositPage" />
     <ion-content>
@@ -21,11 +22,7 @@ import { type Bank, bankPicture, BankTable } from './bank-table';
           }
         </div>
       }
-      <nav slot="fixed">
-        @for (group of allBankList; track group.key) {
-          <button (click)="scrollTopNum(group.key)">{{ group.key }}</button>
-        }
-      </nav>
+      <app-letter-index slot="fixed" [letters]="letters" (chosen)="scrollTopNum($event)" />
     </ion-content>
   `,
   styles: `
@@ -40,29 +37,13 @@ import { type Bank, bankPicture, BankTable } from './bank-table';
     img {
       height: 0.64rem;
     }
-    nav {
-      top: 0;
-      right: 0;
-      bottom: 0;
-      display: flex;
-      flex-direction: column;
-      justify-content: center;
-    }
-    nav button {
-      flex: 0 1 0.52rem;
-      width: 0.64rem;
-      min-height: 0;
-      padding: 0;
-      color: var(--accent);
-      font-size: var(--text-note);
-      line-height: 1;
-    }
   `,
 })
 export default class BankListPage {
   private readonly pages = inject(Pages);
   private readonly element: HTMLElement = inject(ElementRef).nativeElement;
   protected readonly allBankList = new BankTable().newBankList;
+  protected readonly letters = this.allBankList.map(({ key }) => key);
   protected readonly picture = bankPicture;
 
   protected choiceBank(data: Bank): void {

@@ -14,7 +14,7 @@ const SAFETY_TIME = 20_000;
 
 /** What the pages for refunds and exchanges have in common: the order, why, and where the user gets to from there. */
 @Directive()
-export abstract class Application {
+export abstract class AfterSaleApplication {
   readonly orderId = input<string>();
   /** That row alone. */
   readonly rowId = input<string>();
