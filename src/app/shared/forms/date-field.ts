@@ -24,7 +24,7 @@ const partsOf = (date: Date): DateParts => [
 const within = (number: number, wheel: number[]): number => Math.min(Math.max(number, wheel[0]), wheel.at(-1)!);
 
 /** The numbers on the wheels of a day, from the first date to the last: what the later ones hold depends on those before. */
-function wheelsFor([year, month]: DateParts, first: DateParts, last: DateParts): number[][] {
+export function wheelsFor([year, month]: DateParts, first: DateParts, last: DateParts): number[][] {
   const isIn = (date: DateParts) => [year === date[0], year === date[0] && month === date[1]];
   const [[isFirstYear, isFirstMonth], [isLastYear, isLastMonth]] = [isIn(first), isIn(last)];
   return [
