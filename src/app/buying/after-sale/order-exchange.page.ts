@@ -8,6 +8,7 @@ import { PageHeader } from '../../shared/page-header/page-header';
 import { NoMsgModule } from '../../shared/widgets/no-msg';
 import { OrderGoods } from '../orders/order-goods';
 import type { ShownRow } from '../orders/shown-order';
+import { SignedOut } from '../orders/signed-out';
 import { ChosenRow, ChosenRows } from '../row-choice/chosen-rows';
 import { RowChoice } from '../row-choice/row-choice';
 import { AfterSaleApplication } from './after-sale-application';
@@ -20,7 +21,18 @@ import { SpecSheet } from './spec-sheet';
 /** A seller has other specs sent in place of what was ordered. */
 @Component({
   selector: 'app-order-exchange',
-  imports: [ChosenRow, ChosenRows, GroundsForm, IonContent, LoadState, NoMsgModule, OrderGoods, PageHeader, SpecSheet],
+  imports: [
+    ChosenRow,
+    ChosenRows,
+    GroundsForm,
+    IonContent,
+    LoadState,
+    NoMsgModule,
+    OrderGoods,
+    PageHeader,
+    SignedOut,
+    SpecSheet,
+  ],
   templateUrl: './order-exchange.page.html',
   styles: `
     .replacement {

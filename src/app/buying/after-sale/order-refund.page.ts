@@ -8,6 +8,7 @@ import { NoMsgModule } from '../../shared/widgets/no-msg';
 import { fullMoney } from '../orders/order-texts';
 import type { ShownRow } from '../orders/shown-order';
 import { SignInQuestion } from '../orders/sign-in-question';
+import { SignedOut } from '../orders/signed-out';
 import { ChosenRow, ChosenRows } from '../row-choice/chosen-rows';
 import { PieceCount } from '../row-choice/piece-count';
 import { RowChoice } from '../row-choice/row-choice';
@@ -19,7 +20,7 @@ import { changedPart, type Part, piecesLeft, refundableRows, refundProblem, refu
 /** Either side of an order has some or all of its goods given back. */
 @Component({
   selector: 'app-order-refund',
-  imports: [ChosenRow, ChosenRows, GroundsForm, IonContent, LoadState, NoMsgModule, PageHeader, PieceCount],
+  imports: [ChosenRow, ChosenRows, GroundsForm, IonContent, LoadState, NoMsgModule, PageHeader, PieceCount, SignedOut],
   templateUrl: './order-refund.page.html',
 })
 export default class OrderRefundPage extends AfterSaleApplication {

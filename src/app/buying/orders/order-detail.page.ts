@@ -24,7 +24,6 @@ import { ReturnFlags } from '../../shared/ordering/return-flags';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { clock } from '../../shared/text/clock';
 import { wholeCents } from '../../shared/text/numbers';
-import { NoMsgModule } from '../../shared/widgets/no-msg';
 import { NoCancelNotices } from '../rules/no-cancel-notices';
 import { BuyerPanel } from './buyer-panel';
 import { loadedOrder } from './loaded-order';
@@ -40,6 +39,7 @@ import { OrderRows } from './order-rows';
 import { fullMoney, partnerName } from './order-texts';
 import type { ShownOrder } from './shown-order';
 import { SignInQuestion } from './sign-in-question';
+import { SignedOut } from './signed-out';
 
 /** The platform needs a moment to close an order whose time is up. */
 const CLOSES_WITHIN = 3000;
@@ -64,13 +64,13 @@ const icons: Record<number, string> = {
     IonIcon,
     LoadState,
     NoCancelNotices,
-    NoMsgModule,
     OrderParcels,
     OrderReceiver,
     OrderRecords,
     OrderRows,
     PageHeader,
     ServicePhones,
+    SignedOut,
   ],
   templateUrl: './order-detail.page.html',
   styleUrl: './order-detail.page.scss',
@@ -85,11 +85,11 @@ export default class OrderDetailPage {
   readonly readOnly = input<string>();
   readonly defaultHref = input<string>();
 
-  protected readonly http = inject(HttpUtil);
+  private readonly http = inject(HttpUtil);
   private readonly pages = inject(Pages);
   private readonly dialogs = inject(Dialogs);
   private readonly flags = inject(ReturnFlags);
-  protected readonly signInQuestion = inject(SignInQuestion);
+  private readonly signInQuestion = inject(SignInQuestion);
   protected readonly actions = inject(OrderActions);
   protected readonly copier = inject(Copier);
 
