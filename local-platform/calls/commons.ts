@@ -1,9 +1,10 @@
 import type { commonsCalls } from '../../src/api/commons';
 import { page, paged, refuse } from '../api';
 import type { Answers } from '../api';
+import type { Data } from '../data';
+import { companyById } from '../data/companies';
 import { daysAgo } from '../data/ids';
 import { asFollower, asRecord, inTab, publicPage } from '../data/records';
-import { typeIds } from '../data/registrations';
 import { classesAmong, informationSeen, isOfClass, itemsSeen } from '../footprints';
 
 /** Plain lists that forms and filters offer, by type. */
@@ -38,6 +39,10 @@ const hotTerms = [
   '衬衫',
   '半身裙',
 ];
+
+/** The company may be named by either of its ids. */
+const isSame = ({ companies }: Data, one: string, other: string) =>
+  one === other || (companyById(companies, one)?.companyId ?? one) === companyById(companies, other)?.companyId;
 
 export const commonsAnswers: Answers<typeof commonsCalls> = {
   'commons/version/compareversion': (_, { offeredVersion }) => offeredVersion,
@@ -137,22 +142,20 @@ export const commonsAnswers: Answers<typeof commonsCalls> = {
     paged(informationSeen(data, user), page),
 
   'commons/concern/doconcern': ({ caredId, caredType, concernState }, data, { user }) => {
-    data.concerns = data.concerns.filter((row) => row.userId !== user.userId || row.caredId !== caredId);
+    data.concerns = data.concerns.filter((row) => row.userId !== user.userId || !isSame(data, row.caredId, caredId));
     if (String(concernState) === '1') {
       data.concerns.push({ userId: user.userId, caredId, caredType, createDate: daysAgo(0) });
     }
   },
-  'commons/concern/getuserconcern': ({ caredId }, { concerns, companies }, { user }) =>
-    concerns
-      .filter((row) => row.userId === user.userId && (!caredId || row.caredId === caredId))
-      .map((row) => ({ ...row, ...publicPage(companies, row), concernState: 1 })),
-  'commons/concern/getconcernbycared': ({ caredId, caredType, ...request }, { concerns, companies, users }) => {
-    const company = companies.find(({ companyId }) => companyId === caredId);
-    // A company is followed by the id of its type too.
-    const ids = [caredId, company?.[typeIds[Number(caredType) as keyof typeof typeIds] as 'companyId']];
-    return paged(
-      concerns.filter((row) => ids.includes(row.caredId)).flatMap((row) => asFollower(row, users, companies)),
+  'commons/concern/getuserconcern': ({ caredId }, data, { user }) =>
+    data.concerns
+      .filter((row) => row.userId === user.userId && (!caredId || isSame(data, row.caredId, caredId)))
+      .map((row) => ({ ...row, ...publicPage(data.companies, row), concernState: 1 })),
+  'commons/concern/getconcernbycared': ({ caredId, ...request }, data) =>
+    paged(
+      data.concerns
+        .filter((row) => isSame(data, row.caredId, caredId))
+        .flatMap((row) => asFollower(row, data.users, data.companies)),
       request,
-    );
-  },
+    ),
 };

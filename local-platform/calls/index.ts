@@ -9,6 +9,7 @@ import { chatAnswers } from './chat';
 import { commonsAnswers } from './commons';
 import { communityAnswers } from './community';
 import { companyAnswers } from './company';
+import { companyProfileAnswers } from './company-profiles';
 import { filemanageAnswers } from './filemanage';
 import { infomanageAnswers } from './infomanage';
 import { marketingAnswers } from './marketing';
@@ -29,6 +30,7 @@ const allAnswers: Answers<Api> = {
   ...commonsAnswers,
   ...communityAnswers,
   ...companyAnswers,
+  ...companyProfileAnswers,
   ...emptyAnswers(spareCalls),
   ...filemanageAnswers,
   ...infomanageAnswers,

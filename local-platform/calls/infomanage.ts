@@ -2,6 +2,7 @@ import type { FoundInfo, infomanageCalls, InfoItem, SentEnroll } from '../../src
 import { type Answers, paged, refuse } from '../api';
 import type { Data } from '../data';
 import type { Album } from '../data/albums';
+import { companyById } from '../data/companies';
 import { daysAgo, idOf } from '../data/ids';
 import type { Publication } from '../data/publications';
 import type { User } from '../data/users';
@@ -95,7 +96,7 @@ export const infomanageAnswers: Answers<typeof infomanageCalls> = {
   'infomanage/infomanage/showcompanyinfolist': ({ companyId, ...page }, data) =>
     paged(
       published(data)
-        .filter((row) => row.companyId === companyId)
+        .filter((row) => row.companyId && row.companyId === companyById(data.companies, companyId)?.companyId)
         .map(inList),
       page,
     ),

@@ -1,4 +1,4 @@
-import type { FourSquares, ItemQuery, productCalls, ThemeQuery } from '../../src/api/product';
+import type { FourSquares, ItemQuery, ItemSearchQuery, productCalls, ThemeQuery } from '../../src/api/product';
 import { page, paged, refuse } from '../api';
 import type { Answers, Context } from '../api';
 import type { Data } from '../data';
@@ -44,12 +44,15 @@ export const inClass = (item: Item, code: unknown) =>
 
 const priceOf = (item: Item) => (item.priceMode === 7 ? item.finalPrice! : item.showPrice);
 
+const IN_STOCK = 2;
+
 /** Filters by what any of the listings may send. */
 function matches(item: Item, request: ItemQuery) {
   const { goodsClass, bigGoodsClass, priceDown, priceLow, priceUp, productStyle, searchTerm, productName } = request;
   const term = String(searchTerm || productName || '');
   return (
     item.itemState === 6 &&
+    item.itemType === IN_STOCK &&
     inClass(item, goodsClass) &&
     inClass(item, bigGoodsClass) &&
     priceOf(item) >= Number(priceDown || priceLow || 0) &&
@@ -127,6 +130,44 @@ function themeList(request: ThemeQuery, data: Data, context: Context) {
   );
 }
 
+/** What a company sells, the latest first. */
+const itemsOf = ({ items }: Data, companyId: string) =>
+  sorted(
+    items.filter((item) => item.companyId === companyId && item.itemState === 6),
+    [({ itemDisplayStart }) => itemDisplayStart, true],
+  );
+
+const companyOrders: Record<string, Order> = {
+  shelves_date: [({ itemDisplayStart }) => itemDisplayStart, true],
+  sales: [({ firstPayAmount }) => firstPayAmount, true],
+  show_price: [priceOf, false],
+  send_cycle: [({ sendCycle }) => sendCycle, false],
+};
+
+const among = (list: string | undefined, fits: (one: string) => boolean) => !list || list.split(',').some(fits);
+
+function isSought(item: Item, query: ItemSearchQuery): boolean {
+  const { goodsClass, ageRange, season, priceLow, priceUp, cycleLow, cycleUp, searchTerm, priceMode } = query;
+  return (
+    item.itemType === query.itemType &&
+    (!priceMode || item.priceMode === Number(priceMode)) &&
+    among(goodsClass, (code) => inClass(item, code)) &&
+    among(ageRange, (range) => item.ageRange === range) &&
+    (!season || item.season === Number(season)) &&
+    priceOf(item) >= (priceLow ?? 0) &&
+    priceOf(item) <= (priceUp ?? Infinity) &&
+    item.sendCycle >= (cycleLow ?? 0) &&
+    item.sendCycle <= (cycleUp ?? Infinity) &&
+    item.productName.includes(searchTerm?.trim() ?? '')
+  );
+}
+
+function inCompanyOrder(items: Item[], { salesOrder, priceOrder, cycleOrder }: ItemSearchQuery): Item[] {
+  if (salesOrder) return sorted(items, [({ firstPayAmount }) => firstPayAmount, salesOrder === 'DECREASE']);
+  if (priceOrder) return sorted(items, [priceOf, priceOrder === 'DECREASE']);
+  return cycleOrder ? sorted(items, [({ sendCycle }) => sendCycle, cycleOrder === 'DECREASE']) : items;
+}
+
 export const productAnswers: Answers<typeof productCalls> = {
   'product/spottradeditem/apphomeitems': (_, { home, themes, items }, context) => {
     const { classType, fourSquares, ...appHomeConstant } = home;
@@ -144,6 +185,29 @@ export const productAnswers: Answers<typeof productCalls> = {
           ...pricesFor(context, item),
         })),
     };
+  },
+
+  'product/item/queryitemforhome': ({ companyId }, data, context) => {
+    const items = itemsOf(data, companyId);
+    const rows = (fits: (item: Item) => boolean) =>
+      items
+        .filter(fits)
+        .slice(0, 12)
+        .map((item) => listingRow(item, context, data, {}));
+    return {
+      newItem: rows(({ itemType }) => itemType !== IN_STOCK),
+      monopolyItem: rows(({ priceMode }) => priceMode === 1),
+      togetherItem: rows(({ priceMode }) => priceMode === 2),
+      explosionItem: rows(({ priceMode }) => priceMode === 4),
+      batchItem: rows(({ priceMode }) => priceMode === 3),
+      spotItem: rows(({ itemType }) => itemType === IN_STOCK),
+    };
+  },
+  'product/item/queryitembycompany': ({ companyId, sort, ...request }, data, context) =>
+    listing(sorted(itemsOf(data, companyId), companyOrders[sort]), request, data, context),
+  'product/item/itemsearch': (query, data, context) => {
+    const found = itemsOf(data, query.companyId).filter((item) => isSought(item, query));
+    return listing(inCompanyOrder(found, query), { ...query }, data, context);
   },
 
   'product/itemtheme/showthemelist': themeList,

@@ -1,7 +1,7 @@
 import { drawn } from '../pictures';
 import { logoScene } from '../pictures/scenes';
 import { daysAgo, idOf } from './ids';
-import { type Registration, registrationOf } from './registrations';
+import { type Registration, registrationOf, typeIds } from './registrations';
 
 export interface Company extends Registration {
   companyId: string;
@@ -81,3 +81,9 @@ export const createCompanies = (): Company[] =>
       reason,
     };
   });
+
+/** Companies go by the id of their type too. */
+export const companyById = (companies: Company[], id: string | undefined): Company | undefined =>
+  companies.find(
+    (row) => id && [row.companyId, ...Object.values(typeIds).map((idName) => row[idName])].includes(id),
+  );

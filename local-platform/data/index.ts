@@ -20,6 +20,7 @@ import { createCollections, createConcerns, createEnrolls, createFootprints, cre
 import { createServicePackages, type HeldPackage } from './service-packages';
 import { createSpecifications } from './specs';
 import { createMarketSuppliers } from './suppliers';
+import { createStudioGoods } from './studio-goods';
 import { createPlannedThemes, createThemes } from './themes';
 import { createTruck } from './truck';
 import { createUsers } from './users';
@@ -53,7 +54,7 @@ export function createData() {
     /** Whose goods are on sale, as buyers know them. */
     marketSuppliers: createMarketSuppliers(companies),
     goodsClasses: createGoodsClasses(),
-    items: [...items, ...createFurtherOffers(items)],
+    items: [...items, ...createFurtherOffers(items), ...createStudioGoods(companies, items)],
     /** What sellers describe once and sell in one offer or several. */
     products: createProducts(items, users),
     suppliers: createSuppliers(users, companies),
@@ -124,6 +125,8 @@ export function createData() {
     heldPackages: [] as HeldPackage[],
     joinRequests: createJoinRequests(users, companies),
     feedback: [] as Feedback[],
+    /** Nobody can look up whom to call there. */
+    companiesWithoutContacts: [idOf(10, 18)],
     albums: createAlbums(companies, items),
     messages: createMessages(users, items),
     ...createConversations(users, items),

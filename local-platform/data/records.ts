@@ -1,7 +1,7 @@
 import type { Code } from '../../src/api/call';
 import type { CollectionRecord, Concern, Follower } from '../../src/api/commons';
 import type { KeptEnroll, SpecialActivityEnroll } from '../../src/api/infomanage';
-import type { Company } from './companies';
+import { type Company, companyById } from './companies';
 import type { Item } from './goods';
 import { daysAgo, idOf } from './ids';
 import type { Publication } from './publications';
@@ -224,9 +224,8 @@ export function asFollower({ userId }: Follow, users: User[], companies: Company
 
 /** What the platform knows of a company that somebody follows. */
 export function publicPage(companies: Company[], { caredId, caredType }: Follow): Partial<Concern> {
-  // A company goes by the id of its type too.
   const idName = typeIds[Number(caredType) as keyof typeof typeIds] as 'companyId' | undefined;
-  const company = companies.find((row) => row.companyId === caredId || (idName && row[idName] === caredId));
+  const company = companyById(companies, caredId);
   const query = { companyId: company?.companyId ?? caredId };
   return {
     caredName: company?.companyName,

@@ -1,5 +1,6 @@
 import type { BrandInfo, ChannelInfo, DeptContact, MallInfo, StudioInfo, ThirdPartyInfo } from '../../src/api/company';
 import { drawn } from '../pictures';
+import { filmed } from '../pictures/media';
 import { bannerScene, documentScene, identityCardScene, roomScene } from '../pictures/scenes';
 import { idOf } from './ids';
 
@@ -78,6 +79,12 @@ const rooms = ({ number }: Registrant, count: number) =>
     ),
   ).join(',');
 
+const film = ({ number, short, city }: Registrant) =>
+  filmed(`media/company-${number}.mp4`, [
+    () => bannerScene({ title: short, note: city, colours: ['f4ece6', 'e9c9bd'], wears: [] }),
+    () => roomScene([{ kind: 'dress', colour: 'b8695a' }], 'f4ece6'),
+  ]);
+
 const byType: Record<number, (company: Registrant) => Registration> = {
   1: (company) => ({
     brandName: company.short,
@@ -93,14 +100,14 @@ const byType: Record<number, (company: Registrant) => Registration> = {
     brandSize: '86',
     companyPolicy: '零加盟费，首批铺货额5万元起，季末可调换30%。',
     appearence: rooms(company, 3),
-    video: '',
-    brandNewPath: '',
+    video: film(company),
+    brandNewPath: rooms({ ...company, number: company.number + 100 }, 4),
   }),
   2: (company) => ({
     studioName: company.full,
     abbreviation: company.short,
     logoPath: company.logo,
-    bannerPath: '',
+    bannerPath: banner(company),
     goodsClass: { 女装: ['裙装', '上装'] },
     ageRange: '18-35岁',
     style: '复古,甜美',
@@ -126,9 +133,9 @@ const byType: Record<number, (company: Registrant) => Registration> = {
     studioDesc: '独立设计师团队，主打新中式与法式复古，可小单快反。',
     presentBrand: '锦衣坊 鹿野',
     haveFactory: '1',
-    groupPhotoPath: '',
+    groupPhotoPath: rooms({ ...company, number: company.number + 100 }, 1),
     productDisplayPath: rooms(company, 2),
-    videoPath: '',
+    videoPath: film(company),
     hotPrice: '50-100,100-200',
     coldPrice: '200-500',
     urgentDemand: '找品牌商',
@@ -153,7 +160,7 @@ const byType: Record<number, (company: Registrant) => Registration> = {
     channelSize: '12',
     onceWorkBrand: '锦衣坊',
     appearence: rooms(company, 3),
-    videoPath: '',
+    videoPath: film(company),
   }),
   4: (company) => ({
     projectName: company.short,
@@ -166,7 +173,7 @@ const byType: Record<number, (company: Registrant) => Registration> = {
     pictureDesc: '位于城市核心商圈，双地铁上盖，服装板块三层共180个铺位。',
     inBrands: '锦衣坊 鹿野 初棉',
     imageShow: rooms(company, 3),
-    videoPath: '',
+    videoPath: film(company),
   }),
   9: (company) => ({
     abbreviation: company.short,

@@ -5,6 +5,7 @@ import { chatCalls } from './chat';
 import { commonsCalls } from './commons';
 import { communityCalls } from './community';
 import { companyCalls } from './company';
+import { companyProfileCalls } from './company-profiles';
 import { filemanageCalls } from './filemanage';
 import { infomanageCalls } from './infomanage';
 import { marketingCalls } from './marketing';
@@ -26,6 +27,7 @@ export const api = {
   ...commonsCalls,
   ...communityCalls,
   ...companyCalls,
+  ...companyProfileCalls,
   ...filemanageCalls,
   ...infomanageCalls,
   ...marketingCalls,

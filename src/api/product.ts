@@ -1,4 +1,4 @@
-import { type Code, type Flag, list, nothing, type Paged, record } from './call';
+import { type Code, type Flag, list, maybe, nothing, type Paged, record } from './call';
 
 /** An item on sale as the platform's lists send it, with much more than a list shows. */
 export interface ListedItem {
@@ -37,6 +37,8 @@ export interface ListedItem {
   /** How many pieces a team sale aims for, and how many are enough. */
   aimedNumber?: number;
   minAimedNumber?: number;
+  /** Somebody has taken an offer for one buyer alone. */
+  monopolyHold?: Flag;
 }
 
 /** A unit price by quantity, both ends included. */
@@ -123,8 +125,6 @@ export interface SpotItem extends ListedItem {
   concernNum?: number;
   /** The viewer wants to be told when the sale begins. */
   isremind?: Flag;
-  /** "1": somebody has taken it. */
-  monopolyHold?: Code;
   platformCompanyFlag?: Flag;
   /** 1: the pictures below the offer stand apart. */
   picGapFlag?: Code;
@@ -133,6 +133,45 @@ export interface SpotItem extends ListedItem {
   createDate?: string;
   modifyDate?: string;
   remarks?: string;
+}
+
+/** What a studio sells, by how it does. */
+export interface StudioHome {
+  newItem: ListedItem[] | null;
+  monopolyItem: ListedItem[] | null;
+  togetherItem: ListedItem[] | null;
+  explosionItem: ListedItem[] | null;
+  batchItem: ListedItem[] | null;
+  spotItem: ListedItem[] | null;
+}
+
+type Order = 'DECREASE' | 'INCREASE';
+
+/** What a company's own goods are narrowed and sorted by. What is missing narrows nothing. */
+export interface ItemSearchQuery extends Paged {
+  companyId: string;
+  /** 1 made to order, 2 in stock. */
+  itemType: 1 | 2;
+  /** Empty for all. */
+  priceMode: string;
+  searchTerm?: string;
+  salesOrder?: Order;
+  priceOrder?: Order;
+  cycleOrder?: Order;
+  /** Values of classes, joined by commas. */
+  goodsClass?: string;
+  /** Names, joined by commas. */
+  ageRange?: string;
+  season?: Code;
+  priceLow?: number;
+  priceUp?: number;
+  /** Days until the goods leave. */
+  cycleLow?: number;
+  cycleUp?: number;
+  actionType?: 'sort' | 'filter';
+  isSortFlag?: boolean;
+  isSearch?: boolean;
+  isClearFilter?: boolean;
 }
 
 /** What a list of goods is narrowed and sorted by. Each page sends its own part of it. */
@@ -274,6 +313,12 @@ export const productCalls = {
   'product/spottradeditem/apphomeitems': record<HomeConfig>(),
   'product/spottradeditem/itemsearch': list<ListedItem, ItemQuery>(),
   'product/spottradeditem/showitembyid': record<SpotItem, { itemId: string }>(),
+
+  // The goods of one company.
+  'product/item/queryitemforhome': maybe<StudioHome, { companyId: string }>(),
+  /** `sort` is a column: "shelves_date", "sales", "show_price" or "send_cycle". */
+  'product/item/queryitembycompany': list<ListedItem, Paged & { companyId: string; sort: string }>(),
+  'product/item/itemsearch': list<ListedItem, ItemSearchQuery>(),
 
   'product/itemtheme/showthemelist': list<ThemeRow, ThemeQuery>(),
   'product/itemtheme/showthemelistbyclasstype': list<ThemeRow, ThemeQuery>(),
