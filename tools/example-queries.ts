@@ -16,6 +16,8 @@ const data = createData();
 const retailer = data.users.find(({ phone }) => phone === people.retailer)!;
 const { userId } = retailer;
 const address = data.addresses.find((row) => row.userId === userId);
+const [{ companyName, province, city, region, address: street, tel, deptContactList }] = data.companies;
+const brand = { companyName, province, city, region, address: street, tel, deptContactList };
 const order = data.orders.find((row) => row.userId === userId)!;
 const ofOrder = { orderData: JSON.stringify([order]), sourcePage: 'OrderDetailPage', fromwhere: 'orderDetail' };
 
@@ -185,6 +187,21 @@ export const exampleQueries: Record<string, Record<string, string>> = {
     imagesDataIn: 'portraits/1.jpg,portraits/2.jpg,portraits/3.jpg,portraits/4.jpg',
     pageTitle: '终端形象',
     pageDesc: '店铺外部、内部陈列等图片，建议每张图片大小500K以内，最多9张图片。',
+  },
+  'company-info/brand/brand-detail': { brandId: idOf(10, 1) },
+  'company-info/retailers/retailers-detail': { channelId: idOf(10, 3) },
+  'company-info/shopping-center/shopping-center-detail': { mallId: idOf(10, 4) },
+  'company-info/studio/studio-detail': { studioId: idOf(10, 2) },
+  'company-info/studio/studio-order-page': { companyId: idOf(10, 2), priceMode: '' },
+  'company-info/studio/find-desine-studio': { searchStr: 'thirdparty_search', searchPage: '12', callback: 'chosen' },
+  'company-info/contact-information': {
+    companyType: 'brand',
+    contactsData: JSON.stringify({
+      ...brand,
+      abbreviation: '锦衣坊',
+      contactName: '陈思远',
+      contactPhone: '13800000003',
+    }),
   },
   'company-info/retailers/retailers-intention': {
     callback: 'chosen',

@@ -84,6 +84,4 @@ export const createCompanies = (): Company[] =>
 
 /** Companies go by the id of their type too. */
 export const companyById = (companies: Company[], id: string | undefined): Company | undefined =>
-  companies.find(
-    (row) => id && [row.companyId, ...Object.values(typeIds).map((idName) => row[idName])].includes(id),
-  );
+  companies.find((row) => id && [row.companyId, ...Object.values(typeIds).map((idName) => row[idName])].includes(id));

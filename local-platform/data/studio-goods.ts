@@ -4,7 +4,14 @@ import { daysAgo, idOf } from './ids';
 
 /** How the studios sell what they have designed: to one buyer alone, again and again, or together. */
 const modes = [1, 4, 2];
-const names = ['小香风粗花呢套装', '新中式盘扣外套', '法式方领连衣裙', '立体剪裁廓形西装', '手工钉珠针织衫', '桑蚕丝印花半裙'];
+const names = [
+  '小香风粗花呢套装',
+  '新中式盘扣外套',
+  '法式方领连衣裙',
+  '立体剪裁廓形西装',
+  '手工钉珠针织衫',
+  '桑蚕丝印花半裙',
+];
 
 /** How many designs each studio has on offer, by the studio's number. One has none but what lies in stock. */
 const designs: Record<number, number> = { 2: 25, 15: 1 };

@@ -57,7 +57,10 @@ export interface RetailerProfile {
   channelsInfo: Partial<
     Known &
       Film &
-      Pick<ChannelInfo, 'channelId' | 'hotPrice' | 'coldPrice' | 'lastYearTurnover' | 'channelSize' | 'onceWorkBrand'> & {
+      Pick<
+        ChannelInfo,
+        'channelId' | 'hotPrice' | 'coldPrice' | 'lastYearTurnover' | 'channelSize' | 'onceWorkBrand'
+      > & {
         channelName: string;
         channelDesc: string;
         goodsClass: GoodsClassNames;

@@ -1,6 +1,7 @@
 import { NgModule } from '@angular/core';
 import { RouterModule, type Routes } from '@angular/router';
 import PlaceholderPage from '../core/placeholder.page';
+import { profileRoutes } from './profiles/profile.routes';
 import { subPages } from './registration/sub-pages.routes';
 
 /** Whatever is opened below "company-info" lies over the page before it, of whichever company type that is. */
@@ -8,6 +9,7 @@ const routes: Routes = [
   { path: 'choice-identity', loadComponent: () => import('./registration/entry/choice-identity.page') },
   { path: 'register-edidtype', loadComponent: () => import('./registration/entry/register-edidtype.page') },
   ...subPages,
+  ...profileRoutes,
   { path: 'brand', loadChildren: () => import('./brand.module').then((m) => m.BrandModule) },
   { path: 'retailers', loadChildren: () => import('./retailers.module').then((m) => m.RetailersModule) },
   {

@@ -178,8 +178,10 @@ export interface PageMap {
   };
   '/company-info/brand/brand-detail': { reads: { brandId: string } };
   '/company-info/brand/brand-reg-preview': Plain;
-  /** `contactsData` is the JSON text of `contactName` and `contactPhone`. */
-  '/company-info/contact-information': { reads: { contactsData: string } };
+  /** `contactsData` is the JSON text of what is known of a company's contacts; the type chooses how they are named. */
+  '/company-info/contact-information': {
+    reads: { contactsData: string; companyType?: string; companyId?: string; isHasRead?: string };
+  };
   '/company-info/register-edidtype': { reads: { comeFromLogin?: 'N' } };
   '/company-info/retailers/retailers-reg-preview': Plain;
   '/company-info/retailers/retailers-detail': { reads: { channelId: string } };

@@ -9,7 +9,8 @@ import { Pages } from '../../core/pages';
 import { ListEnd } from '../../shared/lists/list-end';
 import { PagedList } from '../../shared/lists/paged-list';
 import { PageHeader } from '../../shared/page-header/page-header';
-import { BriefRow } from './rows/brief-row';
+import { BriefRow } from '../../shared/publications/brief-row';
+import { briefInfoRoute } from '../../shared/publications/info-detail-route';
 
 /** All that one company has published. */
 @Component({
@@ -56,9 +57,7 @@ export default class MorePublishDemandComponent {
     void target.complete();
   }
 
-  /** Whatever is no activity is shown as a demand, the platform's own posts too. */
-  protected open({ infoType, infoId }: InfoItem): void {
-    const isActivity = Number(infoType) === 1;
-    void this.pages.open(isActivity ? '/infomodule/newActivityDetailPage' : '/infomodule/DemandDetailPage', { infoId });
+  protected open(info: InfoItem): void {
+    void this.pages.open(briefInfoRoute(info), { infoId: info.infoId });
   }
 }

@@ -13,11 +13,11 @@ export class ContactRefusal {
   private readonly pages = inject(Pages);
 
   /** Leads to the packages, or tells what stands in their place on iPhones. */
-  async explain({ errorCode, errorMessage }: Refusal, ok = '确定'): Promise<void> {
+  async explain({ errorCode, errorMessage }: Refusal, ok = '确定', header = '提示'): Promise<void> {
     // No answer is no refusal.
     if (!errorCode && !errorMessage) return this.dialogs.toast('网络异常，请重新尝试');
     const hint = isIOS() ? await this.constants.text('MARKETING_CONTACTINFO_NOTIFY_CONTENT') : 'IOS_PAY_ACCESS';
     if (hint === 'IOS_PAY_ACCESS') return this.pages.open('/my-tools/combo-home');
-    await this.dialogs.alert({ header: '提示', message: hint ?? errorMessage, short: true, buttons: [ok] });
+    await this.dialogs.alert({ header, message: hint ?? errorMessage, short: true, buttons: [ok] });
   }
 }

@@ -1,5 +1,5 @@
 import { isSet } from '../../core/flags';
-import { listedPrice, modeTag, PriceMode } from './price-mode';
+import { listedPrice, modeName, modeTag, PriceMode } from './price-mode';
 import { groupedMoney, money, soldText } from '../text/numbers';
 import type { ListingRow } from './listing-row';
 
@@ -25,6 +25,8 @@ export type GoodsCardPlace = keyof typeof places;
 type Rule<Result> = (row: ListingRow) => Result;
 interface Rules {
   nameLength?: number;
+  /** How an item is sold, where that isn't the usual way, unless the place says otherwise. */
+  tag?: Rule<string>;
   count: Rule<string>;
   priceHidden: Rule<boolean>;
   stamp: Rule<string>;
@@ -61,6 +63,13 @@ const ended: Rule<string> = (row) => {
 
 const noStamp = () => '';
 
+/** Studios sell some of their designs to one buyer alone. */
+const taken: Rule<string> = ({ priceMode, monopolyHold }) =>
+  Number(priceMode) === PriceMode.EXCLUSIVE_ORDER && isSet(monopolyHold) ? '被抢光了' : '';
+const studioModes = [PriceMode.EXCLUSIVE_ORDER, PriceMode.GROUP_ORDER, PriceMode.HOT_ITEM, PriceMode.SPOT_GOODS];
+const studioTag: Rule<string> = ({ priceMode }) => (studioModes.includes(Number(priceMode)) ? modeName(priceMode) : '');
+const studios = { tag: studioTag, priceHidden: noShowPrice, hasHeart: false };
+
 const cutOff = (name: string, length = Infinity) => (name.length > length ? `${name.slice(0, length)}…` : name);
 
 const listed = { nameLength: 22, count: soldFromSmallestOrder, priceHidden: noShowPrice };
@@ -72,6 +81,8 @@ const places = {
   picker: { count: soFar(orderedOrSold, ''), priceHidden: noPriceAtAll, stamp: noStamp, hasHeart: false },
   storefront: { count: soldFromSmallestOrder, priceHidden: noPriceAtAll, stamp: ended, hasHeart: true },
   scan: { count: soFar(ordered, '件'), priceHidden: noPriceAtAll, stamp: soldOut, hasHeart: true },
+  studio: { ...studios, count: ({ firstPayAmount }) => `${firstPayAmount ?? 0}件已付款`, stamp: taken },
+  studioOrders: { ...studios, count: ({ firstPayAmount }) => `${firstPayAmount ?? 0}件已下单`, stamp: noStamp },
 } satisfies Record<string, Rules>;
 
 export function goodsCardText(row: ListingRow, place: GoodsCardPlace): GoodsCardText {
@@ -79,7 +90,7 @@ export function goodsCardText(row: ListingRow, place: GoodsCardPlace): GoodsCard
   const price = money(listedPrice(row));
   return {
     name: cutOff(row.productName ?? '', rules.nameLength),
-    tag: modeTag(row),
+    tag: (rules.tag ?? modeTag)(row),
     price: price && groupedMoney(price),
     priceHidden: rules.priceHidden(row),
     count: rules.count(row),

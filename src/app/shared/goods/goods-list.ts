@@ -2,6 +2,7 @@ import { inject } from '@angular/core';
 import type { ListedItem } from '../../../api/product';
 import { type ApiResult, mapped } from '../../core/api-result';
 import { CollectAndFollow } from '../collecting/collect-and-follow';
+import type { ListEnding } from '../lists/paged-list';
 import { ViewersList } from '../lists/viewers-list';
 import { isCollected, type ListingRow, toListingRow } from './listing-row';
 
@@ -14,7 +15,7 @@ export class GoodsList<Query> extends ViewersList<ListingRow, Query> {
   constructor(
     pageSize: number,
     ask: (pageNum: number, pageSize: number, query: Query) => Promise<ApiResult<ListedItem[]>>,
-    ends?: 'short page' | 'empty page',
+    ends?: ListEnding,
   ) {
     const hearts: GoodsList<Query>['hearts'] = [];
     super(

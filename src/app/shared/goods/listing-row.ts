@@ -25,6 +25,7 @@ const keptFields = [
   'isEnd',
   'aimedNumber',
   'minAimedNumber',
+  'monopolyHold',
 ] as const satisfies (keyof ListedItem)[];
 
 /** One item on sale, as far as lists need it: for its card, for collecting it and for matching it with a later reply. */

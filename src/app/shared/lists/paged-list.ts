@@ -2,6 +2,8 @@ import { signal } from '@angular/core';
 import { type ApiResult, failed } from '../../core/api-result';
 
 type Page<Row> = ApiResult<Row[]>;
+/** Which page is the last: a short one, or for some servers only an empty one. */
+export type ListEnding = 'short page' | 'empty page';
 
 /**
  * Rows that arrive page by page. The query given to `restart` holds for every following page, whatever is typed or
@@ -21,11 +23,10 @@ export class PagedList<Row, Query = void> {
   protected query!: Query;
   private request?: Promise<Page<Row>>;
 
-  /** `ends` says which page is the last: a short one, or for some servers only an empty one. */
   constructor(
     private readonly pageSize: number,
     private readonly fetchPage: (pageNum: number, pageSize: number, query: Query) => Promise<Page<Row>>,
-    private readonly ends: 'short page' | 'empty page' = 'short page',
+    private readonly ends: ListEnding = 'short page',
   ) {}
 
   /** What is computed from them follows them. */

@@ -5,7 +5,7 @@ import type { ApiResult } from '../../core/api-result';
 import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { onShownAgain } from '../loading/shown-again';
-import { PagedList } from './paged-list';
+import { type ListEnding, PagedList } from './paged-list';
 
 /**
  * Rows that are made for their viewer: a visitor sees no prices, a buyer his own hearts. Whenever somebody signs in or
@@ -20,7 +20,7 @@ export class ViewersList<Row, Query = void> extends PagedList<Row, Query> {
     pageSize: number,
     fetchPage: (pageNum: number, pageSize: number, query: Query) => Promise<ApiResult<Row[]>>,
     private readonly idOf: (row: Row) => string,
-    ends?: 'short page' | 'empty page',
+    ends?: ListEnding,
   ) {
     const { viewer } = inject(HttpUtil);
     super(

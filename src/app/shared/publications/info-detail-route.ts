@@ -12,3 +12,7 @@ export function infoDetailRoute({
   if (type === 2 || kind === 22) return '/infomodule/DemandDetailPage';
   return undefined;
 }
+
+/** The same among what one company has published: whatever is no activity is shown as a demand there. */
+export const briefInfoRoute = ({ infoType }: Pick<InfoItem, 'infoType'>): DetailPage =>
+  Number(infoType) === 1 ? '/infomodule/newActivityDetailPage' : '/infomodule/DemandDetailPage';

@@ -3,7 +3,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { callOutline } from 'ionicons/icons';
 import type { InfoItem } from '../../../../api/infomanage';
-import { BriefRow } from '../rows/brief-row';
+import { BriefRow } from '../../../shared/publications/brief-row';
 
 /** Below a publication: whom to call, and what its company has published lately. */
 @Component({

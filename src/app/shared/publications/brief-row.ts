@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import type { InfoItem } from '../../../../api/infomanage';
-import { getShortDate } from '../../../shared/text/dates';
-import { InfoTypeConversionPipe, ViewNumberConversionPipe } from '../../../shared/text/pipes';
+import type { InfoItem } from '../../../api/infomanage';
+import { getShortDate } from '../text/dates';
+import { InfoTypeConversionPipe, ViewNumberConversionPipe } from '../text/pipes';
 
 /** A publication in a list of what one company has published: `<button appBriefRow [info]="info">`. */
 @Component({

@@ -1,0 +1,75 @@
+import { Component, computed, input } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import type { CompanyContacts } from '../../../../api/company-profiles';
+import { ResizeImgFullDirective } from '../../../shared/media/resize-img-full.directive';
+import { PageHeader } from '../../../shared/page-header/page-header';
+import { readJson } from '../../../shared/text/json';
+import { contactRows, peopleRows } from './contact-rows';
+
+/** How to reach a company, as the platform has told the page before. */
+@Component({
+  selector: 'app-contact-information',
+  imports: [IonContent, PageHeader, ResizeImgFullDirective],
+  template: `
+    <app-page-header title="联系信息" />
+    <ion-content>
+      <dl class="form">
+        @for (row of rows(); track $index) {
+          <div class="field">
+            <dt>{{ row.label }}</dt>
+            <dd>{{ row.value }}</dd>
+          </div>
+        }
+        @if (contacts().weixinPath; as code) {
+          <div class="code">
+            <dt>官方微信公众号二维码</dt>
+            <dd><img [resizeImgFull]="code" [isResize]="false" alt="二维码" /></dd>
+          </div>
+        }
+        @for (row of people(); track $index) {
+          <div class="field">
+            <dt>{{ row.label }}</dt>
+            <dd>{{ row.value }}</dd>
+          </div>
+        }
+      </dl>
+    </ion-content>
+  `,
+  styles: `
+    dl {
+      margin-bottom: 0;
+    }
+    dt {
+      flex: none;
+      width: 1.9rem;
+      color: var(--ink-3);
+    }
+    dd {
+      min-width: 0;
+      margin: 0;
+      padding: 0.16rem 0;
+      overflow-wrap: anywhere;
+      user-select: text;
+    }
+    .code {
+      padding: 0.24rem var(--edge) 0.24rem 0;
+      border-bottom: 1px solid var(--line);
+    }
+    .code dt {
+      width: auto;
+    }
+    img {
+      width: 100%;
+      height: auto;
+      aspect-ratio: auto 1;
+    }
+  `,
+})
+export default class ContactInformationPage {
+  readonly contactsData = input<string>();
+  readonly companyType = input<string>();
+
+  protected readonly contacts = computed(() => readJson<Partial<CompanyContacts>>(this.contactsData()) ?? {});
+  protected readonly rows = computed(() => contactRows(this.contacts(), this.companyType()));
+  protected readonly people = computed(() => peopleRows(this.contacts()));
+}

@@ -1,0 +1,48 @@
+import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { Dialogs } from '../../../core/dialogs';
+import { HttpUtil } from '../../../core/http-util';
+import { OneAtATime } from '../../../core/one-at-a-time';
+import { Pages } from '../../../core/pages';
+import { ContactRefusal } from '../../../shared/companies/contact-refusal';
+
+/** How the page with the contacts knows the company types. */
+export type ContactKind = 'brand' | 'studio' | 'channel' | 'mall' | 'thirdparty';
+
+const APPROVED = 5;
+const [HEADER, OK] = ['温馨提示', '我知道了'];
+/** Of these the platform tells when it hands out nobody's contacts; of the others packages are all it speaks of. */
+const TOLD_OF_LIMIT: ContactKind[] = ['channel', 'studio'];
+
+/** Looks up how to reach a company. The platform lets approved companies do so, as far as their packages reach. */
+@Injectable({ providedIn: 'root' })
+export class ContactUnlock {
+  private readonly http = inject(HttpUtil);
+  private readonly router = inject(Router);
+  private readonly pages = inject(Pages);
+  private readonly dialogs = inject(Dialogs);
+  private readonly refusal = inject(ContactRefusal);
+  private readonly asking = new OneAtATime();
+
+  async open(companyId: string, companyType: ContactKind): Promise<void> {
+    if (!this.http.loginAlert()) return;
+    if (Number(this.http.getUserAccess()?.companyState) !== APPROVED) {
+      return this.dialogs.toast('请继续完善企业信息并通过审核');
+    }
+    await this.asking.run(() => this.ask(companyId, companyType));
+  }
+
+  private async ask(companyId: string, companyType: ContactKind): Promise<void> {
+    const page = this.router.url;
+    const { success, data } = await this.http.getData('company/companyinfo/querycontactsimplify', { companyId });
+    if (page !== this.router.url) return;
+    if (success) {
+      const contactsData = JSON.stringify(data);
+      const query = { isHasRead: true, contactsData, companyId, companyType };
+      return this.pages.open('/company-info/contact-information', query);
+    }
+    const isLimited = data.errorCode === 'company_contact_plateformlimit_busi' && TOLD_OF_LIMIT.includes(companyType);
+    if (!isLimited) return this.refusal.explain(data, OK, HEADER);
+    await this.dialogs.alert({ header: HEADER, message: '暂时不能查看该联系信息', short: true, buttons: [OK] });
+  }
+}

@@ -1,0 +1,94 @@
+import { computed, Directive, effect, inject, type Signal, untracked, viewChild } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import type { Followable } from '../../../api/commons';
+import { HttpUtil } from '../../core/http-util';
+import { Pages } from '../../core/pages';
+import { hasCompany } from '../../core/session/user-access';
+import { CommonUtil } from '../../shared/common-util';
+import { LoadState } from '../../shared/loading/load-state';
+import type { Loaded } from '../../shared/loading/loaded';
+import { OpenChat } from '../../shared/messages/open-chat';
+import { PageHeader } from '../../shared/page-header/page-header';
+import { type ContactKind, ContactUnlock } from './contacts/contact-unlock';
+import type { Profile } from './profile';
+import { ProfileActions } from './profile-actions';
+import { ProfileBanner } from './profile-banner';
+import { ProfileBar } from './profile-bar';
+import { ProfileSections } from './profile-sections';
+import { RecentPublications } from './recent-publications';
+
+/** In what the public pages of the company types differ, beyond what they show. */
+export interface ProfileTraits {
+  companyType: 1 | 2 | 3 | 4 | 9;
+  /** The page and the id that it reads, in the platform's names. */
+  page: { idType: 'brandId' | 'studioId' | 'channelId' | 'mallId' | 'companyId'; url: string };
+  contacts: ContactKind;
+  /** Only people of companies are offered the contacts. */
+  contactsForCompanies?: true;
+  /** So much of the name stands in the title bar. */
+  titleLength: number;
+}
+
+/** What the pages are drawn with that consist of sections alone: `profile.page.html`. */
+export const profileParts = [
+  IonContent,
+  LoadState,
+  PageHeader,
+  ProfileActions,
+  ProfileBanner,
+  ProfileBar,
+  ProfileSections,
+  RecentPublications,
+];
+
+/** What all public pages of companies do. A page says what is read, and how that becomes a `Profile`. */
+@Directive()
+export abstract class ProfilePage {
+  protected abstract readonly traits: ProfileTraits;
+  /** The company, by the id of its type or by its own. */
+  protected abstract readonly id: Signal<string>;
+  protected abstract readonly profile: Loaded<Profile>;
+
+  protected readonly http = inject(HttpUtil);
+  protected readonly pages = inject(Pages);
+  private readonly common = inject(CommonUtil);
+  private readonly chat = inject(OpenChat);
+  private readonly unlock = inject(ContactUnlock);
+  private readonly content = viewChild(IonContent);
+
+  protected readonly viewer = computed(() => (this.http.viewer() ? this.http.getUserAccess() : null));
+  protected readonly companyId = computed(() => this.profile.value()?.companyId || this.id());
+  protected readonly isOwn = computed(() => this.viewer()?.companyId === this.companyId());
+  protected readonly hasContacts = computed(
+    () => !this.traits.contactsForCompanies || (!!this.viewer() && hasCompany(this.viewer()!)),
+  );
+  protected readonly title = computed(() => this.profile.value()?.name.slice(0, this.traits.titleLength) ?? '');
+
+  protected readonly followed = computed((): Followable | undefined => {
+    const profile = this.profile.value();
+    return profile && { caredId: this.id(), caredType: this.traits.companyType, ...profile.followed };
+  });
+
+  constructor() {
+    effect(() => {
+      // The toolkit shows the next company on the same page.
+      this.id();
+      untracked(() => void this.content()?.scrollToTop());
+    });
+  }
+
+  protected sharePage(): void {
+    const profile = this.profile.value();
+    if (profile) void this.common.sharePage({ title: profile.name, digest: profile.digest, picture: profile.logo });
+  }
+
+  protected goToWebChat(): void {
+    const talk = this.profile.value()?.talk ?? { companyId: this.id() };
+    const item = { nickName: talk.companyName, avatar: talk.logoPath ?? undefined };
+    void this.chat.openChat(talk, { only: 'companies', source: { chatSourceType: 1, ...this.traits.page, item } });
+  }
+
+  protected contact(): void {
+    void this.unlock.open(this.companyId(), this.traits.contacts);
+  }
+}

@@ -1,0 +1,95 @@
+import { Component, inject, input } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { chevronForward } from 'ionicons/icons';
+import type { InfoItem } from '../../../api/infomanage';
+import { mapped } from '../../core/api-result';
+import { Dialogs } from '../../core/dialogs';
+import { HttpUtil } from '../../core/http-util';
+import { Pages } from '../../core/pages';
+import { loaded } from '../../shared/loading/loaded';
+import { BriefRow } from '../../shared/publications/brief-row';
+import { briefInfoRoute } from '../../shared/publications/info-detail-route';
+
+/** So many are shown; whoever has published as many may have published more. */
+const SHOWN = 5;
+/** What the platform itself publishes isn't named here, nor are trainings. */
+const NAMELESS = [6, 21, 22, 23];
+
+const withoutKind = (info: InfoItem): InfoItem =>
+  NAMELESS.includes(Number(info.secondType)) ? { ...info, secondType: '' } : info;
+
+/** What a company has published lately, and the way to all of it. Nothing where there is none. */
+@Component({
+  selector: 'app-recent-publications',
+  imports: [BriefRow, IonIcon],
+  template: `
+    @if (infoList.value()?.length) {
+      <section>
+        <button type="button" class="title" (click)="goMorePage()">
+          <h2>最近发布 <small>RELEASE</small></h2>
+          @if (infoList.value()!.length >= shown) {
+            <span>更多<ion-icon name="chevron-forward" /></span>
+          }
+        </button>
+        @for (info of infoList.value()!.slice(0, shown); track info.infoId) {
+          <button appBriefRow [info]="info" (click)="goDemandDetailPage(info)"></button>
+        }
+      </section>
+    }
+  `,
+  styleUrl: './sections.scss',
+  styles: `
+    section {
+      padding: 0;
+    }
+    .title {
+      display: flex;
+      align-items: center;
+      justify-content: space-between;
+      width: 100%;
+      min-height: 0.88rem;
+      padding: 0 var(--edge);
+    }
+    h2 {
+      margin: 0;
+    }
+    span {
+      display: flex;
+      align-items: center;
+      color: var(--ink-3);
+      font-size: var(--text-note);
+    }
+  `,
+})
+export class RecentPublications {
+  /** The company, by either of its ids. */
+  readonly of = input.required<string>();
+
+  private readonly http = inject(HttpUtil);
+  private readonly pages = inject(Pages);
+  private readonly dialogs = inject(Dialogs);
+  protected readonly shown = SHOWN;
+
+  protected readonly infoList = loaded(
+    this.of,
+    async (companyId) => {
+      const page = { companyId, pageNum: 1, pageSize: SHOWN };
+      const result = await this.http.getData('infomanage/infomanage/showcompanyinfolist', page);
+      return mapped(result, (rows) => rows.map(withoutKind));
+    },
+    ({ data }) => data.errorMessage && this.dialogs.toast(data.errorMessage),
+  );
+
+  constructor() {
+    addIcons({ chevronForward });
+  }
+
+  protected goMorePage(): void {
+    void this.pages.open('/more-info-list/more-publish-demand', { companyId: this.of() });
+  }
+
+  protected goDemandDetailPage(info: InfoItem): void {
+    void this.pages.open(briefInfoRoute(info), { infoId: info.infoId });
+  }
+}

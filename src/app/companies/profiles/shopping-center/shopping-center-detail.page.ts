@@ -1,0 +1,26 @@
+import { Component, input } from '@angular/core';
+import { mapped } from '../../../core/api-result';
+import { loaded } from '../../../shared/loading/loaded';
+import { ProfilePage, profileParts, type ProfileTraits } from '../profile-page';
+import { mallProfile } from './mall-profile';
+
+/** What a shopping centre shows to everybody. */
+@Component({
+  selector: 'app-shopping-center-detail',
+  imports: profileParts,
+  templateUrl: '../profile.page.html',
+})
+export default class ShoppingCenterDetailPage extends ProfilePage {
+  readonly mallId = input('');
+  protected readonly id = this.mallId;
+
+  protected readonly traits: ProfileTraits = {
+    companyType: 4,
+    page: { idType: 'mallId', url: 'MallDetailPage' },
+    contacts: 'mall',
+    titleLength: 15,
+  };
+  protected readonly profile = loaded(this.id, async (mallId) =>
+    mapped(await this.http.getData('company/mall/showmallinfobymallid', { mallId }), mallProfile),
+  );
+}
