@@ -79,11 +79,13 @@ const rooms = ({ number }: Registrant, count: number) =>
     ),
   ).join(',');
 
-const film = ({ number, short, city }: Registrant) =>
-  filmed(`media/company-${number}.mp4`, [
-    () => bannerScene({ title: short, note: city, colours: ['f4ece6', 'e9c9bd'], wears: [] }),
-    () => roomScene([{ kind: 'dress', colour: 'b8695a' }], 'f4ece6'),
-  ]);
+const film = ({ number }: Registrant) => {
+  const wears = (['dress', 'coat', 'blouse'] as const).map((kind) => ({ kind, colour: 'b8695a' }));
+  return filmed(
+    `media/company-${number}.mp4`,
+    ['f4ece6', 'e9eef2', 'eef1e8'].map((colour) => () => roomScene(wears, colour, 720, 720)),
+  );
+};
 
 const byType: Record<number, (company: Registrant) => Registration> = {
   1: (company) => ({

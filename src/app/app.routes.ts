@@ -1,4 +1,5 @@
 import type { Routes } from '@angular/router';
+import type { KeywordPagePath } from './core/pages';
 import { buyingRoutes } from './buying/product.routes';
 import { FirstInGuard } from './core/start/first-in.guard';
 import { TabsPageModule } from './frame/tabs/tabs.module';
@@ -44,6 +45,7 @@ export const routes: Routes = [
   {
     path: 'productManage/FindDesinerStudioPagwe',
     loadComponent: () => import('./picking/keyword/find-desine-studio.page'),
+    data: { path: '/productManage/FindDesinerStudioPagwe' satisfies KeywordPagePath, folded: 11 },
   },
   {
     path: 'productManage',

@@ -16,6 +16,7 @@ import type {
   EditedReceipt,
   FilledContent,
   KeywordResult,
+  FoundKeyword,
   KnownIntention,
   PickedAddress,
   PickedReceipt,
@@ -188,6 +189,19 @@ export interface PageMap {
   '/company-info/shopping-center/shopping-center-detail': { reads: { mallId: string; companyId: string } };
   '/company-info/shopping-center/shopping-center-reg-preview': Plain;
   '/company-info/studio/studio-detail': { reads: { studioId: string } };
+  /** `searchStr` names the history; `produts_params` is the JSON text of a list's query. */
+  '/company-info/studio/find-desine-studio': {
+    reads: {
+      searchStr: string;
+      searchPage: string;
+      companyType?: string;
+      searchType?: 'products';
+      produts_params?: string;
+      searchTerm?: string;
+    };
+    returns: FoundKeyword;
+  };
+  '/company-info/studio/studio-order-page': { reads: { companyId: string; priceMode: string; searchTerm?: string } };
   '/company-info/studio/studio-reg-preview': Plain;
   '/company-info/third-party/third-party-reg-preview': Plain;
   '/infomodule/DemandDetailPage': { reads: { infoId: string; defaultHref?: string } };
@@ -401,6 +415,8 @@ export interface PageMap {
 }
 
 export type PagePath = keyof PageMap;
+/** Where the page lies on which a keyword for a list is typed or picked. */
+export type KeywordPagePath = '/company-info/studio/find-desine-studio' | '/productManage/FindDesinerStudioPagwe';
 
 /** Pages read texts; numbers and flags become texts on the way. */
 type Sendable<Value> = string extends Value ? Value | number | boolean : Value;

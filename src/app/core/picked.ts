@@ -1,3 +1,4 @@
+import type { ItemSearchQuery } from '../../api/product';
 import type { BusinessLicense, CooperationIntention, DeptContact } from '../../api/company';
 import type { ReceiptAddress } from '../../api/order';
 
@@ -88,4 +89,10 @@ export interface ThemeChoice {
 export interface CancelReason {
   reasonID: number;
   reasonText: string;
+}
+
+/** What a list is to be searched for, and from which page on. A list of goods gets its own query back with it. */
+export interface FoundKeyword extends Partial<ItemSearchQuery> {
+  searchTerm: string;
+  companyType?: string;
 }

@@ -1,6 +1,7 @@
 import { prepared } from '../../shared/goods/prepared-item';
 import { readProduct } from '../../shared/sharing/share-texts';
-import { deliveryText, parameters, sharing, tierText } from './item-texts';
+import { deliveryText } from '../../shared/goods/delivery-text';
+import { parameters, sharing, tierText } from './item-texts';
 import { saleTerms } from './sale-terms';
 
 const item = {

@@ -1,4 +1,5 @@
 import type { PriceTier, SpotItem } from '../../../api/product';
+import { deliveryText } from '../../shared/goods/delivery-text';
 import type { PreparedItem } from '../../shared/goods/prepared-item';
 import { isSoldBy, PriceMode } from '../../shared/goods/price-mode';
 import { specSummary } from '../../shared/goods/spec-grid';
@@ -9,15 +10,6 @@ import { settledPrice } from './sale-state';
 import { sharedAs } from './sale-terms';
 
 const NO_END = 999_999_999;
-
-/** When the goods leave: "3天发货", "成团后3天发货" or "05月07日发货". Empty when nothing is known of it. */
-export function deliveryText(item: Pick<SpotItem, 'priceMode' | 'sendCycle'>): string {
-  const cycle = Number(item.sendCycle) || 0;
-  // Either a number of days, or a date such as 20270507.
-  const [, month, day] = /^\d{4}(\d\d)(\d\d)$/.exec(String(cycle)) ?? [];
-  if (day) return `${month}月${day}日发货`;
-  return cycle ? `${isSoldBy(PriceMode.GROUP_KILL, item) ? '成团后' : ''}${cycle}天发货` : '';
-}
 
 /** For how many pieces a tier holds. The first one tells the smallest order. */
 export function tierText(

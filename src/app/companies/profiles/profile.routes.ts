@@ -8,5 +8,11 @@ export const profileRoutes: Routes = [
     path: 'shopping-center/shopping-center-detail',
     loadComponent: () => import('./shopping-center/shopping-center-detail.page'),
   },
+  { path: 'studio/studio-detail', loadComponent: () => import('./studio/studio-detail.page') },
+  { path: 'studio/studio-order-page', loadComponent: () => import('./studio/studio-order.page') },
+  {
+    path: 'studio/find-desine-studio',
+    loadComponent: () => import('../../picking/keyword/find-desine-studio.page'),
+  },
   { path: 'contact-information', loadComponent: () => import('./contacts/contact-information.page') },
 ];

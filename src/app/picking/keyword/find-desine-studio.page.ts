@@ -1,95 +1,78 @@
-import { Component, effect, inject, input, linkedSignal, signal } from '@angular/core';
-import { mapped } from '../../core/api-result';
-import { Dialogs } from '../../core/dialogs';
+import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { HttpUtil } from '../../core/http-util';
-import { Pages } from '../../core/pages';
+import { type KeywordPagePath, Pages } from '../../core/pages';
+import type { FoundKeyword } from '../../core/picked';
 import { StorageHelper } from '../../core/storage-helper';
 import { loaded } from '../../shared/loading/loaded';
+import { onShownAgain } from '../../shared/loading/shown-again';
+import { readJson } from '../../shared/text/json';
+import { HotTerms } from './hot-terms';
+import { ListHistory } from './keyword-history';
 import { KeywordSearch } from './keyword-search';
 
-/** Gives a page that lists a company's own goods a keyword. Each user has a history for each such page. */
+/** A studio's own page searches among the studio's goods, and is still there afterwards. */
+const STUDIO_PAGE = 'studio_detail_event';
+/** Lists of these company types want to hear their type again. */
+const TOLD_TYPES = ['1', '2', '4', '9'];
+
+/** Lets the user type a keyword or pick one, for the list that is to be searched. The list names its own history. */
 @Component({
   selector: 'app-find-desine-studio',
   imports: [KeywordSearch],
   template: `
     <app-keyword-search
-      [history]="searchHistory()"
-      [hotTerms]="hotsearchData.value() ?? []"
-      [folded]="11"
-      [keyword]="searchQuery() ?? ''"
-      (keywordChange)="searchQuery.set($event)"
-      (find)="search()"
-      (picked)="answer($event)"
-      (forget)="deleteHistory()"
+      careful
+      [folded]="folded()"
+      [history]="history()"
+      [hotTerms]="hotsearchData.value() ?? (hotsearchData.failure() ? [] : undefined)"
+      [(keyword)]="searchQuery"
+      (chosen)="handOn($event)"
     />
   `,
 })
 export default class FindDesineStudioPage {
-  /** Names the history. */
+  /** Of the route: where the page lies, and how many terms are seen at first. */
+  readonly path = input<KeywordPagePath>('/company-info/studio/find-desine-studio');
+  readonly folded = input(10);
+
   readonly searchStr = input('');
-  /** By which the platform knows what is searched. */
   readonly searchPage = input<string>();
+  readonly companyType = input<string>();
+  readonly searchType = input<string>();
+  readonly produts_params = input<string>();
   readonly searchTerm = input<string>();
 
   private readonly http = inject(HttpUtil);
-  private readonly dialogs = inject(Dialogs);
   private readonly pages = inject(Pages);
-  private readonly store = inject(StorageHelper);
+  private readonly storage = inject(StorageHelper);
+  private readonly hotTerms = inject(HotTerms);
 
-  /** Nothing until somebody has typed. */
-  protected readonly searchQuery = linkedSignal(() => this.searchTerm());
-  protected readonly searchHistory = signal<string[]>([]);
+  private readonly goodsQuery = computed(() => readJson<FoundKeyword>(this.produts_params()));
+  protected readonly searchQuery = linkedSignal(() => this.goodsQuery()?.searchTerm ?? this.searchTerm() ?? '');
+  protected readonly history = computed(() => {
+    const phone = this.http.viewer() && this.http.getUserAccess()?.phone;
+    return new ListHistory(this.storage, `${this.searchStr()}${phone ?? ''}`);
+  });
   protected readonly hotsearchData = loaded(
-    () => Number(this.searchPage()),
-    async (searchPage) =>
-      mapped(
-        await this.http.getData('commons/searchhistory/showhotsearchtermbypage', {
-          ...{ searchPage, pageNum: 1, pageSize: 10 },
-        }),
-        (terms) => terms.flatMap(({ seachValue }) => seachValue || []),
-      ),
+    () => this.searchPage() ?? '',
+    (searchPage) => this.hotTerms.of(Number(searchPage) || undefined, 10),
   );
 
   constructor() {
-    effect(() => void this.readHistory(this.historyKey));
+    onShownAgain(() => this.hotsearchData.reload());
   }
 
-  protected search(): void {
-    const term = this.searchQuery();
-    if (term?.trim()) void this.remember(term);
-    this.answer(term);
+  protected handOn(searchTerm: string): void {
+    const found = this.resultOf(searchTerm);
+    if (this.searchStr() === STUDIO_PAGE)
+      void this.pages.openWith('/company-info/studio/studio-order-page', { ...found });
+    else this.pages.answer(this.path(), found);
   }
 
-  protected answer(searchTerm: string | undefined): void {
-    this.pages.answer('/productManage/FindDesinerStudioPagwe', { searchTerm, pageNum: 1, pageSize: 9 });
-  }
-
-  protected async deleteHistory(): Promise<void> {
-    if (!(await this.dialogs.confirm({ header: '确认删除全部历史记录？', short: true, ok: '确认' }))) return;
-    this.searchHistory.set([]);
-    this.keep([]);
-  }
-
-  private get historyKey(): string {
-    return `${this.searchStr()}${(this.http.viewer() && this.http.getUserAccess()?.phone) ?? ''}`;
-  }
-
-  private async readHistory(key: string): Promise<void> {
-    const terms = await this.stored(key);
-    if (key === this.historyKey) this.searchHistory.set(terms);
-  }
-
-  private async stored(key: string): Promise<string[]> {
-    const terms = await this.store.getItem<string[]>(key).catch(() => null);
-    return Array.isArray(terms) ? terms : [];
-  }
-
-  private async remember(term: string): Promise<void> {
-    const key = this.historyKey;
-    this.keep([...(await this.stored(key)), term], key);
-  }
-
-  private keep(terms: string[], key = this.historyKey): void {
-    this.store.setItem(key, terms).catch((error: unknown) => console.warn('No history is kept', error));
+  private resultOf(searchTerm: string): FoundKeyword {
+    if (this.searchType() === 'products') return { ...this.goodsQuery(), searchTerm };
+    const companyType = this.companyType();
+    const known = companyType && TOLD_TYPES.includes(companyType) ? { companyType } : {};
+    return { searchTerm, ...known, pageNum: 1, pageSize: 9 };
   }
 }

@@ -1,8 +1,17 @@
-/** What one user searched among one kind of companies, oldest first and with repeats. */
-export class KeywordHistory {
+import type { StorageHelper } from '../../core/storage-helper';
+
+/** What one user has searched in one place, oldest first and with repeats. */
+export interface KeywordHistory {
+  terms(): Promise<string[]>;
+  add(term: string): Promise<void>;
+  clear(): Promise<void>;
+}
+
+/** Among one kind of companies. */
+export class CompanyHistory implements KeywordHistory {
   constructor(private readonly key: string) {}
 
-  terms(): string[] {
+  async terms(): Promise<string[]> {
     try {
       const { keyWord } = JSON.parse(localStorage.getItem(this.key) ?? '{}');
       return Array.isArray(keyWord) ? keyWord : [];
@@ -11,11 +20,32 @@ export class KeywordHistory {
     }
   }
 
-  add(term: string): void {
-    localStorage.setItem(this.key, JSON.stringify({ keyWord: [...this.terms(), term] }));
+  async add(term: string): Promise<void> {
+    localStorage.setItem(this.key, JSON.stringify({ keyWord: [...(await this.terms()), term] }));
   }
 
-  clear(): void {
+  async clear(): Promise<void> {
     localStorage.removeItem(this.key);
+  }
+}
+
+/** In a list that names its history itself. */
+export class ListHistory implements KeywordHistory {
+  constructor(
+    private readonly storage: StorageHelper,
+    private readonly key: string,
+  ) {}
+
+  async terms(): Promise<string[]> {
+    const terms = await this.storage.getItem<string[]>(this.key).catch(() => []);
+    return Array.isArray(terms) ? terms : [];
+  }
+
+  async add(term: string): Promise<void> {
+    await this.storage.setItem(this.key, [...(await this.terms()), term]);
+  }
+
+  async clear(): Promise<void> {
+    await this.storage.setItem(this.key, []);
   }
 }

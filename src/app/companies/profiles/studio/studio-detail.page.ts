@@ -1,0 +1,97 @@
+import { Component, computed, effect, inject, input, signal, untracked } from '@angular/core';
+import { mapped } from '../../../core/api-result';
+import { Dialogs } from '../../../core/dialogs';
+import { PriceMode } from '../../../shared/goods/price-mode';
+import { loaded } from '../../../shared/loading/loaded';
+import { NoMsgModule } from '../../../shared/widgets/no-msg';
+import { ProfilePage, profileParts, type ProfileTraits } from '../profile-page';
+import { isStudio, mayBuyFrom, mayLookAt } from './goods-access';
+import { GoodsSearchBox } from './goods-search-box';
+import { StudioAllGoods } from './studio-all-goods';
+import { StudioNewGoods } from './studio-new-goods';
+import { studioProfile } from './studio-profile';
+
+type Tab = 'detail' | 'home' | 'all' | 'active';
+
+/** What a design studio shows to everybody, and its goods to those who may buy them. */
+@Component({
+  selector: 'studio-detail',
+  imports: [profileParts, GoodsSearchBox, NoMsgModule, StudioAllGoods, StudioNewGoods],
+  templateUrl: './studio-detail.page.html',
+  styleUrl: './studio-detail.page.scss',
+})
+export default class StudioDetailComponent extends ProfilePage {
+  readonly studioId = input('');
+  protected readonly id = this.studioId;
+  private readonly dialogs = inject(Dialogs);
+
+  protected readonly traits: ProfileTraits = {
+    companyType: 2,
+    page: { idType: 'studioId', url: 'StudioDetailComponent' },
+    contacts: 'studio',
+    titleLength: 15,
+  };
+  protected readonly profile = loaded(this.id, async (studioId) =>
+    mapped(await this.http.getData('company/studio/querydesignstudiobystudioid', { studioId }), studioProfile),
+  );
+  protected readonly caredNum = loaded(this.id, (caredId) =>
+    this.http.getData('commons/concern/companycaredcount', { caredId }),
+  );
+  protected readonly specialOrderNum = loaded(this.id, (companyId) =>
+    this.http.getData('product/item/monopolycount', { companyId }),
+  );
+
+  protected readonly tabs: { type: Tab; caption: string }[] = [
+    { type: 'detail', caption: '介绍' },
+    { type: 'home', caption: '新品上市' },
+    { type: 'all', caption: '全部作品' },
+    { type: 'active', caption: '活动需求' },
+  ];
+  protected readonly modes = [
+    { priceMode: PriceMode.HOT_ITEM, caption: '爆款追单' },
+    { priceMode: PriceMode.EXCLUSIVE_ORDER, caption: '专单' },
+    { priceMode: PriceMode.GROUP_ORDER, caption: '拼单' },
+    { priceMode: PriceMode.SPOT_GOODS, caption: '现货' },
+  ];
+  protected readonly currentType = signal<Tab>('detail');
+
+  protected readonly isStudio = computed(() => isStudio(this.viewer()));
+  protected readonly mayBuy = computed(() => mayBuyFrom(this.companyId(), this.viewer()));
+  /** Why the viewer sees nothing on the tab. The introduction is for everybody. */
+  protected readonly refusal = computed(() => {
+    const tab = this.currentType();
+    if (tab === 'detail' || mayLookAt(this.companyId(), this.viewer())) return '';
+    if (!this.isStudio()) return '请完善企业信息！';
+    return tab === 'active' ? '原创设计不能查看工作室信息' : '原创设计不能查看原创设计信息！';
+  });
+
+  constructor() {
+    super();
+    effect(() => {
+      // Another studio on the same page begins with its introduction.
+      this.id();
+      untracked(() => this.currentType.set('detail'));
+    });
+  }
+
+  protected choose(tab: Tab): void {
+    this.currentType.set(tab);
+    if (this.refusal()) void this.dialogs.toast(this.refusal());
+  }
+
+  protected goToOrderPage(priceMode: PriceMode): void {
+    void this.pages.open('/company-info/studio/studio-order-page', { priceMode, companyId: this.id() });
+  }
+
+  protected goFindProductsPage(): void {
+    if (!this.http.loginAlert() || !this.mayBuy()) return;
+    const query = { searchTerm: '', companyId: this.id(), pageNum: 1, pageSize: 9, actionType: 'filter' };
+    void this.pages.open('/company-info/studio/find-desine-studio', {
+      companyType: 2,
+      searchType: 'products',
+      produts_params: JSON.stringify(query),
+      searchStr: 'studio_detail_event',
+      searchPage: 7,
+    });
+  }
+}

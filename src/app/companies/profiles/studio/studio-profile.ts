@@ -1,0 +1,47 @@
+import type { StudioProfile } from '../../../../api/company-profiles';
+import { partsOf } from '../../../shared/text/words';
+import { classLine, spaced } from '../../company-texts';
+import { filled, inOneLine, known, type Profile } from '../profile';
+
+/** The studio as other apps and the list of follows get it: with its indents. */
+const indented = (text: string | undefined): string => inOneLine(text).replaceAll('  ', '&ensp;');
+
+const factory = (haveFactory: StudioProfile['haveFactory'] | null | undefined): string => {
+  if (haveFactory === undefined || haveFactory === null || haveFactory === '' || Number(haveFactory) === -1) return '';
+  return Number(haveFactory) === 0 ? '合作工厂' : '自建工厂';
+};
+
+/** What a studio's page tells of it, beside its goods. */
+export function studioProfile(studio: Partial<StudioProfile>): Profile {
+  const { companyId, companyName, studioName = '', studioDesc, logoPath, urgentDemand } = studio;
+  return {
+    companyId,
+    name: studioName,
+    banner: studio.bannerPath,
+    sections: filled([
+      {
+        title: '工作室介绍',
+        tag: 'INTRODUCE',
+        text: studioDesc,
+        picture: studio.groupPhotoPath,
+        facts: known({
+          工作室名称: studioName,
+          当前服务的品牌: studio.presentBrand,
+          经营品类: classLine(studio.goodsClass, '、'),
+          年龄段: studio.ageRange,
+          设计风格: studio.style,
+          '批发价位段（春夏）': spaced(studio.hotPrice, '  '),
+          '批发价位段（秋冬）': spaced(studio.coldPrice, '  '),
+          工厂特征: factory(studio.haveFactory),
+        }),
+      },
+      { title: '产品展示', tag: 'SHOP', pictures: partsOf(studio.productDisplayPath) },
+      { title: '宣传视频', tag: 'VIDEO', film: { path: studio.videoPath, picture: studio.videoPicture } },
+      { title: '当前急需的需求', tag: 'DEMAND', text: urgentDemand },
+    ]),
+    followed: { caredName: companyName, caredDesc: indented(studioDesc), caredPicture: logoPath },
+    talk: studio,
+    digest: `原创设计：${indented(urgentDemand)}`,
+    logo: logoPath,
+  };
+}
