@@ -1,5 +1,5 @@
 import type { commonsCalls } from '../../src/api/commons';
-import { page, paged, refuse } from '../api';
+import { paged, refuse } from '../api';
 import type { Answers } from '../api';
 import type { Data } from '../data';
 import { companyById } from '../data/companies';
@@ -62,10 +62,10 @@ export const commonsAnswers: Answers<typeof commonsCalls> = {
       childList: (childList ?? []).map((child) => ({ name: child.name, value: child.value, parent: name })),
     })),
   'commons/staticdata/queryspotgoodsclass': (_, { goodsClasses }) => goodsClasses,
-  'commons/searchhistory/showhotsearchtermbypage': () =>
-    page(
+  'commons/searchhistory/showhotsearchtermbypage': (page) =>
+    paged(
       hotTerms.map((seachValue) => ({ seachValue })),
-      hotTerms.length,
+      page,
     ),
 
   'commons/collection/docollection': (request, data, { user }) => {

@@ -4,14 +4,8 @@ import { daysAgo, idOf } from './ids';
 
 /** How the studios sell what they have designed: to one buyer alone, again and again, or together. */
 const modes = [1, 4, 2];
-const names = [
-  '小香风粗花呢套装',
-  '新中式盘扣外套',
-  '法式方领连衣裙',
-  '立体剪裁廓形西装',
-  '手工钉珠针织衫',
-  '桑蚕丝印花半裙',
-];
+const styles = ['小香风', '新中式', '法式复古', '廓形', '手工钉珠', '极简'];
+const occasion = /^(春季新款|小个子显瘦|通勤百搭|男女童|中大童春秋|宝宝洋气)/;
 
 /** How many designs each studio has on offer, by the studio's number. One has none but what lies in stock. */
 const designs: Record<number, number> = { 2: 25, 15: 1 };
@@ -23,12 +17,13 @@ export function createStudioGoods(companies: Company[], shelf: Item[]): Item[] {
     Array.from({ length: designs[index + 1] ?? 0 }, (_, place): Item => {
       const mode = modes[place % modes.length];
       number++;
+      const design = shelf[(place * 7 + index) % shelf.length];
       return {
-        ...shelf[(place * 7 + index) % shelf.length],
+        ...design,
         itemId: idOf(30, number),
         productId: idOf(31, number),
         productCode: `QH${number}`,
-        productName: `${names[place % names.length]}${place < names.length ? '' : `（第${Math.floor(place / names.length) + 1}版）`}`,
+        productName: `${styles[place % styles.length]}${design.productName.replace(occasion, '')}`,
         itemType: 1,
         priceMode: mode,
         showPrice: 168 + ((place * 137) % 1400) + (place % 2 ? 0.5 : 0),

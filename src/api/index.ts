@@ -17,6 +17,7 @@ import { productCalls } from './product';
 import { sellerItemCalls, sellerProductCalls } from './selling';
 import { sessionCalls } from './session';
 import { supplierCalls } from './suppliers';
+import type { unreadCalls } from './unread';
 import { userCalls } from './user';
 
 /** Every call that the client makes: what is sent, and what comes back. A new call is a line in its family's file. */
@@ -43,7 +44,7 @@ export const api = {
   ...userCalls,
 };
 
-export type Api = typeof api;
+export type Api = typeof api & typeof unreadCalls;
 export type Path = keyof Api;
 export type Given<P extends Path> = Api[P] extends Call<infer G, never> ? G : never;
 export type Sent<P extends Path> = Api[P] extends Call<unknown, infer S extends object> ? S : never;

@@ -4,8 +4,8 @@ type Sent = Record<string, unknown>;
 
 /** What the account service offers and no screen asks for. Whoever reads an answer moves its call to its family. */
 export const spareCalls = {
-  'brands/brandsinfo/querybrandsinfobycompanyid': maybe<object, Sent>(),
   'brands/brandsinfo/querybrandsinfobybrandid': maybe<object, Sent>(),
+  'brands/brandsinfo/querybrandsinfobycompanyid': maybe<object, Sent>(),
   'busipractice/activities/countnum': maybe<object, Sent>(),
   'busipractice/activities/delactivitiesenroll': nothing<Sent>(),
   'busipractice/activities/queryactivitiesenrollbycompanyid': list<object, Sent & Paged>(),
@@ -27,8 +27,8 @@ export const spareCalls = {
   'recruit/enterprise/updateworkaddress': nothing<Sent>(),
   'user/companyinfo/querycompanyinfobycompanyid': nothing<Sent>(),
   'user/feedback/addhelpcenter': nothing<Sent>(),
-  'user/feedback/queryFeedbackListByUserId': list<object, Sent & Paged>(),
   'user/feedback/queryfeedbackbyopinionid': maybe<object, Sent>(),
+  'user/feedback/queryFeedbackListByUserId': list<object, Sent & Paged>(),
   'user/feedback/searchhelpcenterlist': list<object, Sent & Paged>(),
   'user/userinfo/changeuserphone': nothing<Sent>(),
 };

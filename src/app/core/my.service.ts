@@ -1,23 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import { settings } from '../../settings/settings';
-import type { Given, Path } from '../../api';
+import type { Path } from '../../api';
 import type { ApiResult } from './api-result';
+import { callTable, get, post, type TableCall } from './call-table';
 import { HttpUtil } from './http-util';
-import { SecurityService } from './session/security.service';
 import { hasRight } from './session/user-access';
 
-interface Call<P extends Path = Path> {
-  method: 'POST' | 'GET';
-  path: P;
-  /** The names of the fields that the arguments become, in order. */
-  fields: string[];
-  /** Sent in place of the first argument. */
-  companyId?: string;
-}
-
-const post = <P extends Path>(path: P, ...fields: string[]): Call<P> => ({ method: 'POST', path, fields });
-const get = <P extends Path>(path: P, ...fields: string[]): Call<P> => ({ method: 'GET', path, fields });
-const practice = <P extends Path>(path: P): Call<P> => ({
+const practice = <P extends Path>(path: P): TableCall<P> => ({
   ...post(path, 'companyId', 'pageNum', 'pageSize'),
   companyId: settings.practiceCompanyId,
 });
@@ -98,25 +87,6 @@ const CALLS = {
   delTaskbId: post('busipractice/taskbid/deltaskbid', 'bidId'),
 };
 
-type Calls = {
-  [Name in keyof typeof CALLS]: (...values: unknown[]) => Promise<ApiResult<Given<(typeof CALLS)[Name]['path']>>>;
-};
-
-/** Gives each entry of `CALLS` a method of its name. */
-const CallTable = class {
-  constructor() {
-    const security = inject(SecurityService);
-    for (const [name, { method, path, fields, companyId }] of Object.entries<Call>(CALLS)) {
-      const send = (...values: unknown[]) => {
-        const params = Object.fromEntries(fields.map((field, index) => [field, values[index]]));
-        if (companyId) params['companyId'] = companyId;
-        return security.ask({ method, path, params: params as never });
-      };
-      Object.assign(this, { [name]: send });
-    }
-  }
-} as new () => Calls;
-
 /** What the about page shows. */
 export interface AboutInfo {
   logo: string;
@@ -131,7 +101,7 @@ export interface AboutInfo {
 
 /** Account, company and help-centre calls, and the test of the user's rights. */
 @Injectable({ providedIn: 'root' })
-export class MyService extends CallTable {
+export class MyService extends callTable(CALLS) {
   private readonly http = inject(HttpUtil);
 
   /** Changes one field of the signed-in user on the server; the caller updates the stored record. */

@@ -1,4 +1,5 @@
 import type { Routes } from '@angular/router';
+import type { KeywordPagePath } from '../../core/pages';
 
 /** What companies show to everybody, below "company-info". */
 export const profileRoutes: Routes = [
@@ -13,6 +14,7 @@ export const profileRoutes: Routes = [
   {
     path: 'studio/find-desine-studio',
     loadComponent: () => import('../../picking/keyword/find-desine-studio.page'),
+    data: { path: '/company-info/studio/find-desine-studio' satisfies KeywordPagePath, folded: 10 },
   },
   { path: 'contact-information', loadComponent: () => import('./contacts/contact-information.page') },
 ];

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { settings } from '../../../settings/settings';
-import { api, type Given, type Path, type Sent } from '../../../api';
+import { type Api, api, type Given, type Path, type Sent } from '../../../api';
 import type { ReadAccess } from '../../../api/filemanage';
 import type { ServerKey } from '../../../api/session';
 import type { UserAccess } from '../../../api/user';
@@ -364,7 +364,7 @@ export abstract class Session {
   /** Sends a request and unpacks its reply. Never rejects. */
   async ask<P extends Path>(request: ApiRequest<P> & { params: Sent<P> }): Promise<ApiResult<Given<P>>> {
     try {
-      return readReply(await this.send(request), api[request.path].kind) as ApiResult<Given<P>>;
+      return readReply(await this.send(request), kindOf(request.path)) as ApiResult<Given<P>>;
     } catch (failure) {
       return readFailure(failure as TransportFailure);
     }
@@ -385,3 +385,6 @@ export async function raw(sent: Promise<ServerReply>): Promise<RawReply> {
     throw { _body: JSON.stringify(failure) } satisfies RawReply;
   }
 }
+
+/** Nobody reads what calls outside the table answer. */
+const kindOf = (path: Path) => (api as Partial<Api>)[path]?.kind ?? 'raw';

@@ -31,9 +31,9 @@ const TOLD_TYPES = ['1', '2', '4', '9'];
   `,
 })
 export default class FindDesineStudioPage {
-  /** Of the route: where the page lies, and how many terms are seen at first. */
-  readonly path = input<KeywordPagePath>('/company-info/studio/find-desine-studio');
-  readonly folded = input(10);
+  /** Of the route's data: where the page lies, and how many terms are seen at first. */
+  readonly path = input.required<KeywordPagePath>();
+  readonly folded = input.required<number>();
 
   readonly searchStr = input('');
   readonly searchPage = input<string>();
