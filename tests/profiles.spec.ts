@@ -27,9 +27,13 @@ test('a retailer looks at a brand, follows and shares it, and reaches its people
 
   await page.locator('app-media-slides img').first().click();
   // The banner, four new styles and three shops.
-  await expect(page.locator('.pswp__counter')).toHaveText('2 / 8');
-  await page.keyboard.press('Escape');
-  await expect(page.locator('.pswp')).toHaveCount(0);
+  const viewer = page.locator('.pswp');
+  await expect(viewer).toContainText('2 / 8');
+  // It can't be closed while it opens.
+  await expect(async () => {
+    await viewer.getByRole('button', { name: '关闭' }).click({ timeout: 1000 });
+    await expect(viewer).toHaveCount(0, { timeout: 1000 });
+  }).toPass();
 
   await button(page, '联系信息').click();
   await expect(page).toHaveURL(/contact-information/);
