@@ -9,12 +9,12 @@ import { LoadState } from '../../shared/loading/load-state';
 import type { Loaded } from '../../shared/loading/loaded';
 import { OpenChat } from '../../shared/messages/open-chat';
 import { PageHeader } from '../../shared/page-header/page-header';
+import { CompanySections } from '../sections/company-sections';
 import { type ContactKind, ContactUnlock } from './contacts/contact-unlock';
 import type { Profile } from './profile';
 import { ProfileActions } from './profile-actions';
 import { ProfileBanner } from './profile-banner';
 import { ProfileBar } from './profile-bar';
-import { ProfileSections } from './profile-sections';
 import { RecentPublications } from './recent-publications';
 
 /** In what the public pages of the company types differ, beyond what they show. */
@@ -31,13 +31,13 @@ export interface ProfileTraits {
 
 /** What the pages are drawn with that consist of sections alone: `profile.page.html`. */
 export const profileParts = [
+  CompanySections,
   IonContent,
   LoadState,
   PageHeader,
   ProfileActions,
   ProfileBanner,
   ProfileBar,
-  ProfileSections,
   RecentPublications,
 ];
 

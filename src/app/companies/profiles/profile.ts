@@ -1,26 +1,6 @@
 import type { Followable } from '../../../api/commons';
 import type { ChatCounterpart } from '../../shared/messages/open-chat';
-
-/** A name over what it stands for. Without a value it heads those that follow. */
-export interface Fact {
-  label: string;
-  value?: string;
-}
-
-/** A part of what a company tells of itself. */
-export interface ProfileSection {
-  title: string;
-  /** The word beside the title. */
-  tag: string;
-  /** As the company wrote it, with its own lines. */
-  text?: string | null;
-  /** A stored picture in its full height. */
-  picture?: string | null;
-  facts?: Fact[];
-  /** Stored pictures beside each other. */
-  pictures?: string[];
-  film?: { path?: string | null; picture?: string | null };
-}
+import { type Fact, isEmpty, type Section } from '../sections/section';
 
 /** What the public page of a company shows and hands on, whatever the company's type. */
 export interface Profile {
@@ -29,7 +9,7 @@ export interface Profile {
   banner?: string | null;
   /** Where the company is, over the banner. */
   place?: string;
-  sections: ProfileSection[];
+  sections: Section[];
   /** As users follow it; by the id that the page was opened with, where none is given. */
   followed: Partial<Followable>;
   /** Whom visitors write to. */
@@ -42,14 +22,11 @@ export interface Profile {
 type Text = string | null | undefined;
 
 /** The facts that are known. */
-export const known = (facts: Record<string, Text>): Fact[] =>
-  Object.entries(facts).flatMap(([label, value]) => (value ? { label, value } : []));
+export const known = (facts: Record<string, Text>): Fact[] => Object.entries(facts).filter(([, value]) => value);
 
 /** The sections that have something in them, and the first one, which always stands there. */
-export const filled = (sections: ProfileSection[]): ProfileSection[] =>
-  sections.filter(
-    ({ text, facts, pictures, film }, index) => !index || text || facts?.length || pictures?.length || film?.path,
-  );
+export const filled = (sections: Section[]): Section[] =>
+  sections.filter(({ parts }, index) => !index || !parts.every(isEmpty));
 
 /** What a company wrote, as other apps and the list of follows get it. */
 export const inOneLine = (text: Text): string => (text ?? '').replace(/\r\n|\r|\n/g, '<br>');

@@ -1,14 +1,18 @@
+import type { Fact } from '../sections/section';
 import { brandProfile } from './brand/brand-profile';
 import { contactRows, peopleRows } from './contacts/contact-rows';
-import type { Fact, Profile } from './profile';
+import type { Profile } from './profile';
 import { retailerProfile } from './retailers/retailer-profile';
 import { mallProfile } from './shopping-center/mall-profile';
 import { studioProfile } from './studio/studio-profile';
 
 const titles = ({ sections }: Profile) => sections.map(({ title }) => title);
-const asText = (facts: Fact[] = []) =>
-  facts.map(({ label, value }) => (value === undefined ? label : `${label}：${value}`));
-const facts = ({ sections }: Profile, title: string) => asText(sections.find((one) => one.title === title)?.facts);
+const asText = (facts: Fact[] = []) => facts.map((fact) => fact.join('：'));
+const facts = ({ sections }: Profile, title: string) =>
+  (sections.find((one) => one.title === title)?.parts ?? []).flatMap((part) => [
+    ...(part.heading ? [part.heading] : []),
+    ...asText(part.facts),
+  ]);
 
 it('shows of a brand what it has told, and no heading over nothing', () => {
   const known = brandProfile({

@@ -38,29 +38,7 @@ const withoutKind = (info: InfoItem): InfoItem =>
       </section>
     }
   `,
-  styleUrl: './sections.scss',
-  styles: `
-    section {
-      padding: 0;
-    }
-    .title {
-      display: flex;
-      align-items: center;
-      justify-content: space-between;
-      width: 100%;
-      min-height: 0.88rem;
-      padding: 0 var(--edge);
-    }
-    h2 {
-      margin: 0;
-    }
-    span {
-      display: flex;
-      align-items: center;
-      color: var(--ink-3);
-      font-size: var(--text-note);
-    }
-  `,
+  styleUrl: './recent-publications.scss',
 })
 export class RecentPublications {
   /** The company, by either of its ids. */

@@ -14,27 +14,31 @@ export function brandProfile(brand: Partial<BrandProfile>): Profile {
       {
         title: '品牌介绍',
         tag: 'INTRODUCE',
-        text: brandDesc,
-        facts: [
-          { label: '品牌名称', value: brandName },
-          ...known({
-            经营品类: classLine(brand.goodsClass, '、'),
-            年龄段: spaced(brand.ageRange, '  '),
-            风格: brand.style,
-            价位段: hotPrice && `春夏:${spaced(hotPrice, '  ')} 、秋冬:${spaced(brand.coldPrice, '  ')}`,
-            实体店数: brand.brandSize,
-          }),
+        parts: [
+          { text: brandDesc },
+          {
+            facts: [
+              ['品牌名称', brandName],
+              ...known({
+                经营品类: classLine(brand.goodsClass, '、'),
+                年龄段: spaced(brand.ageRange, '  '),
+                风格: brand.style,
+                价位段: hotPrice && `春夏:${spaced(hotPrice, '  ')} 、秋冬:${spaced(brand.coldPrice, '  ')}`,
+                实体店数: brand.brandSize,
+              }),
+            ],
+          },
         ],
       },
-      { title: '宣传视频', tag: 'VIDEO', film: { path: brand.video, picture: brand.videoPicture } },
+      { title: '宣传视频', tag: 'VIDEO', parts: [{ film: { path: brand.video, picture: brand.videoPicture } }] },
       {
         title: '新款展示',
         tag: 'SHOW',
-        pictures: (brand.brandsShowList ?? []).flatMap(({ pictureId }) => pictureId || []),
+        parts: [{ slides: (brand.brandsShowList ?? []).flatMap(({ pictureId }) => pictureId || []) }],
       },
-      { title: '终端形象', tag: 'SHOP', pictures: partsOf(brand.appearence) },
-      { title: '招商政策', tag: 'JOIN', text: brand.companyPolicy },
-      { title: '当前急需的需求', tag: 'Demand', text: urgentDemand },
+      { title: '终端形象', tag: 'SHOP', parts: [{ slides: partsOf(brand.appearence) }] },
+      { title: '招商政策', tag: 'JOIN', parts: [{ text: brand.companyPolicy }] },
+      { title: '当前急需的需求', tag: 'Demand', parts: [{ text: urgentDemand }] },
     ]),
     followed: { caredName: companyName, caredDesc: inOneLine(brandDesc), caredPicture: logoPath },
     talk: brand,

@@ -16,8 +16,8 @@ import { contactRows, peopleRows } from './contact-rows';
       <dl class="form">
         @for (row of rows(); track $index) {
           <div class="field">
-            <dt>{{ row.label }}</dt>
-            <dd>{{ row.value }}</dd>
+            <dt>{{ row[0] }}</dt>
+            <dd>{{ row[1] }}</dd>
           </div>
         }
         @if (contacts().weixinPath; as code) {
@@ -28,8 +28,8 @@ import { contactRows, peopleRows } from './contact-rows';
         }
         @for (row of people(); track $index) {
           <div class="field">
-            <dt>{{ row.label }}</dt>
-            <dd>{{ row.value }}</dd>
+            <dt>{{ row[0] }}</dt>
+            <dd>{{ row[1] }}</dd>
           </div>
         }
       </dl>

@@ -1,6 +1,7 @@
 import type { CompanyContacts } from '../../../../api/company-profiles';
 import { reader } from '../../../shared/text/labels';
-import { type Fact, known } from '../profile';
+import type { Fact } from '../../sections/section';
+import { known } from '../profile';
 
 const nameLabel = reader(
   { channel: '公司名称', studio: '工作室名称', brand: '企业全称', mall: '企业全称', thirdparty: '企业全称' },
@@ -13,7 +14,7 @@ export function contactRows(contacts: Partial<CompanyContacts>, kind: string | u
   const { companyName, abbreviation, province, city, region, address } = contacts;
   const shortName = shortNameLabel(kind);
   return [
-    ...(companyName ? [{ label: nameLabel(kind), value: companyName }] : []),
+    ...known({ [nameLabel(kind)]: companyName }),
     ...(shortName ? known({ [shortName]: abbreviation }) : []),
     ...known({
       企业地址: province && [province, city, region, address].join(''),

@@ -2,7 +2,8 @@ import type { RetailerProfile } from '../../../../api/company-profiles';
 import { classLine, cooperationModes, partnersWanted, spaced } from '../../company-texts';
 import { groupedMoney } from '../../../shared/text/numbers';
 import { partsOf } from '../../../shared/text/words';
-import { type Fact, filled, inOneLine, known, type Profile } from '../profile';
+import type { Part } from '../../sections/section';
+import { filled, inOneLine, known, type Profile } from '../profile';
 
 /** What a retailer's page shows. */
 export function retailerProfile({
@@ -21,19 +22,27 @@ export function retailerProfile({
       {
         title: '介绍',
         tag: 'INTRODUCE',
-        facts: known({
-          经营品类: classLine(retailer.goodsClass, '、'),
-          设计风格: retailer.style,
-          '价位段(春夏)': spaced(retailer.hotPrice, '  '),
-          '价位段(秋冬)': spaced(retailer.coldPrice, '  '),
-          年营业额: Number(lastYearTurnover) ? groupedMoney(lastYearTurnover) : '',
-          实体店: retailer.channelSize,
-          经营品牌: retailer.onceWorkBrand,
-        }),
+        parts: [
+          {
+            facts: known({
+              经营品类: classLine(retailer.goodsClass, '、'),
+              设计风格: retailer.style,
+              '价位段(春夏)': spaced(retailer.hotPrice, '  '),
+              '价位段(秋冬)': spaced(retailer.coldPrice, '  '),
+              年营业额: Number(lastYearTurnover) ? groupedMoney(lastYearTurnover) : '',
+              实体店: retailer.channelSize,
+              经营品牌: retailer.onceWorkBrand,
+            }),
+          },
+        ],
       },
-      { title: '宣传视频', tag: 'VIDEO', film: { path: retailer.videoPath, picture: retailer.videoPicture } },
-      { title: '终端形象', tag: 'SHOP', pictures: partsOf(companyInfo?.appearence) },
-      { title: '当前急需的需求', tag: 'INTENTION', facts: intentionFacts(cooperationIntention) },
+      {
+        title: '宣传视频',
+        tag: 'VIDEO',
+        parts: [{ film: { path: retailer.videoPath, picture: retailer.videoPicture } }],
+      },
+      { title: '终端形象', tag: 'SHOP', parts: [{ slides: partsOf(companyInfo?.appearence) }] },
+      { title: '当前急需的需求', tag: 'INTENTION', parts: partnersSought(cooperationIntention) },
     ]),
     followed: {
       caredId: companyInfo?.companyId,
@@ -48,28 +57,33 @@ export function retailerProfile({
 }
 
 /** The partners that a retailer looks for: brands, studios or both. Nothing until he has said what he would sell. */
-function intentionFacts(intention: RetailerProfile['cooperationIntention'] | undefined): Fact[] {
+function partnersSought(intention: RetailerProfile['cooperationIntention'] | undefined): Part[] {
   const { cooperationMode, studioHotPrice, studioColdPrice, ...wanted } = intention ?? {};
   const brandClasses = classesOf(wanted.brandGoodsClass);
   const studioClasses = classesOf(wanted.studioGoodsClass);
   if (!brandClasses && !studioColdPrice) return [];
-  const [forBrands, forStudios] = [brandClasses || cooperationMode, studioHotPrice || studioColdPrice || studioClasses];
+  const isForBrands = brandClasses || cooperationMode;
+  const isForStudios = studioHotPrice || studioColdPrice || studioClasses;
   return [
-    ...(forBrands ? [{ label: '找品牌商' }] : []),
-    ...known({
-      意向品牌: wanted.intentionBrand,
-      意向品类: brandClasses,
-      意向年龄段: spaced(wanted.brandAgeRanger, '  '),
-    }),
-    ...(forStudios ? [{ label: '找原创设计' }] : []),
-    ...known({
-      意向品类: studioClasses,
-      意向年龄段: spaced(wanted.studioAgeRanger, '  '),
-      意向风格: wanted.intentionStyle,
-      合作方式: cooperationModes(cooperationMode).join('  '),
-      '意向批发价位段（春夏）': spaced(studioHotPrice, '  '),
-      '意向批发价位段（秋冬）': spaced(studioColdPrice, '  '),
-    }),
+    {
+      heading: isForBrands ? '找品牌商' : '',
+      facts: known({
+        意向品牌: wanted.intentionBrand,
+        意向品类: brandClasses,
+        意向年龄段: spaced(wanted.brandAgeRanger, '  '),
+      }),
+    },
+    {
+      heading: isForStudios ? '找原创设计' : '',
+      facts: known({
+        意向品类: studioClasses,
+        意向年龄段: spaced(wanted.studioAgeRanger, '  '),
+        意向风格: wanted.intentionStyle,
+        合作方式: cooperationModes(cooperationMode).join('  '),
+        '意向批发价位段（春夏）': spaced(studioHotPrice, '  '),
+        '意向批发价位段（秋冬）': spaced(studioColdPrice, '  '),
+      }),
+    },
   ];
 }
 

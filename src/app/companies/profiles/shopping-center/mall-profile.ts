@@ -20,20 +20,24 @@ export function mallProfile({ mallInfo, company, companyName, logoPath }: Partia
       {
         title: '介绍',
         tag: 'INTRODUCE',
-        text: mall.pictureDesc,
-        facts: known({
-          企业全称: mall.companyName,
-          项目全称: projectName,
-          项目地址: [province, city, region, address].filter(Boolean).join(' '),
-          项目体量: inUnits(mall.projectSize, '万平方米'),
-          服装板块平均租金: inUnits(mall.averageRent, '元／平米（建筑面积）'),
-          月均客流量: inUnits(mall.avgmonthPeopleflow, '万人次'),
-          进驻品牌: mall.inBrands,
-        }),
+        parts: [
+          { text: mall.pictureDesc },
+          {
+            facts: known({
+              企业全称: mall.companyName,
+              项目全称: projectName,
+              项目地址: [province, city, region, address].filter(Boolean).join(' '),
+              项目体量: inUnits(mall.projectSize, '万平方米'),
+              服装板块平均租金: inUnits(mall.averageRent, '元／平米（建筑面积）'),
+              月均客流量: inUnits(mall.avgmonthPeopleflow, '万人次'),
+              进驻品牌: mall.inBrands,
+            }),
+          },
+        ],
       },
-      { title: '宣传视频', tag: 'VIDEO', film: { path: mall.videoPath, picture: mall.videoPicture } },
-      { title: '形象展示', tag: 'SHOW', pictures: partsOf(mall.imageShow) },
-      { title: '当前急需的需求', tag: 'Demand', text: company?.urgentDemand },
+      { title: '宣传视频', tag: 'VIDEO', parts: [{ film: { path: mall.videoPath, picture: mall.videoPicture } }] },
+      { title: '形象展示', tag: 'SHOW', parts: [{ slides: partsOf(mall.imageShow) }] },
+      { title: '当前急需的需求', tag: 'Demand', parts: [{ text: company?.urgentDemand }] },
     ]),
     followed: {
       caredId: mall.mallId,

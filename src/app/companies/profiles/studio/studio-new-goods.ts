@@ -31,31 +31,7 @@ const ALL = 12;
       <app-no-msg><p>正在筹备中，期待TA的绽放…</p></app-no-msg>
     }
   `,
-  styleUrl: '../sections.scss',
-  styles: `
-    :host {
-      display: block;
-      padding-bottom: 0.4rem;
-    }
-    header {
-      display: flex;
-      align-items: center;
-      justify-content: space-between;
-      min-height: 0.96rem;
-      padding-left: var(--edge);
-    }
-    h2 {
-      margin: 0;
-    }
-    header button {
-      display: flex;
-      align-items: center;
-      min-height: 0.8rem;
-      padding: 0 var(--edge);
-      color: var(--ink-3);
-      font-size: var(--text-note);
-    }
-  `,
+  styleUrl: './studio-new-goods.scss',
 })
 export class StudioNewGoods {
   readonly companyId = input.required<string>();
