@@ -66,7 +66,9 @@ export abstract class ProfilePage {
 
   protected readonly followed = computed((): Followable | undefined => {
     const profile = this.profile.value();
-    return profile && { caredId: this.id(), caredType: this.traits.companyType, ...profile.followed };
+    if (!profile) return undefined;
+    const { caredId, ...known } = profile.followed;
+    return { caredId: caredId || this.id(), caredType: this.traits.companyType, ...known };
   });
 
   constructor() {

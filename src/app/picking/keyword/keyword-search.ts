@@ -6,6 +6,7 @@ import { addIcons } from 'ionicons';
 import { chevronDown, chevronUp, trashOutline } from 'ionicons/icons';
 import { succeeded } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
+import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
 import { loaded } from '../../shared/loading/loaded';
 import { onShownAgain } from '../../shared/loading/shown-again';
@@ -32,6 +33,7 @@ export class KeywordSearch {
 
   private readonly pages = inject(Pages);
   private readonly dialogs = inject(Dialogs);
+  private readonly deleting = new OneAtATime();
 
   private readonly searchHistory = loaded(this.history, async (history) => succeeded(await history.terms()));
   protected readonly blocks = computed(() => [
@@ -55,12 +57,12 @@ export class KeywordSearch {
   }
 
   protected async deleteHistory(): Promise<void> {
-    if (this.careful()) {
-      const isSure = await this.dialogs.confirm({ header: '确认删除全部历史记录？', ok: '确认', short: true });
-      if (!isSure) return;
-    }
-    await this.history().clear();
-    await this.searchHistory.reload();
+    await this.deleting.run(async () => {
+      const question = { header: '确认删除全部历史记录？', ok: '确认', short: true };
+      if (this.careful() && !(await this.dialogs.confirm(question))) return;
+      await this.history().clear();
+      await this.searchHistory.reload();
+    });
   }
 
   protected getMore(title: string): void {

@@ -37,8 +37,9 @@ export default class StudioDetailComponent extends ProfilePage {
   protected readonly caredNum = loaded(this.id, (caredId) =>
     this.http.getData('commons/concern/companycaredcount', { caredId }),
   );
-  protected readonly specialOrderNum = loaded(this.id, (companyId) =>
-    this.http.getData('product/item/monopolycount', { companyId }),
+  protected readonly specialOrderNum = loaded(
+    () => this.profile.value() && this.companyId(),
+    (companyId) => this.http.getData('product/item/monopolycount', { companyId }),
   );
 
   protected readonly tabs: { type: Tab; caption: string }[] = [
@@ -80,12 +81,12 @@ export default class StudioDetailComponent extends ProfilePage {
   }
 
   protected goToOrderPage(priceMode: PriceMode): void {
-    void this.pages.open('/company-info/studio/studio-order-page', { priceMode, companyId: this.id() });
+    void this.pages.open('/company-info/studio/studio-order-page', { priceMode, companyId: this.companyId() });
   }
 
   protected goFindProductsPage(): void {
     if (!this.http.loginAlert() || !this.mayBuy()) return;
-    const query = { searchTerm: '', companyId: this.id(), pageNum: 1, pageSize: 9, actionType: 'filter' };
+    const query = { searchTerm: '', companyId: this.companyId(), pageNum: 1, pageSize: 9, actionType: 'filter' };
     void this.pages.open('/company-info/studio/find-desine-studio', {
       companyType: 2,
       searchType: 'products',
