@@ -98,8 +98,8 @@ test('a studio enlarges the pictures of its registration, and shares its public 
   await button(page, '取消').last().click();
   await button(page, '关闭').click({ position: { x: 100, y: 50 } });
   await page.getByAltText('法定代表人身份证反面').click();
-  // Behind the logo, the licence and the other side of the card.
-  await expect(page.locator('.pswp')).toContainText('4 / 7');
+  // Behind the banner, the team, the logo, the licence and the other side of the card.
+  await expect(page.locator('.pswp')).toContainText('6 / 9');
 });
 
 for (const [who, path, name, actions] of [
