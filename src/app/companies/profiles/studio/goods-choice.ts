@@ -32,8 +32,9 @@ export class GoodsChoice {
   }
 
   /** Undefined for a key that isn't the chosen one. */
-  isAscending(order: GoodsOrder): boolean | undefined {
-    return order === this.order ? this.ascending[order] : undefined;
+  direction(order: GoodsOrder): 'up' | 'down' | undefined {
+    if (order !== this.order) return undefined;
+    return this.ascending[order] ? 'up' : 'down';
   }
 
   chooseClass(tapped: GoodsClass): void {
