@@ -160,6 +160,9 @@ export const exampleQueries: Record<string, Record<string, string>> = {
   },
   'more-info-list/more-publish-demand': { companyId: idOf(10, 1) },
   ordering: { offer: '十二色基础款圆领T恤' },
+  'company-demand-publish/quill-editor': { infoId: idOf(60, 1), callback: 'written' },
+  'company-demand-publish/quill-img-change': { infoId: idOf(60, 1), callback: 'sorted' },
+  'company-demand-publish/quill_add_product': { callback: 'chosen' },
   'company-demand-publish/category-selection': { callback: 'chosen' },
   'company-demand-publish/fill-content': {
     callback: 'chosen',

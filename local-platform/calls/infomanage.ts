@@ -40,6 +40,20 @@ function find({ publications }: Data, infoId: string) {
   return found;
 }
 
+/** A publication of the user's own company, whatever its state. */
+function findOwn({ publications }: Data, infoId: string, { companyId, userId }: User) {
+  const found = publications.find((row) => row.infoId === infoId);
+  const isOwn = found && (companyId ? found.companyId === companyId : found.userId === userId);
+  if (!isOwn) throw refuse('infomanage_info_notexist_busi', '该信息不存在或已删除');
+  return found;
+}
+
+function findOwnAlbum({ albums }: Data, albumId: string, { companyId }: User) {
+  const found = albums.find((row) => row.albumId === albumId && row.companyId === companyId);
+  if (!found) throw refuse('infomanage_album_notexist_busi', '该专辑不存在或已删除');
+  return found;
+}
+
 /** An activity lasts until the end of its last day. */
 const isOver = ({ endDate }: Publication) => !!endDate && endDate.slice(0, 10) < daysAgo(0).slice(0, 10);
 
@@ -116,6 +130,25 @@ export const infomanageAnswers: Answers<typeof infomanageCalls> = {
     }
   },
 
+  'infomanage/infomanage/querymyinfodetails': ({ infoId }, data, { user }) => {
+    const info = findOwn(data, infoId, user);
+    return { ...info, failReasion: info.reason };
+  },
+  'infomanage/infomanage/savecontent': ({ infoId, textContent }, data, { user }) => {
+    const info = findOwn(data, infoId, user);
+    info.textContent = textContent ?? info.textContent;
+  },
+  'infomanage/infomanage/saveinfocontentlist': ({ infoId, contentList }, data, { user }) => {
+    const isAlbum = data.albums.some(({ albumId }) => albumId === infoId);
+    const owner = isAlbum ? findOwnAlbum(data, infoId, user) : findOwn(data, infoId, user);
+    owner.contentList = contentList;
+  },
+
+  'infomanage/contentalbum/saveprograms': ({ albumId, programId, ...program }, data, { user }) => {
+    findOwnAlbum(data, albumId, user);
+    data.programs.set(programId, { ...data.programs.get(programId), albumId, programId, ...program });
+    return { albumId, programId };
+  },
   'infomanage/contentalbum/showalbumlist': (page, { albums }) =>
     paged(
       albums.filter(({ albumState }) => albumState === 5),

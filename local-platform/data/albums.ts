@@ -1,4 +1,4 @@
-import type { ContentAlbum } from '../../src/api/infomanage';
+import type { ContentAlbum, ContentBlock } from '../../src/api/infomanage';
 import { drawn } from '../pictures';
 import { bannerScene } from '../pictures/scenes';
 import type { Company } from './companies';
@@ -14,6 +14,7 @@ export type Album = Required<ContentAlbum> & {
   /** 0 deleted, 1 draft, 2 awaiting review, 3 under review, 4 refused, 5 published, 6 taken down. */
   albumState: number;
   createDate: string;
+  contentList: ContentBlock[];
 };
 
 const names: [name: string, type: number, scanNum: number][] = [
@@ -50,5 +51,6 @@ export const createAlbums = (companies: Company[], items: Item[]): Album[] =>
       albumAbstract: '一线店主和设计师的经验，随时可以重看',
       albumState: 5,
       createDate: daysAgo(index * 3 + 1),
+      contentList: [],
     };
   });

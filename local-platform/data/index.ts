@@ -1,4 +1,4 @@
-import type { HotBroadcastWord } from '../../src/api/infomanage';
+import type { HotBroadcastWord, ProgramContent } from '../../src/api/infomanage';
 import type { Feedback } from '../../src/api/user';
 import { createAlbums } from './albums';
 import { createAddresses } from './addresses';
@@ -128,6 +128,8 @@ export function createData() {
     /** Nobody can look up whom to call there. */
     companiesWithoutContacts: [idOf(10, 18)],
     albums: createAlbums(companies, items),
+    /** The programs of albums that somebody has written, by their ids. */
+    programs: new Map<string, ProgramContent>(),
     messages: createMessages(users, items),
     ...createConversations(users, items),
     /** Who wants to buy what, and who wants to be told when its sale begins. */

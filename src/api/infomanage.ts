@@ -93,6 +93,8 @@ export interface InfoItem {
   contactName?: string;
   contactPhone?: string;
   infoInvite?: InviteCriteria | null;
+  /** Why it was refused: told to its publisher. */
+  failReasion?: string;
   /** What the same publisher has published lately. */
   infoList?: InfoItem[] | null;
 }
@@ -118,6 +120,15 @@ export interface ContentAlbum {
   coverPicture?: string | null;
   scanNum?: Code;
   publishCompanyName?: string;
+}
+
+/** The content of a program in an album, as the editor of its blocks sends it. */
+export interface ProgramContent {
+  albumId: string;
+  programId: string;
+  contentList: ContentBlock[];
+  /** How long its videos and sounds last together, as "01:33", and how far its reader is. */
+  programContentRecord?: { duration: string | 0; progress: 0 };
 }
 
 /** An enrolment in an activity, or an answer to a demand. */
@@ -197,6 +208,13 @@ export const infomanageCalls = {
   /** Whether the viewer's service package lets him reach the publisher. */
   'infomanage/infomanage/queryinfocontactsimplify': nothing<{ infoId: string }>(),
 
+  /** A publication as its own publisher sees it, in whatever state it is. */
+  'infomanage/infomanage/querymyinfodetails': record<InfoItem, { infoId: string }>(),
+  'infomanage/infomanage/savecontent': nothing<{ infoId: string; textContent: string }>(),
+  /** The blocks of a publication, or of an album by its id. */
+  'infomanage/infomanage/saveinfocontentlist': nothing<{ infoId: string; contentList: ContentBlock[] }>(),
+
+  'infomanage/contentalbum/saveprograms': maybe<{ albumId: string; programId: string }, ProgramContent>(),
   'infomanage/contentalbum/showalbumlist': list<ContentAlbum, Paged & { albumType?: '' }>(),
 
   'infomanage/infoenroll/queryenrollbycondition': list<KeptEnroll, Paged & { infoId: string; contactPhone: string }>(),

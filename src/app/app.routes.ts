@@ -70,7 +70,15 @@ export const routes: Routes = [
   },
   {
     path: 'company-demand-publish',
-    loadChildren: () => import('./picking/form-pages.routes').then((m) => [...m.formPages, ...comingSoon]),
+    children: [
+      { path: 'quill_add_product', loadComponent: () => import('./catalogue/search/quill-add-product.page') },
+      { path: '', loadChildren: () => import('./picking/form-pages.routes').then((m) => m.formPages) },
+      {
+        path: '',
+        loadChildren: () =>
+          import('./publications/demand-publish.module').then((m) => m.CompanyDemandPublishModule),
+      },
+    ],
   },
   {
     path: 'company-info',

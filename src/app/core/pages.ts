@@ -3,6 +3,7 @@ import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import type { LogisticsCompany } from '../../api/after-sale';
 import type { DeptContact, LegalPerson } from '../../api/company';
+import type { ActivityScene, ContentBlock, InviteCriteria } from '../../api/infomanage';
 import type { ReceiptAddress } from '../../api/order';
 import type { SellerItem } from '../../api/selling';
 import { EventBus } from './event-bus';
@@ -11,6 +12,8 @@ import { pause } from './pause';
 import type {
   AddContactResult,
   CancelReason,
+  BlockBatch,
+  BlockEntry,
   CategoryChoice,
   CouponSelectResult,
   EditedReceipt,
@@ -21,6 +24,7 @@ import type {
   PickedAddress,
   PickedReceipt,
   ThemeChoice,
+  ProductEmbedValue,
   UploadIdentityResult,
 } from './picked';
 
@@ -159,12 +163,53 @@ export interface PageMap {
   '/asset/wasteDetailPage': { reads: { type: 'order' | 'deposit'; data: string } };
   '/asset/withdrawDepositHistoryPage': Plain;
   '/asset/withdrawDepositPage': Plain;
-  '/company-demand-publish/activity-publish': Plain;
+  '/company-demand-publish/active-publish-guide': Plain;
+  /** `list` is the JSON text of the sessions that there are. */
+  '/company-demand-publish/active-session': { reads: { list?: string }; returns: ActivityScene[] };
+  /** `myActivity` is the id of one that is to be changed; with `changeType` "1" it is published already. */
+  '/company-demand-publish/activity-publish': { reads: { myActivity?: string; changeType?: string } };
+  // Each adds a block to a body, or changes the one that comes with the query.
+  '/company-demand-publish/add-audio': {
+    reads: { audioUrl?: string; fileName?: string; contentTimeLength?: string };
+    returns: BlockEntry;
+  };
+  '/company-demand-publish/add-content': { reads: { customContent?: string }; returns: BlockEntry };
+  '/company-demand-publish/add-custom-video': {
+    reads: { video_path?: string; videoPicture?: string; contentTimeLength?: string };
+    returns: BlockEntry;
+  };
+  '/company-demand-publish/add-image': { returns: BlockBatch };
+  /** `msg` is the JSON text of the `name` and `tel` that are known: null without. */
+  '/company-demand-publish/contact-info': { reads: { msg: string }; returns: { name: string; tel: string } };
+  /** `customTemplate` is what `BlockLists` has kept, or the JSON text of a few blocks. */
+  '/company-demand-publish/demand-custom-tempelate': {
+    reads: {
+      customTemplate?: string;
+      infoId?: string;
+      albumId?: string;
+      programId?: string;
+      contentList_history?: string;
+    };
+    returns: ContentBlock[];
+  };
   '/company-demand-publish/demand-publish-detail': { reads: { infoId: string; index?: string } };
+  /** One that is to be changed, or the kind (11 to 14) of a new one. */
+  '/company-demand-publish/demand-pulish': { reads: { infoId?: string; demandTypeParam?: string } };
   '/company-demand-publish/demand-pulish-list': Plain;
   '/company-demand-publish/fashion-classroom-publish-module/fashion-classroom-publish': Plain;
+  /** `inviteCompanyList` is the JSON text of what is known. */
+  '/company-demand-publish/invited-object': {
+    reads: { inviteCompanyList?: string; secondType?: string };
+    returns: InviteCriteria;
+  };
+  '/company-demand-publish/more-enroll': { reads: { activitiesId: string } };
+  '/company-demand-publish/need-publish-guide': Plain;
   '/company-demand-publish/new-activity-publish-detail': {
     reads: { infoId: string; index?: string; secondType?: string };
+  };
+  '/company-demand-publish/promotion-activites-view-list': { reads: { activitiesId: string } };
+  '/company-demand-publish/promotion-activities-edit': {
+    reads: { enrollId: string; infoType?: string; activitiesId?: string; userId?: string; companyId?: string };
   };
   /** An enrolment: of the viewer himself, with the days that are left until it begins. */
   '/company-demand-publish/promotion-activities-edit-list': {
@@ -176,6 +221,16 @@ export interface PageMap {
       endDate?: string;
       day?: string;
     };
+  };
+  /** The body of a publication is written there and stays on the platform: callers hear that there is one. */
+  '/company-demand-publish/quill-editor': { reads: { infoId: string }; returns: true };
+  '/company-demand-publish/quill-img-change': { reads: { infoId: string }; returns: true };
+  '/company-demand-publish/quill_add_product': { reads: { fromwhere?: 'Quill' }; returns: ProductEmbedValue };
+  '/company-demand-publish/select-contacts': { returns: { userName: string; phone: string } };
+  /** Stored paths joined by ",", there and back. */
+  '/company-demand-publish/upLoad-activeImgs': {
+    reads: Uploads & { bannerPathData?: string; imgNum?: string };
+    returns: string;
   };
   '/company-info/brand/brand-detail': { reads: { brandId: string } };
   '/company-info/brand/brand-reg-preview': Plain;
@@ -501,6 +556,14 @@ export class Pages {
     await pause(later);
     if (!this.isOpen(path)) return new Promise(() => undefined);
     await this.back(otherwise);
+    this.tell(path, value);
+    if (later) setTimeout(() => this.isOpen(path) && void this.back(), later);
+    else void this.back();
+  }
+
+  /** The same for a page that stays and may tell more than once: whoever asked hears the first. */
+  tell<P extends AskedPath>(path: P, value: Returned<P>): void {
+    if (this.isOpen(path)) this.events.publish(this.router.parseUrl(this.router.url).queryParams['callback'], value);
   }
 
   /** Whether the user is on this page, or on one below this path. Answers may come when he has gone on. */

@@ -1,5 +1,6 @@
 import type { ItemSearchQuery } from '../../api/product';
 import type { BusinessLicense, CooperationIntention, DeptContact } from '../../api/company';
+import type { Code } from '../../api/call';
 import type { ReceiptAddress } from '../../api/order';
 
 // What pages hand back on which something is picked or written for another page.
@@ -83,6 +84,39 @@ export interface KeywordResult {
 export interface ThemeChoice {
   item: string;
   nameText: string;
+
+/** An item on sale, for a card in the body of a publication. */
+export interface ProductEmbedValue {
+  /** Address of its picture, ready to be shown. */
+  src: string;
+  title: string;
+  price?: Code | null;
+  itemId: string;
+}
+
+/** A block of a body while it is being written: each kind has its content in a field of its own, empty for the others. */
+export interface BlockEntry {
+  /** 1 text, 2 picture, 3 video, 4 sound, 5 empty line. */
+  contentType: number;
+  contentData: string;
+  imagesSrc: string;
+  vedioSrc: string;
+  audioUrl?: string;
+  fileName?: string;
+  /** Seconds. */
+  contentTimeLength?: Code;
+  /** Address of a video's first picture. */
+  videoPicture?: string;
+  infoId?: string;
+  contentId?: string;
+  /** Takes the place of the block that was opened. */
+  editFlag?: true;
+}
+
+/** Several pictures at once. */
+export interface BlockBatch {
+  resultsArr: BlockEntry[];
+  isArr: true;
 }
 
 /** Why a buyer cancels an order, as a code and in words. */

@@ -11,7 +11,7 @@ import { pickPictures } from '../../phone/picture-picker';
 import { loadPicture } from './canvas';
 import { type ImageItem, readImageItem } from './image-item';
 import { ObjectStore } from './object-store';
-import { signedAddress } from './signed-address';
+import { signedAddress, storeAddress } from './signed-address';
 import { longestOverlay, refusal, type UploadMeta } from './upload-rules';
 
 const MOST_PICTURES = 9;
@@ -92,6 +92,15 @@ export class ImgService {
     return address;
   }
 
+  /** The way back: the key of a stored file by its address, signed or not. Other addresses lose no more than their query. */
+  storedPath(address: string): string {
+    const path = address.split('?')[0];
+    const access = this.security.getCacheOSSReadAccess();
+    const store = access?.endPoint ? storeAddress(access) : '';
+    if (store && path.startsWith(store)) return decodeURIComponent(path.slice(store.length));
+    return path.replace(settings.imgBaseUrl, '');
+  }
+
   /** Fetches credentials when fewer than five minutes remain of those that the client holds. */
   async getOSSReadAccessSignature(): Promise<boolean> {
     const ends = this.security.getCacheOSSReadAccess()?.expiration ?? 0;
@@ -145,6 +154,12 @@ export class ImgService {
     if (!video || this.isRefused('video', video)) return undefined;
     const address = files.addressOf(video);
     return meta ? (await this.uploadFileMultipleFormData([address], meta))[0] : address;
+  }
+
+  /** A sound from this phone, uploaded. Nothing when there is none. */
+  async selectAudio(meta: UploadMeta): Promise<{ path: string; fileName: string } | undefined> {
+    const [sound] = await chooseFiles({ accept: 'audio/*' });
+    return sound && this.uploadAudio(files.addressOf(sound), meta);
   }
 
   /** Uploads a sound. Nothing when it can't be taken or doesn't arrive. */

@@ -20,10 +20,7 @@ export function signedAddress(
   const resource = `/${access.bucketName}/${name}${query && '?'}${query}`;
   const signature = hmac(sha1, bytes(access.accessKeySecret), bytes(`GET\n\n\n${expires}\n${resource}`));
 
-  const address = new URL(/^https?:/.test(access.endPoint) ? access.endPoint : `https://${access.endPoint}`);
-  // Either one host serves all buckets, or the address is the bucket's own.
-  if (address.pathname === '/') address.hostname = `${access.bucketName}.${address.hostname}`;
-  address.pathname = `${address.pathname.replace(/\/$/, '')}/${name.split('/').map(encodeURIComponent).join('/')}`;
+  const address = new URL(storeAddress(access) + name.split('/').map(encodeURIComponent).join('/'));
   address.search = new URLSearchParams([
     ['OSSAccessKeyId', access.accessKeyId],
     ['Expires', String(expires)],
@@ -31,6 +28,14 @@ export function signedAddress(
     ...given,
   ]).toString();
   return address.href;
+}
+
+/** What the addresses of all stored files begin with. */
+export function storeAddress({ endPoint, bucketName }: Pick<ReadAccess, 'endPoint' | 'bucketName'>): string {
+  const address = new URL(/^https?:/.test(endPoint) ? endPoint : `https://${endPoint}`);
+  // Either one host serves all buckets, or the address is the bucket's own.
+  if (address.pathname === '/') address.hostname = `${bucketName}.${address.hostname}`;
+  return address.href.replace(/\/*$/, '/');
 }
 
 const bytes = (text: string) => new TextEncoder().encode(text);

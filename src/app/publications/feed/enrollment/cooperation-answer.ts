@@ -5,7 +5,8 @@ import { HttpUtil } from '../../../core/http-util';
 import { field, problemOf } from '../../../shared/forms/field';
 import { FormUploads } from '../../../shared/forms/form-uploads';
 import { ImagePickersModule } from '../../../shared/media/pickers/image-pickers.module';
-import { type EnrolledInfo, Enrollment, noteMarkup } from './enrollment';
+import { typedMarkup } from '../../../shared/text/typed-text';
+import { type EnrolledInfo, Enrollment } from './enrollment';
 
 /** What somebody offers to the company that has published a demand: words, pictures, or both. */
 @Component({
@@ -73,7 +74,7 @@ export class CooperationAnswer {
     return void this.enrollment.sending.run(async () => {
       if (!(await this.uploads.store(this.form))) return;
       const { words, pictures, ...contact } = this.form.getRawValue();
-      const answer = { bidDesc: noteMarkup(words), bidPicture: pictures.join(',') };
+      const answer = { bidDesc: typedMarkup(words), bidPicture: pictures.join(',') };
       await this.enrollment.submit(
         { ...this.info(), ...contact, ...answer, sceneInfo: [] },
         '已经提交成功,对方可以看到您的企业信息',

@@ -62,6 +62,3 @@ export function scenesOf(text: string | null | undefined): ActivityScene[] {
   const scenes = readJson<ActivityScene[]>(text);
   return Array.isArray(scenes) ? scenes : [];
 }
-
-/** A note as the platform keeps it: markup with its line breaks and wider gaps. */
-export const noteMarkup = (note: string): string => note.replace(/\r?\n/g, '<br>').replaceAll('  ', '&ensp;');

@@ -16,52 +16,58 @@ const onTap = (element: HTMLElement, act: (event: MouseEvent) => void) => {
 const toggle = (player: HTMLMediaElement) =>
   player.paused ? void player.play().catch(() => undefined) : player.pause();
 
-/** Makes the sounds of a body play: a button, the time played, and a bar to move along. */
+/** Makes the sounds of a body play. */
 export function setAudioPlayer(body: HTMLElement): void {
-  for (const block of body.querySelectorAll('.ql-audio-page')) {
-    const part = (name: string) => block.querySelector<HTMLElement>(`.${name}`);
-    const audio = block.querySelector('audio');
-    const [button, time, box, bar] = ['audio_play_area', 'current_time', 'progress_bar_box', 'progress_bar'].map(part);
-    if (!audio || !button || !time || !box || !bar) continue;
+  for (const block of body.querySelectorAll('.ql-audio-page')) wireSound(block);
+}
 
-    const showTime = () => {
-      time.textContent = toTime(audio.currentTime);
-      const played = Math.round(audio.currentTime) / Math.round(audio.duration) || 0;
-      bar.style.width = `${KNOB + played * box.clientWidth}px`;
-    };
-    const showState = () => button.classList.toggle('playing', !audio.paused);
+/** One sound: a button, the time played, and a bar to move along. */
+export function wireSound(block: Element): void {
+  const part = (name: string) => block.querySelector<HTMLElement>(`.${name}`);
+  const audio = block.querySelector('audio');
+  const [button, time, box, bar] = ['audio_play_area', 'current_time', 'progress_bar_box', 'progress_bar'].map(part);
+  if (!audio || !button || !time || !box || !bar) return;
 
-    audio.ontimeupdate = showTime;
-    audio.onplay = audio.onpause = showState;
+  const showTime = () => {
+    time.textContent = toTime(audio.currentTime);
+    const played = Math.round(audio.currentTime) / Math.round(audio.duration) || 0;
+    bar.style.width = `${KNOB + played * box.clientWidth}px`;
+  };
+  const showState = () => button.classList.toggle('playing', !audio.paused);
+
+  audio.ontimeupdate = showTime;
+  audio.onplay = audio.onpause = showState;
+  showTime();
+  showState();
+  onTap(button, () => toggle(audio));
+  onTap(box, ({ clientX }) => {
+    const { left, width } = box.getBoundingClientRect();
+    if (!audio.duration) return;
+    audio.currentTime = ((clientX - left) / width) * audio.duration;
     showTime();
-    showState();
-    onTap(button, () => toggle(audio));
-    onTap(box, ({ clientX }) => {
-      const { left, width } = box.getBoundingClientRect();
-      if (!audio.duration) return;
-      audio.currentTime = ((clientX - left) / width) * audio.duration;
-      showTime();
-    });
-  }
+  });
 }
 
 /** Makes the videos of a body play at a tap. `nativeControls` for phones that don't start a video without them. */
 export function setVideoPlayer(body: HTMLElement, nativeControls: boolean): void {
-  for (const layer of body.querySelectorAll<HTMLElement>('.ql-video-touch-box')) {
-    const video = layer.parentElement?.querySelector('video');
-    if (!video) continue;
+  for (const block of body.querySelectorAll('.ql-video-box')) wireVideo(block, nativeControls);
+}
 
-    // The layer's own background is the play icon.
-    const showState = () => (layer.style.background = video.paused ? '' : 'none');
-    showState();
-    video.controls = nativeControls;
-    video.onplay = video.onpause = showState;
-    video.onplaying = () => {
-      video.controls = false;
-      layer.classList.add('played');
-    };
-    onTap(layer, () => toggle(video));
-  }
+export function wireVideo(block: Element, nativeControls: boolean): void {
+  const layer = block.querySelector<HTMLElement>('.ql-video-touch-box');
+  const video = block.querySelector('video');
+  if (!layer || !video) return;
+
+  // The layer's own background is the play icon.
+  const showState = () => (layer.style.background = video.paused ? '' : 'none');
+  showState();
+  video.controls = nativeControls;
+  video.onplay = video.onpause = showState;
+  video.onplaying = () => {
+    video.controls = false;
+    layer.classList.add('played');
+  };
+  onTap(layer, () => toggle(video));
 }
 
 /** Gives each video of a body the picture that `firstPicture` finds for its address. One that can't be had changes nothing. */

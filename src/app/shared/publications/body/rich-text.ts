@@ -60,3 +60,20 @@ export function signRichText(html: string, sign: (path: string, isPicture: boole
   }
   return template.innerHTML;
 }
+
+/**
+ * The stored form of a body that a page shows: media by the path that `pathOf` finds for their address, and nothing of
+ * what only this phone has added.
+ */
+export function unsignRichText(html: string, pathOf: (address: string) => string): string {
+  const template = document.createElement('template');
+  template.innerHTML = html;
+  for (const medium of template.content.querySelectorAll('img, video, audio')) {
+    // A picture that doesn't load shows another one meanwhile.
+    const address = medium.getAttribute('data-missing') || medium.getAttribute('src');
+    if (address) medium.setAttribute('src', pathOf(address));
+    for (const name of ['controls', 'data-path', 'data-missing', 'loading']) medium.removeAttribute(name);
+    if (medium.matches('video')) medium.setAttribute('poster', '');
+  }
+  return template.innerHTML;
+}

@@ -1,0 +1,40 @@
+import { NgModule } from '@angular/core';
+import { RouterModule, type Routes } from '@angular/router';
+import PlaceholderPage from '../core/placeholder.page';
+
+const editorPages: Routes = [
+  { path: 'quill-editor', loadComponent: () => import('./editor/rich-text/quill-editor.page') },
+  { path: 'quill-img-change', loadComponent: () => import('./editor/rich-text/quill-img-change.page') },
+  { path: 'demand-custom-tempelate', loadComponent: () => import('./editor/blocks/demand-custom-tempelate.page') },
+  { path: 'add-content', loadComponent: () => import('./editor/blocks/add/add-content.page') },
+  { path: 'add-image', loadComponent: () => import('./editor/blocks/add/add-image.page') },
+  { path: 'add-custom-video', loadComponent: () => import('./editor/blocks/add/add-custom-video.page') },
+  { path: 'add-audio', loadComponent: () => import('./editor/blocks/add/add-audio.page') },
+];
+
+/** Pages that aren't there yet. */
+const comingSoon: Routes = [
+  'demand-pulish-list',
+  'demand-pulish',
+  'activity-publish',
+  'active-publish-guide',
+  'active-session',
+  'contact-info',
+  'select-contacts',
+  'need-publish-guide',
+  'invited-object',
+  'new-activity-publish-detail',
+  'demand-publish-detail',
+  'fashion-classroom-publish-module/:page',
+  'more-enroll',
+  'promotion-activites-view-list',
+  'promotion-activities-edit-list',
+  'promotion-activities-edit',
+].map((path) => ({ path, component: PlaceholderPage }));
+
+/**
+ * The pages on which companies publish. Like those that pick something for a form, each lies over the page before it,
+ * of whichever area that is.
+ */
+@NgModule({ imports: [RouterModule.forChild([...editorPages, ...comingSoon])] })
+export class CompanyDemandPublishModule {}

@@ -1,0 +1,188 @@
+import { Component, effect, type ElementRef, inject, input, signal, viewChild, ViewEncapsulation } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { IonContent } from '@ionic/angular/ion-content';
+import type { InfoItem } from '../../../../api/infomanage';
+import { Dialogs } from '../../../core/dialogs';
+import { HttpUtil } from '../../../core/http-util';
+import { OneAtATime } from '../../../core/one-at-a-time';
+import { Pages } from '../../../core/pages';
+import { keyboardHeight } from '../../../phone/keyboard';
+import { isIOS } from '../../../phone/system';
+import { LoadState } from '../../../shared/loading/load-state';
+import { loaded } from '../../../shared/loading/loaded';
+import { PageHeader } from '../../../shared/page-header/page-header';
+import { BodyMedia } from '../../../shared/publications/body/body-media';
+import { itemOfCard } from '../../../shared/publications/body/embeds';
+import { Saving } from '../saving';
+import { EmbedUploads } from './embed-uploads';
+import { EditorToolbar, type Insertion } from './toolbar';
+import { WrittenText } from './written-text';
+
+const PATH = '/company-demand-publish/quill-editor';
+const SAVED_EVERY = 30_000;
+const LONGEST_SAVE = 20_000;
+
+/** Where a company writes the body of a publication. The platform keeps it; the form before hears that there is one. */
+@Component({
+  selector: 'app-quill-editor',
+  imports: [EditorToolbar, IonContent, LoadState, PageHeader],
+  templateUrl: './quill-editor.page.html',
+  // The editor makes the elements of the text itself.
+  styleUrls: ['../../../shared/publications/body/publication-body.scss', './quill-editor.page.scss'],
+  encapsulation: ViewEncapsulation.None,
+})
+export default class RichTextEditorPage {
+  readonly infoId = input<string>();
+
+  private readonly area = viewChild.required<ElementRef<HTMLElement>>('area');
+  protected readonly toolbar = viewChild(EditorToolbar);
+  private readonly http = inject(HttpUtil);
+  private readonly pages = inject(Pages);
+  private readonly dialogs = inject(Dialogs);
+  private readonly media = inject(BodyMedia);
+  private readonly uploads = inject(EmbedUploads);
+  private readonly acting = new OneAtATime();
+
+  /** Counts how often another page has changed the body. */
+  private readonly version = signal(0);
+  protected readonly info = loaded(
+    () => this.infoId() && `${this.infoId()} ${this.version()}`,
+    () => this.http.getData('infomanage/infomanage/querymyinfodetails', { infoId: this.infoId()! }),
+  );
+  /** Is there once the stored body is: until then nothing could take its place. */
+  protected readonly text = signal<WrittenText | undefined>(undefined);
+  protected readonly keyboard = toSignal(keyboardHeight(), { initialValue: 0 });
+
+  private readonly saving = new Saving(
+    SAVED_EVERY,
+    () => this.text() && this.media.toStore(this.text()!.root.innerHTML),
+    (textContent, byUser) => this.savecontent(textContent, byUser),
+  );
+
+  constructor() {
+    effect(() => void this.begin(this.info.value()));
+  }
+
+  ionViewWillEnter(): void {
+    this.saving.start();
+  }
+
+  ionViewWillLeave(): void {
+    this.saving.stop();
+    this.text()?.leave();
+  }
+
+  protected backButtonClick(): void {
+    void this.acting.run(async () => {
+      const text = this.text();
+      if (!text || text.isEmpty) return this.pages.back();
+      const alert = await this.dialogs.alert({
+        header: '友情提示',
+        message: '您还未保存当前信息，确定离开?',
+        short: true,
+        buttons: [
+          { text: '确定', role: 'leave' },
+          { text: '保存', role: 'save' },
+        ],
+      });
+      const { role } = await alert.onDidDismiss();
+      if (role === 'leave') await this.pages.back();
+      if (role === 'save') await this.saveAndClose();
+    });
+  }
+
+  protected save(): void {
+    void this.acting.run(() => this.saveAndClose());
+  }
+
+  /** Does what was chosen in the boxes for media and for more. */
+  protected insert(what: Insertion): void {
+    void this.acting.run(() => this[what](this.text()!));
+  }
+
+  protected tapped(target: EventTarget | null): void {
+    const itemId = itemOfCard((target as Element).closest('.ql-product-box'));
+    if (itemId) void this.pages.open('/product/productDetail', { itemId, backHref: PATH });
+  }
+
+  protected async showPicActionSheet(text: WrittenText): Promise<void> {
+    if (this.hasPlace(text)) text.insert('image', ...(await this.uploads.picture()));
+  }
+
+  protected async showMorePicActionSheet(text: WrittenText): Promise<void> {
+    if (this.hasPlace(text)) text.insert('image', ...(await this.uploads.pictures()));
+  }
+
+  protected async uploadVideo(text: WrittenText): Promise<void> {
+    const video = this.hasPlace(text) && (await this.uploads.video());
+    if (video) text.insert('videoBox', video);
+  }
+
+  protected async uploadAudio(text: WrittenText): Promise<void> {
+    const sound = this.hasPlace(text) && (await this.uploads.audio());
+    if (sound) text.insert('audiobox', sound);
+  }
+
+  protected addParagraph(text: WrittenText): void {
+    text.insert('paragraph', 1);
+  }
+
+  protected addLine(text: WrittenText): void {
+    text.insert('line', '-');
+  }
+
+  protected async addProduct(text: WrittenText): Promise<void> {
+    if (!(await this.savecheck())) return;
+    void this.pages
+      .ask('/company-demand-publish/quill_add_product', { fromwhere: 'Quill' }, 'addProductCallback')
+      .then((card) => card && text.insert('product', card));
+  }
+
+  protected async photoSort({ root }: WrittenText): Promise<void> {
+    if (!root.querySelector('.ql-img')) return this.dialogs.toast('仅支持自行上传的图片');
+    if (!(await this.savecheck())) return;
+    void this.pages
+      .ask('/company-demand-publish/quill-img-change', { infoId: this.infoId()! }, 'imgChangeCallback')
+      .then(() => this.version.update((version) => version + 1));
+  }
+
+  private async saveAndClose(): Promise<void> {
+    if (!(await this.savecheck())) return;
+    void this.dialogs.toast('保存成功');
+    await this.pages.back();
+  }
+
+  /** Saves at the user's wish, or before a page opens that reads the body. */
+  private async savecheck(): Promise<boolean> {
+    const uncover = await this.dialogs.loading(LONGEST_SAVE);
+    const isStored = await this.saving.now();
+    uncover();
+    return isStored;
+  }
+
+  private async savecontent(textContent: string, byUser: boolean): Promise<boolean> {
+    const infoId = this.infoId()!;
+    const { success, error } = await this.http.getData('infomanage/infomanage/savecontent', { infoId, textContent });
+    if (success) this.pages.tell(PATH, true);
+    else if (byUser) void this.dialogs.toast(error || '网络异常，请重新尝试');
+    return success;
+  }
+
+  private async begin(info: InfoItem | undefined): Promise<void> {
+    this.text.set(undefined);
+    if (!info) return;
+    const area = this.area().nativeElement;
+    const body = await this.media.toShow(info.textContent ?? '', area.clientWidth);
+    if (info !== this.info.value()) return;
+    const text = new WrittenText(area, body);
+    this.media.showPosters(text.root);
+    this.text.set(text);
+  }
+
+  /** On an iPhone the text has no cursor until the user gives it one. */
+  private hasPlace({ hasCursor }: WrittenText): boolean {
+    const isKnown = hasCursor || !isIOS();
+    if (!isKnown) void this.dialogs.toast('请先点击上传位置');
+    return isKnown;
+  }
+}
