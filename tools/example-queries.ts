@@ -163,6 +163,19 @@ export const exampleQueries: Record<string, Record<string, string>> = {
   'company-demand-publish/quill-editor': { infoId: idOf(60, 1), callback: 'written' },
   'company-demand-publish/quill-img-change': { infoId: idOf(60, 1), callback: 'sorted' },
   'company-demand-publish/quill_add_product': { callback: 'chosen' },
+  'company-demand-publish/demand-custom-tempelate': {
+    infoId: idOf(60, 12),
+    customTemplate: JSON.stringify(data.publications[11].contentList),
+    callback: 'written',
+  },
+  'company-demand-publish/add-content': { customContent: '到店的客人先看陈列。\n  价格牌朝外。', callback: 'written' },
+  'company-demand-publish/add-image': { callback: 'chosen' },
+  'company-demand-publish/add-custom-video': { video_path: 'media/publication-12.mp4', callback: 'chosen' },
+  'company-demand-publish/add-audio': {
+    audioUrl: 'media/publication.mp3',
+    fileName: '主理人语音介绍.mp3',
+    callback: 'chosen',
+  },
   'company-demand-publish/category-selection': { callback: 'chosen' },
   'company-demand-publish/fill-content': {
     callback: 'chosen',

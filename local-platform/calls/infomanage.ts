@@ -17,8 +17,8 @@ const published = ({ publications }: Data) =>
     .sort((one, other) => latest(other).localeCompare(latest(one)));
 
 /** Lists come without what only the single publication shows. */
-const inList = ({ textContent, contentList, infoInvite, sceneInfo, seats, reason, ...row }: Publication): InfoItem => {
-  void [textContent, contentList, infoInvite, sceneInfo, seats, reason];
+const inList = ({ textContent, contentList, infoInvite, sceneInfo, seats, failReasion, ...row }: Publication): InfoItem => {
+  void [textContent, contentList, infoInvite, sceneInfo, seats, failReasion];
   return row;
 };
 
@@ -130,10 +130,7 @@ export const infomanageAnswers: Answers<typeof infomanageCalls> = {
     }
   },
 
-  'infomanage/infomanage/querymyinfodetails': ({ infoId }, data, { user }) => {
-    const info = findOwn(data, infoId, user);
-    return { ...info, failReasion: info.reason };
-  },
+  'infomanage/infomanage/querymyinfodetails': ({ infoId }, data, { user }) => findOwn(data, infoId, user),
   'infomanage/infomanage/savecontent': ({ infoId, textContent }, data, { user }) => {
     const info = findOwn(data, infoId, user);
     info.textContent = textContent ?? info.textContent;

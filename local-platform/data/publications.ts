@@ -15,8 +15,6 @@ export type Publication = Required<Omit<InfoItem, 'isErolled' | 'infoList' | 'sc
   enrollNum: number;
   /** So many can enrol; 0 for any number. */
   seats: number;
-  /** Why it was refused. */
-  reason: string;
 };
 
 const platform = 0;
@@ -294,6 +292,6 @@ export const createPublications = (companies: Company[], users: User[], items: I
       contactPhone: contact?.phone ?? '4000000000',
       infoInvite: row.invite ?? null,
       seats: row.seats ?? 0,
-      reason: state === 4 ? '图片与内容不符，请更换后重新提交' : '',
+      failReasion: state === 4 ? '图片与内容不符，请更换后重新提交' : '',
     };
   });

@@ -75,8 +75,7 @@ export const routes: Routes = [
       { path: '', loadChildren: () => import('./picking/form-pages.routes').then((m) => m.formPages) },
       {
         path: '',
-        loadChildren: () =>
-          import('./publications/demand-publish.module').then((m) => m.CompanyDemandPublishModule),
+        loadChildren: () => import('./publications/demand-publish.module').then((m) => m.CompanyDemandPublishModule),
       },
     ],
   },

@@ -52,6 +52,11 @@ interface Uploads {
   companyType?: string;
 }
 
+/** "true" for a block that the body has already. */
+interface EditedBlock {
+  editFlag?: string;
+}
+
 /** For a new company; otherwise the user changes what his company has registered. */
 interface Registration {
   reads: { pageAction?: 'register' };
@@ -170,18 +175,18 @@ export interface PageMap {
   '/company-demand-publish/activity-publish': { reads: { myActivity?: string; changeType?: string } };
   // Each adds a block to a body, or changes the one that comes with the query.
   '/company-demand-publish/add-audio': {
-    reads: { audioUrl?: string; fileName?: string; contentTimeLength?: string };
+    reads: EditedBlock & { audioUrl?: string; fileName?: string; contentTimeLength?: string };
     returns: BlockEntry;
   };
-  '/company-demand-publish/add-content': { reads: { customContent?: string }; returns: BlockEntry };
+  '/company-demand-publish/add-content': { reads: EditedBlock & { customContent?: string }; returns: BlockEntry };
   '/company-demand-publish/add-custom-video': {
-    reads: { video_path?: string; videoPicture?: string; contentTimeLength?: string };
+    reads: EditedBlock & { video_path?: string; videoPicture?: string; contentTimeLength?: string };
     returns: BlockEntry;
   };
   '/company-demand-publish/add-image': { returns: BlockBatch };
   /** `msg` is the JSON text of the `name` and `tel` that are known: null without. */
   '/company-demand-publish/contact-info': { reads: { msg: string }; returns: { name: string; tel: string } };
-  /** `customTemplate` is what `BlockLists` has kept, or the JSON text of a few blocks. */
+  /** Opened by `BlockLists`: `customTemplate` names what that has kept, or is the JSON text of a few blocks. */
   '/company-demand-publish/demand-custom-tempelate': {
     reads: {
       customTemplate?: string;

@@ -1,9 +1,9 @@
 import { Component, computed, inject, input, linkedSignal } from '@angular/core';
-import { FormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import { Dialogs } from '../../core/dialogs';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
+import { LongText } from '../../shared/forms/long-text';
 import { PageHeader } from '../../shared/page-header/page-header';
 
 const USUAL_LIMIT = 1600;
@@ -23,50 +23,14 @@ const optional = [
 /** One long text. */
 @Component({
   selector: 'app-fill-content',
-  imports: [FormsModule, IonContent, PageHeader],
+  imports: [IonContent, LongText, PageHeader],
   template: `
     <app-page-header [title]="title()" ownBack (back)="goBack()">
       <button type="button" slot="end" (click)="save()">保存</button>
     </app-page-header>
     <ion-content>
-      <div class="card">
-        <textarea
-          [attr.aria-label]="title()"
-          [placeholder]="placeholder()"
-          [maxlength]="limit()"
-          [ngModel]="text()"
-          (ngModelChange)="text.set($event)"
-        ></textarea>
-        <p>{{ text()?.length ?? 0 }}/{{ limit() }}</p>
-      </div>
+      <app-long-text [(text)]="text" [label]="title()" [placeholder]="placeholder()" [limit]="limit()" />
     </ion-content>
-  `,
-  styles: `
-    .card {
-      display: flex;
-      flex-direction: column;
-      height: min(100% - 2 * var(--gap), 9rem);
-    }
-
-    textarea {
-      flex: 1;
-      padding: 0;
-      border: 0;
-      outline: 0;
-      background: none;
-      line-height: 1.6;
-      resize: none;
-
-      &::placeholder {
-        color: var(--hint);
-      }
-    }
-
-    p {
-      color: var(--ink-3);
-      font-size: var(--text-note);
-      text-align: right;
-    }
   `,
 })
 export default class FillContentPage {

@@ -1,1 +1,222 @@
-export { default } from '../../../core/placeholder.page';
+import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import {
+  addCircleOutline,
+  closeCircleOutline,
+  imageOutline,
+  musicalNotesOutline,
+  removeCircleOutline,
+  removeOutline,
+  textOutline,
+  videocamOutline,
+} from 'ionicons/icons';
+import type { ContentBlock } from '../../../../api/infomanage';
+import { Dialogs } from '../../../core/dialogs';
+import { HttpUtil } from '../../../core/http-util';
+import { OneAtATime } from '../../../core/one-at-a-time';
+import { Pages } from '../../../core/pages';
+import type { BlockBatch, BlockEntry } from '../../../core/picked';
+import { Remembered } from '../../../core/remembered';
+import { type Move, moved, SortableList } from '../../../shared/lists/sortable-list.directive';
+import { PageHeader } from '../../../shared/page-header/page-header';
+import { BlockType, bodyMarkup } from '../../../shared/publications/body/content-blocks';
+import { typedMarkup, typedText } from '../../../shared/text/typed-text';
+import { Saving } from '../saving';
+import { changed, durationOf, toContentList, toEntry } from './block-entries';
+import { BlockLists } from './block-lists';
+import { BlockView } from './block-view';
+import { Preview } from './preview';
+
+const PATH = '/company-demand-publish/demand-custom-tempelate';
+const SAVED_EVERY = 20_000;
+const LONGEST_SAVE = 20_000;
+
+/** The pages that add a block, and the event on which they answer. */
+const pageOf = {
+  [BlockType.TEXT]: '/company-demand-publish/add-content',
+  [BlockType.IMAGE]: '/company-demand-publish/add-image',
+  [BlockType.VIDEO]: '/company-demand-publish/add-custom-video',
+  [BlockType.AUDIO]: '/company-demand-publish/add-audio',
+} as const;
+const TOPIC = 'callBackContent';
+
+const emptyLine = (): BlockEntry => toEntry({ contentType: BlockType.SPACER });
+
+/** Where the content of an album, a program or an older publication is written, block by block. */
+@Component({
+  selector: 'app-demand-custom-tempelate',
+  imports: [BlockView, IonContent, IonIcon, PageHeader, SortableList],
+  templateUrl: './demand-custom-tempelate.page.html',
+  styleUrl: './demand-custom-tempelate.page.scss',
+})
+export default class DemandCustomTempelatePage {
+  /** The blocks to begin with: see `BlockLists`. */
+  readonly customTemplate = input<string>();
+  readonly infoId = input<string>();
+  readonly albumId = input<string>();
+  readonly programId = input<string>();
+  /** The key under which the phone keeps what was saved last. */
+  readonly contentList_history = input<string>();
+
+  private readonly http = inject(HttpUtil);
+  private readonly pages = inject(Pages);
+  private readonly dialogs = inject(Dialogs);
+  private readonly remembered = inject(Remembered);
+  private readonly lists = inject(BlockLists);
+  private readonly acting = new OneAtATime();
+
+  protected readonly types = BlockType;
+  protected readonly kinds = [
+    { type: BlockType.TEXT, label: '文字', icon: 'text-outline' },
+    { type: BlockType.IMAGE, label: '图片', icon: 'image-outline' },
+    { type: BlockType.VIDEO, label: '视频', icon: 'videocam-outline' },
+    { type: BlockType.AUDIO, label: '音频', icon: 'musical-notes-outline' },
+    { type: BlockType.SPACER, label: '空行', icon: 'remove-outline' },
+  ];
+  /** In the order in which they stand under the list. */
+  protected readonly footer = [1, 0, 2, 3, 4].map((index) => this.kinds[index]);
+
+  protected readonly customList = linkedSignal(() => this.lists.read(this.customTemplate()).map(toEntry));
+  /** The block over which another one can be put at the moment. */
+  protected readonly opened = signal<BlockEntry | undefined>(undefined);
+  /** Something isn't as it was when the page opened. */
+  private updateFlag = false;
+
+  private readonly contentList = computed(() => toContentList(this.customList()));
+  private readonly saving = new Saving(
+    SAVED_EVERY,
+    () => this.contentList(),
+    (contentList, byUser) => this.send(contentList, byUser),
+  );
+
+  constructor() {
+    addIcons({
+      addCircleOutline,
+      closeCircleOutline,
+      imageOutline,
+      musicalNotesOutline,
+      removeCircleOutline,
+      removeOutline,
+      textOutline,
+      videocamOutline,
+    });
+  }
+
+  ionViewWillEnter(): void {
+    this.saving.start();
+  }
+
+  ionViewWillLeave(): void {
+    this.saving.stop();
+  }
+
+  protected backButtonClick(): void {
+    void this.acting.run(async () => {
+      const question = { header: '友情提示', message: '您还未保存当前信息，确定离开?', short: true };
+      if (!this.updateFlag || (await this.dialogs.confirm(question))) await this.pages.back();
+    });
+  }
+
+  protected publish(): void {
+    void this.acting.run(async () => {
+      const uncover = await this.dialogs.loading(LONGEST_SAVE);
+      const isStored = await this.saving.now();
+      uncover();
+      if (!isStored) return;
+      void this.dialogs.toast('保存成功！');
+      this.pages.answer(PATH, this.contentList());
+    });
+  }
+
+  protected goPreview(): void {
+    const html = bodyMarkup({ contentList: this.contentList() });
+    void this.dialogs.modal({ component: Preview, componentProps: { html } });
+  }
+
+  protected showAdd(entry: BlockEntry): void {
+    this.opened.update((opened) => (opened === entry ? undefined : entry));
+  }
+
+  /** Adds a block before another one, or at the end. */
+  protected async add(type: number, before?: BlockEntry): Promise<void> {
+    const page = pageOf[type as keyof typeof pageOf];
+    const added = page ? await this.pages.ask(page, {}, TOPIC) : emptyLine();
+    this.insert(entriesOf(added), before);
+  }
+
+  /** Opens a block on the page that it was written on. */
+  protected async edit(entry: BlockEntry): Promise<void> {
+    const change = await this.askFor(entry);
+    if (change) this.update((entries) => entries.map((one) => (one === entry ? changed(entry, written(change)) : one)));
+  }
+
+  protected delete(entry: BlockEntry): void {
+    void this.acting.run(async () => {
+      const isMeant = await this.dialogs.confirm({ header: '友情提示', message: '您确定要删除吗?', short: true });
+      if (isMeant) this.update((entries) => entries.filter((one) => one !== entry));
+    });
+  }
+
+  protected move(move: Move): void {
+    this.update((entries) => moved(entries, move));
+  }
+
+  private insert(added: BlockEntry[], before?: BlockEntry): void {
+    this.update((entries) => {
+      const place = before ? entries.indexOf(before) : entries.length;
+      return entries.toSpliced(place, 0, ...added);
+    });
+  }
+
+  private update(change: (entries: BlockEntry[]) => BlockEntry[]): void {
+    this.updateFlag = true;
+    this.opened.set(undefined);
+    this.customList.update(change);
+  }
+
+  private async askFor(entry: BlockEntry): Promise<BlockEntry | undefined> {
+    const { contentData, vedioSrc, videoPicture = '', audioUrl = '', fileName = '', contentTimeLength = '' } = entry;
+    const editFlag = 'true';
+    switch (entry.contentType) {
+      case BlockType.TEXT:
+        return this.pages.ask(pageOf[BlockType.TEXT], { editFlag, customContent: typedText(contentData) }, TOPIC);
+      case BlockType.VIDEO:
+        return this.pages.ask(
+          pageOf[BlockType.VIDEO],
+          { editFlag, video_path: vedioSrc, videoPicture, contentTimeLength },
+          TOPIC,
+        );
+      case BlockType.AUDIO:
+        return this.pages.ask(pageOf[BlockType.AUDIO], { editFlag, audioUrl, fileName, contentTimeLength }, TOPIC);
+      default:
+        return undefined;
+    }
+  }
+
+  private async send(contentList: ContentBlock[], byUser: boolean): Promise<boolean> {
+    const [albumId = '', programId, history] = [this.albumId(), this.programId(), this.contentList_history()];
+    const programContentRecord = { duration: durationOf(contentList), progress: 0 } as const;
+    const { success } = await (programId
+      ? this.http.getData('infomanage/contentalbum/saveprograms', {
+          albumId,
+          programId,
+          contentList,
+          ...(byUser && { programContentRecord }),
+        })
+      : this.http.getData('infomanage/infomanage/saveinfocontentlist', {
+          infoId: albumId || this.infoId() || '',
+          contentList,
+        }));
+    if (!success) void this.dialogs.toast('服务器接口出错');
+    else if (history) this.remembered.remember(history, JSON.stringify(contentList));
+    return success;
+  }
+}
+
+const entriesOf = (answer: BlockEntry | BlockBatch): BlockEntry[] =>
+  ('isArr' in answer ? answer.resultsArr : [answer]).map(written);
+
+/** Texts come as they were typed. */
+const written = (entry: BlockEntry): BlockEntry => ({ ...entry, contentData: typedMarkup(entry.contentData) });

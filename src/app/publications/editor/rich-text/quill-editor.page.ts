@@ -6,6 +6,7 @@ import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
 import { OneAtATime } from '../../../core/one-at-a-time';
 import { Pages } from '../../../core/pages';
+import type { ProductEmbedValue } from '../../../core/picked';
 import { keyboardHeight } from '../../../phone/keyboard';
 import { isIOS } from '../../../phone/system';
 import { LoadState } from '../../../shared/loading/load-state';
@@ -51,11 +52,13 @@ export default class RichTextEditorPage {
   );
   /** Is there once the stored body is: until then nothing could take its place. */
   protected readonly text = signal<WrittenText | undefined>(undefined);
+  /** Was picked on another page, and waits until this one is seen again: before that the text takes no cursor. */
+  private card?: ProductEmbedValue;
   protected readonly keyboard = toSignal(keyboardHeight(), { initialValue: 0 });
 
   private readonly saving = new Saving(
     SAVED_EVERY,
-    () => this.text() && this.media.toStore(this.text()!.root.innerHTML),
+    () => this.text() && this.media.toStore(this.text()!.html),
     (textContent, byUser) => this.savecontent(textContent, byUser),
   );
 
@@ -65,6 +68,11 @@ export default class RichTextEditorPage {
 
   ionViewWillEnter(): void {
     this.saving.start();
+  }
+
+  ionViewDidEnter(): void {
+    if (this.card) this.text()?.insert('product', this.card);
+    this.card = undefined;
   }
 
   ionViewWillLeave(): void {
@@ -131,11 +139,11 @@ export default class RichTextEditorPage {
     text.insert('line', '-');
   }
 
-  protected async addProduct(text: WrittenText): Promise<void> {
+  protected async addProduct(): Promise<void> {
     if (!(await this.savecheck())) return;
     void this.pages
       .ask('/company-demand-publish/quill_add_product', { fromwhere: 'Quill' }, 'addProductCallback')
-      .then((card) => card && text.insert('product', card));
+      .then((card) => (this.card = card));
   }
 
   protected async photoSort({ root }: WrittenText): Promise<void> {

@@ -12,6 +12,7 @@ export class WrittenText {
   /** The user has been in the text: before that nobody knows where something is to go. */
   hasCursor = false;
   private readonly quill: Quill;
+  private gap?: Element;
 
   /** `html` is the body to begin with, its media with addresses that can be shown. */
   constructor(place: HTMLElement, html: string) {
@@ -22,13 +23,18 @@ export class WrittenText {
     });
     const { root } = this.quill;
     // Inside this element the editor takes every blank as it stands.
-    this.quill.setContents(this.quill.clipboard.convert({ html: `<pre>${html}</pre>` }), 'silent');
+    const body = this.quill.clipboard.convert({ html: `<pre>${html}</pre>` });
+    // Behind a last block there is a line to go on writing.
+    if (!String(body.ops.at(-1)?.insert).endsWith('\n')) body.insert('\n');
+    this.quill.setContents(body, 'silent');
     this.quill.history.clear();
     this.sortParagraph();
     this.quill.on('text-change', () => this.sortParagraph());
-    this.quill.on('editor-change', (what, range) => {
-      if (what !== 'selection-change' || !range) return;
+    this.quill.on('editor-change', (_, range) => {
+      // Otherwise the text has changed, or the cursor is gone.
+      if (!range || !('index' in range)) return;
       this.hasCursor = true;
+      if (!range.length) this.closeGap(range.index);
       this.readFormats();
     });
     // Players and cards are tapped, not written in: the cursor stays where it is.
@@ -42,6 +48,11 @@ export class WrittenText {
 
   get root(): HTMLElement {
     return this.quill.root;
+  }
+
+  /** Without the sign that holds the cursor's place where a format begins. */
+  get html(): string {
+    return this.root.innerHTML.replace(/<span class="ql-cursor">(.*?)<\/span>/g, '$1').replaceAll('\uFEFF', '');
   }
 
   get isEmpty(): boolean {
@@ -85,8 +96,27 @@ export class WrittenText {
     this.formats.set(this.quill.getFormat(this.quill.selection.savedRange));
   }
 
+  /** Puts the cursor below a block, from where that can also be deleted. */
   private stepBehind(block: Element): void {
-    const blot = Quill.find(block);
-    if (blot && 'offset' in blot) this.quill.setSelection(blot.offset(this.quill.scroll) + 1, 0, 'user');
+    const index = this.indexOf(block) + 1;
+    const next = block.nextElementSibling;
+    if (next?.matches('[contenteditable=false]')) {
+      this.quill.insertText(index, '\n', 'user');
+      this.gap = block.nextElementSibling!;
+    }
+    this.quill.setSelection(index, 0, 'user');
+  }
+
+  /** The line that was made between two blocks goes with the cursor when nothing was written there. */
+  private closeGap(cursor: number): void {
+    const { gap } = this;
+    if (!gap || this.indexOf(gap) === cursor) return;
+    this.gap = undefined;
+    if (gap.isConnected && !gap.textContent) this.quill.deleteText(this.indexOf(gap), 1, 'user');
+  }
+
+  private indexOf(line: Element): number {
+    const blot = Quill.find(line);
+    return blot && 'offset' in blot ? blot.offset(this.quill.scroll) : -1;
   }
 }

@@ -1,21 +1,9 @@
-import {
-  type AfterViewInit,
-  booleanAttribute,
-  Component,
-  effect,
-  ElementRef,
-  inject,
-  input,
-  NgZone,
-  numberAttribute,
-  type OnDestroy,
-  viewChild,
-} from '@angular/core';
+import { booleanAttribute, Component, input, numberAttribute } from '@angular/core';
 import { NG_VALUE_ACCESSOR } from '@angular/forms';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { closeCircleOutline, imageOutline } from 'ionicons/icons';
-import Sortable from 'sortablejs';
+import { type Move, moved, SortableList } from '../../lists/sortable-list.directive';
 import { type ImageItem, ownWidths, UPLOAD_WIDTH } from '../image-item';
 import { ResizeImgFullDirective } from '../resize-img-full.directive';
 import type { UploadMeta } from '../upload-rules';
@@ -26,12 +14,12 @@ const MOST_PICTURES = 9;
 /** Several pictures, three to a row, put in order by dragging. */
 @Component({
   selector: 'img_multiple_select',
-  imports: [IonIcon, ResizeImgFullDirective],
+  imports: [IonIcon, ResizeImgFullDirective, SortableList],
   templateUrl: './img-multiple-select.component.html',
   styleUrls: ['./tiles.scss', './img-multiple-select.component.scss'],
   providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: ImgMultipleSelectComponent, multi: true }],
 })
-export class ImgMultipleSelectComponent extends PicturePicker implements AfterViewInit, OnDestroy {
+export class ImgMultipleSelectComponent extends PicturePicker {
   /** Nine when it is below one. */
   readonly maxImagesCount = input(MOST_PICTURES, { transform: numberAttribute });
   /** Offers the album twice: for one picture and for several. */
@@ -41,40 +29,9 @@ export class ImgMultipleSelectComponent extends PicturePicker implements AfterVi
   /** Wider pictures are shrunk to it before they are sent. */
   readonly imgWidth = input(UPLOAD_WIDTH, { transform: numberAttribute });
 
-  private readonly tiles = viewChild.required<ElementRef<HTMLElement>>('tiles');
-  private readonly zone = inject(NgZone);
-  private sortable?: Sortable;
-
   constructor() {
     super();
     addIcons({ closeCircleOutline, imageOutline });
-    effect(() => this.sortable?.option('disabled', this.disabled()));
-  }
-
-  ngAfterViewInit(): void {
-    const tiles = this.tiles().nativeElement;
-    const settings: Sortable.Options = {
-      draggable: '.picture',
-      filter: 'button',
-      preventOnFilter: false,
-      disabled: this.disabled(),
-      animation: 150,
-      fallbackOnBody: true,
-      // A finger that scrolls the form isn't to move a picture.
-      delay: 200,
-      delayOnTouchOnly: true,
-      onUpdate: ({ item, oldDraggableIndex: from, newDraggableIndex: to }) => {
-        // The list moves the tile itself.
-        item.remove();
-        tiles.insertBefore(item, tiles.children[from!]);
-        this.zone.run(() => this.move(from!, to!));
-      },
-    };
-    this.zone.runOutsideAngular(() => (this.sortable = Sortable.create(tiles, settings)));
-  }
-
-  ngOnDestroy(): void {
-    this.sortable?.destroy();
   }
 
   async getPicture(): Promise<void> {
@@ -110,10 +67,8 @@ export class ImgMultipleSelectComponent extends PicturePicker implements AfterVi
     this.changeTo(this.imageItems.filter((other) => other !== item));
   }
 
-  private move(from: number, to: number): void {
-    const items = [...this.imageItems];
-    items.splice(to, 0, ...items.splice(from, 1));
-    this.changeTo(items);
+  protected move(move: Move): void {
+    this.changeTo(moved(this.imageItems, move));
   }
 
   private tellFull(): void {

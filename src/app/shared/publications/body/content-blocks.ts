@@ -2,18 +2,21 @@ import type { ContentBlock } from '../../../../api/infomanage';
 import { toTime } from '../../text/times';
 import { embedMarkup } from './embeds';
 
+/** What a block holds. */
+export const BlockType = { TEXT: 1, IMAGE: 2, VIDEO: 3, AUDIO: 4, SPACER: 5 } as const;
+
 /** How the editor of rich text writes each kind of block. */
 const markup: Record<string, (block: ContentBlock) => string> = {
-  1: ({ contentData }) => `<div>${contentData ?? ''}</div>`,
-  2: ({ contentData = '' }) => embedMarkup('image', contentData),
-  3: ({ contentData = '' }) => embedMarkup('videoBox', { src: contentData, poster: '' }),
-  4: ({ contentData = '', contentTitle = '', contentTimeLength }) =>
+  [BlockType.TEXT]: ({ contentData }) => `<div>${contentData ?? ''}</div>`,
+  [BlockType.IMAGE]: ({ contentData = '' }) => embedMarkup('image', contentData),
+  [BlockType.VIDEO]: ({ contentData = '' }) => embedMarkup('videoBox', { src: contentData, poster: '' }),
+  [BlockType.AUDIO]: ({ contentData = '', contentTitle = '', contentTimeLength }) =>
     embedMarkup('audiobox', {
       src: contentData,
       duration: toTime(Number(contentTimeLength ?? 0)),
       fileName: contentTitle,
     }),
-  5: () => embedMarkup('line', '-'),
+  [BlockType.SPACER]: () => embedMarkup('line', '-'),
 };
 
 /** The whole body of a publication as the editor's markup: what was written there, then the blocks of the older form. */

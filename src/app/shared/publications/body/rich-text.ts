@@ -75,5 +75,6 @@ export function unsignRichText(html: string, pathOf: (address: string) => string
     for (const name of ['controls', 'data-path', 'data-missing', 'loading']) medium.removeAttribute(name);
     if (medium.matches('video')) medium.setAttribute('poster', '');
   }
+  for (const element of template.content.querySelectorAll('[style=""]')) element.removeAttribute('style');
   return template.innerHTML;
 }
