@@ -176,6 +176,7 @@ export const exampleQueries: Record<string, Record<string, string>> = {
     fileName: '主理人语音介绍.mp3',
     callback: 'chosen',
   },
+  'company-demand-publish/upLoad-activeImgs': { bannerPathData: 'goods/1-0.jpg,goods/2-0.jpg', callback: 'chosen' },
   'company-demand-publish/category-selection': { callback: 'chosen' },
   'company-demand-publish/fill-content': {
     callback: 'chosen',

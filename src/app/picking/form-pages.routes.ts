@@ -6,5 +6,6 @@ export const formPages: Routes = [
   { path: 'fill-content', loadComponent: () => import('./text/fill-content.page') },
   { path: 'map-page', loadComponent: () => import('./address/map.page') },
   { path: 'upload-banner', loadComponent: () => import('./pictures/upload-banner.page') },
+  { path: 'upLoad-activeImgs', loadComponent: () => import('./pictures/upload-active-imgs.page') },
   { path: 'upload-logo', loadComponent: () => import('./pictures/upload-logo.page') },
 ];

@@ -1,4 +1,14 @@
-import { Component, effect, type ElementRef, inject, input, signal, viewChild, ViewEncapsulation } from '@angular/core';
+import {
+  Component,
+  effect,
+  type ElementRef,
+  inject,
+  input,
+  NgZone,
+  signal,
+  viewChild,
+  ViewEncapsulation,
+} from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import type { InfoItem } from '../../../../api/infomanage';
@@ -37,6 +47,7 @@ export default class RichTextEditorPage {
 
   private readonly area = viewChild.required<ElementRef<HTMLElement>>('area');
   protected readonly toolbar = viewChild(EditorToolbar);
+  private readonly zone = inject(NgZone);
   private readonly http = inject(HttpUtil);
   private readonly pages = inject(Pages);
   private readonly dialogs = inject(Dialogs);
@@ -182,7 +193,8 @@ export default class RichTextEditorPage {
     const area = this.area().nativeElement;
     const body = await this.media.toShow(info.textContent ?? '', area.clientWidth);
     if (info !== this.info.value()) return;
-    const text = new WrittenText(area, body);
+    // Angular would look at the page anew for every key.
+    const text = this.zone.runOutsideAngular(() => new WrittenText(area, body));
     this.media.showPosters(text.root);
     this.text.set(text);
   }

@@ -1,4 +1,4 @@
-import { cleanRichText, signRichText } from './rich-text';
+import { cleanRichText, signRichText, unsignRichText } from './rich-text';
 
 it.each([
   ['scripts', '<p>夏季<script>steal()</script></p>', '<p>夏季</p>'],
@@ -42,4 +42,14 @@ it('signs every medium and gives videos without a poster the loading picture', (
   expect(signRichText(html, (path, isPicture) => `${isPicture ? 'small' : 'whole'}/${path}`)).toBe(
     '<img src="small/a.jpg?x=1&amp;y=2" data-path="a.jpg?x=1&amp;y=2" loading="lazy"><video src="whole/b.mp4" poster="./assets/icon/img_icon_loading_16_9.png"></video><audio src="whole/c.mp3"></audio><img>',
   );
+});
+
+it('stores paths in place of addresses, also of a picture that could not be shown, and nothing of the page', () => {
+  const stored =
+    '<p>秋</p><img src="a.jpg" class="ql-img"><video src="b.mp4" poster=""></video><audio src="c.mp3"></audio>';
+  const sign = (path: string) => `https://store/${path}?Signature=1`;
+  const pathOf = (address: string) => address.replace(/^https:\/\/store\/(.*)\?.*/, '$1');
+  const shown = signRichText(stored, sign).replace('<video', '<video controls');
+  const missing = shown.replace('src="https://store/a.jpg', 'src="data:none" data-missing="https://store/a.jpg');
+  expect([shown, missing].map((html) => unsignRichText(html, pathOf))).toEqual([stored, stored]);
 });
