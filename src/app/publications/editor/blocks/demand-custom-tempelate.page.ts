@@ -65,7 +65,8 @@ export default class DemandCustomTempelatePage {
   private readonly dialogs = inject(Dialogs);
   private readonly remembered = inject(Remembered);
   private readonly lists = inject(BlockLists);
-  private readonly acting = new OneAtATime();
+  private readonly asking = new OneAtATime();
+  private readonly publishing = new OneAtATime();
 
   protected readonly types = BlockType;
   protected readonly kinds = [
@@ -113,14 +114,14 @@ export default class DemandCustomTempelatePage {
   }
 
   protected backButtonClick(): void {
-    void this.acting.run(async () => {
+    void this.asking.run(async () => {
       const question = { header: '友情提示', message: '您还未保存当前信息，确定离开?', short: true };
       if (!this.updateFlag || (await this.dialogs.confirm(question))) await this.pages.back();
     });
   }
 
   protected publish(): void {
-    void this.acting.run(async () => {
+    void this.publishing.run(async () => {
       const uncover = await this.dialogs.loading(LONGEST_SAVE);
       const isStored = await this.saving.now();
       uncover();
@@ -153,7 +154,7 @@ export default class DemandCustomTempelatePage {
   }
 
   protected delete(entry: BlockEntry): void {
-    void this.acting.run(async () => {
+    void this.asking.run(async () => {
       const isMeant = await this.dialogs.confirm({ header: '友情提示', message: '您确定要删除吗?', short: true });
       if (isMeant) this.update((entries) => entries.filter((one) => one !== entry));
     });

@@ -28,19 +28,19 @@ export class EmbedUploads {
     return pictures.length ? this.store(pictures) : [];
   }
 
-  async video(): Promise<EmbedValues['videoBox'] | undefined> {
+  async video(): Promise<EmbedValues['videoBox'][]> {
     const path = await this.images.selectVideo(this.target(BelongType.Company));
-    if (!path) return undefined;
+    if (!path) return [];
     const [src, poster] = await Promise.all([this.addressOf(path), this.covers.firstPicture(path)]);
     if (!poster) void this.dialogs.toast('获取视频封面图失败');
-    return { src, poster };
+    return [{ src, poster }];
   }
 
-  async audio(): Promise<EmbedValues['audiobox'] | undefined> {
+  async audio(): Promise<EmbedValues['audiobox'][]> {
     const sound = await this.images.selectAudio(this.target(BelongType.Other));
-    if (!sound) return undefined;
+    if (!sound) return [];
     const src = await this.addressOf(sound.path);
-    return { src, duration: toTime(await mediaLength(src)), fileName: sound.fileName };
+    return [{ src, duration: toTime(await mediaLength(src)), fileName: sound.fileName }];
   }
 
   /** The user has heard of pictures that didn't arrive; the others are taken. */

@@ -23,7 +23,7 @@ import { LoadState } from '../../../shared/loading/load-state';
 import { loaded } from '../../../shared/loading/loaded';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { BodyMedia } from '../../../shared/publications/body/body-media';
-import { itemOfCard } from '../../../shared/publications/body/embeds';
+import { type EmbedValues, itemOfCard } from '../../../shared/publications/body/embeds';
 import { Saving } from '../saving';
 import { EmbedUploads } from './embed-uploads';
 import { EditorToolbar, type Insertion } from './toolbar';
@@ -53,6 +53,7 @@ export default class RichTextEditorPage {
   private readonly dialogs = inject(Dialogs);
   private readonly media = inject(BodyMedia);
   private readonly uploads = inject(EmbedUploads);
+  private readonly leaving = new OneAtATime();
   private readonly acting = new OneAtATime();
 
   /** Counts how often another page has changed the body. */
@@ -63,8 +64,8 @@ export default class RichTextEditorPage {
   );
   /** Is there once the stored body is: until then nothing could take its place. */
   protected readonly text = signal<WrittenText | undefined>(undefined);
-  /** Was picked on another page, and waits until this one is seen again: before that the text takes no cursor. */
-  private card?: ProductEmbedValue;
+  /** Comes from another page, and waits until this one is seen again: before that the text takes no cursor. */
+  private picked?: { card: ProductEmbedValue; cursor: number };
   protected readonly keyboard = toSignal(keyboardHeight(), { initialValue: 0 });
 
   private readonly saving = new Saving(
@@ -82,8 +83,11 @@ export default class RichTextEditorPage {
   }
 
   ionViewDidEnter(): void {
-    if (this.card) this.text()?.insert('product', this.card);
-    this.card = undefined;
+    const [text, picked] = [this.text(), this.picked];
+    this.picked = undefined;
+    if (!text || !picked) return;
+    text.cursor = picked.cursor;
+    text.insert('product', picked.card);
   }
 
   ionViewWillLeave(): void {
@@ -92,7 +96,7 @@ export default class RichTextEditorPage {
   }
 
   protected backButtonClick(): void {
-    void this.acting.run(async () => {
+    void this.leaving.run(async () => {
       const text = this.text();
       if (!text || text.isEmpty) return this.pages.back();
       const alert = await this.dialogs.alert({
@@ -106,7 +110,7 @@ export default class RichTextEditorPage {
       });
       const { role } = await alert.onDidDismiss();
       if (role === 'leave') await this.pages.back();
-      if (role === 'save') await this.saveAndClose();
+      if (role === 'save') this.save();
     });
   }
 
@@ -124,22 +128,20 @@ export default class RichTextEditorPage {
     if (itemId) void this.pages.open('/product/productDetail', { itemId, backHref: PATH });
   }
 
-  protected async showPicActionSheet(text: WrittenText): Promise<void> {
-    if (this.hasPlace(text)) text.insert('image', ...(await this.uploads.picture()));
+  protected showPicActionSheet(text: WrittenText): Promise<void> {
+    return this.upload(text, 'image', () => this.uploads.picture());
   }
 
-  protected async showMorePicActionSheet(text: WrittenText): Promise<void> {
-    if (this.hasPlace(text)) text.insert('image', ...(await this.uploads.pictures()));
+  protected showMorePicActionSheet(text: WrittenText): Promise<void> {
+    return this.upload(text, 'image', () => this.uploads.pictures());
   }
 
-  protected async uploadVideo(text: WrittenText): Promise<void> {
-    const video = this.hasPlace(text) && (await this.uploads.video());
-    if (video) text.insert('videoBox', video);
+  protected uploadVideo(text: WrittenText): Promise<void> {
+    return this.upload(text, 'videoBox', () => this.uploads.video());
   }
 
-  protected async uploadAudio(text: WrittenText): Promise<void> {
-    const sound = this.hasPlace(text) && (await this.uploads.audio());
-    if (sound) text.insert('audiobox', sound);
+  protected uploadAudio(text: WrittenText): Promise<void> {
+    return this.upload(text, 'audiobox', () => this.uploads.audio());
   }
 
   protected addParagraph(text: WrittenText): void {
@@ -150,11 +152,11 @@ export default class RichTextEditorPage {
     text.insert('line', '-');
   }
 
-  protected async addProduct(): Promise<void> {
+  protected async addProduct({ cursor }: WrittenText): Promise<void> {
     if (!(await this.savecheck())) return;
     void this.pages
       .ask('/company-demand-publish/quill_add_product', { fromwhere: 'Quill' }, 'addProductCallback')
-      .then((card) => (this.card = card));
+      .then((card) => (this.picked = { card, cursor }));
   }
 
   protected async photoSort({ root }: WrittenText): Promise<void> {
@@ -199,10 +201,18 @@ export default class RichTextEditorPage {
     this.text.set(text);
   }
 
-  /** On an iPhone the text has no cursor until the user gives it one. */
-  private hasPlace({ hasCursor }: WrittenText): boolean {
-    const isKnown = hasCursor || !isIOS();
-    if (!isKnown) void this.dialogs.toast('请先点击上传位置');
-    return isKnown;
+  /** Puts what comes from this phone where the user was when he asked for it. */
+  private async upload<Name extends keyof EmbedValues>(
+    text: WrittenText,
+    name: Name,
+    get: () => Promise<EmbedValues[Name][]>,
+  ): Promise<void> {
+    // On an iPhone the text has no cursor until the user gives it one.
+    if (isIOS() && !text.hasCursor) return this.dialogs.toast('请先点击上传位置');
+    const { cursor } = text;
+    const values = await get();
+    if (!values.length) return;
+    text.cursor = cursor;
+    text.insert(name, ...values);
   }
 }

@@ -5,6 +5,9 @@ import { Quill } from './embeds';
 /** Formats at the cursor, by name. */
 export type Formats = Record<string, unknown>;
 
+/** Nobody writes in a block, nor between two of them. */
+const isBlock = (line: Element | null): boolean => !!line?.matches('[contenteditable=false]');
+
 /** The editing area: what is written in it, and where. */
 export class WrittenText {
   /** Those at the cursor. */
@@ -50,9 +53,20 @@ export class WrittenText {
     return this.quill.root;
   }
 
-  /** Without the sign that holds the cursor's place where a format begins. */
+  /** What is there to keep: not the sign for a cursor where a format begins, nor a line that goes with the cursor. */
   get html(): string {
-    return this.root.innerHTML.replace(/<span class="ql-cursor">(.*?)<\/span>/g, '$1').replaceAll('\uFEFF', '');
+    const lines = [...this.root.children].filter((line) => line !== this.gap || line.textContent);
+    const html = lines.map((line) => line.outerHTML).join('');
+    return html.replace(/<span class="ql-cursor">(.*?)<\/span>/g, '$1').replaceAll('\uFEFF', '');
+  }
+
+  /** Where the user writes, or did last: whoever comes back from another page finds the cursor elsewhere. */
+  get cursor(): number {
+    return this.hasCursor ? this.quill.selection.savedRange.index : this.quill.getLength() - 1;
+  }
+
+  set cursor(index: number) {
+    this.quill.setSelection(index, 0, 'user');
   }
 
   get isEmpty(): boolean {
@@ -67,14 +81,19 @@ export class WrittenText {
   /** Puts blocks where the cursor is, or was last, and the cursor behind them. Without one they go to the end. */
   insert<Name extends keyof EmbedValues>(name: Name, ...values: EmbedValues[Name][]): void {
     const { quill } = this;
-    let index = this.hasCursor ? quill.selection.savedRange.index : quill.getLength() - 1;
+    let isSplit = false;
+    let index = this.cursor;
     for (const value of values) {
       const before = quill.getLength();
       quill.insertEmbed(index, name, value, 'user');
-      // In the middle of a paragraph a block also begins a new one.
-      index += quill.getLength() - before;
+      // In a paragraph, also at its end, a block begins a new one.
+      const grown = quill.getLength() - before;
+      isSplit ||= grown > 1;
+      index += grown;
     }
-    quill.setSelection(index, 0, 'user');
+    this.cursor = index;
+    const line = quill.getLine(this.cursor)[0]?.domNode;
+    if (isSplit && line instanceof Element && isBlock(line.nextElementSibling)) this.gap = line;
     quill.scrollSelectionIntoView();
   }
 
@@ -99,12 +118,11 @@ export class WrittenText {
   /** Puts the cursor below a block, from where that can also be deleted. */
   private stepBehind(block: Element): void {
     const index = this.indexOf(block) + 1;
-    const next = block.nextElementSibling;
-    if (next?.matches('[contenteditable=false]')) {
+    if (isBlock(block.nextElementSibling)) {
       this.quill.insertText(index, '\n', 'user');
       this.gap = block.nextElementSibling!;
     }
-    this.quill.setSelection(index, 0, 'user');
+    this.cursor = index;
   }
 
   /** The line that was made between two blocks goes with the cursor when nothing was written there. */

@@ -1,0 +1,205 @@
+import type { Locator, Page } from '@playwright/test';
+import { recording } from '../local-platform/pictures/media';
+import { answer, ask, button } from './asking';
+import { people, signIn } from './client';
+import { type Photo, photo } from './photos';
+import { expect, test } from './test';
+
+test.use({ edition: 'showcase' });
+
+const QUILL = '/company-demand-publish/quill-editor';
+const BLOCKS = '/company-demand-publish/demand-custom-tempelate';
+
+const text = (page: Page): Locator => page.locator('.ql-editor');
+
+/** Opens a box of the toolbar and taps what it offers. */
+async function use(page: Page, tool: string, entry: string): Promise<void> {
+  await button(page, tool).click();
+  await button(page, entry).click();
+}
+
+async function choose(page: Page, open: () => Promise<void>, files: Photo | Photo[]): Promise<void> {
+  const [chooser] = await Promise.all([page.waitForEvent('filechooser'), open()]);
+  await chooser.setFiles(files);
+}
+
+test('a brand writes a body with pictures, numbers and goods, and finds it again as it was', async ({
+  page,
+  platform,
+}) => {
+  await signIn(page, people.brandOwner);
+  const draft = platform.data.publications.find(({ infoState }) => infoState === 1)!;
+  draft.textContent = '';
+  await ask(page, QUILL, { infoId: draft.infoId });
+  await text(page).click();
+  await page.keyboard.type('两个  空格');
+  await use(page, '更多', '添加序号');
+  await use(page, '更多', '添加序号');
+  await page.keyboard.type('Sale');
+  await page.keyboard.press('Shift+Home');
+  await use(page, '字号', '超大');
+  await use(page, '文字样式', '粗体');
+  await page.keyboard.press('End');
+  const photos = [await photo('a.jpg'), await photo('b.png')];
+  await choose(page, () => use(page, '图片和音视频', '多图上传'), photos);
+  await expect(text(page).locator('.ql-img')).toHaveCount(2);
+  // A tap on a picture is the way to the place below it, and to delete it.
+  await text(page).locator('.ql-img').first().click();
+  await page.keyboard.type('中间');
+  await use(page, '更多', '添加商品');
+  await button(page, '连衣裙').first().click();
+  const item = page.locator('app-goods-card').first();
+  const name = (await item.locator('.name').textContent())!.trim();
+  await item.click();
+  await expect(text(page).locator('.product-title')).toHaveText(name);
+  await button(page, '保存').click();
+  await expect(page.getByText('保存成功')).toBeVisible();
+  await expect(answer(page)).toHaveText('true');
+
+  const stored = draft.textContent!;
+  expect(stored).toMatch(/^<p>两个 {2}空格<\/p>.*paragraph-num">1<.*paragraph-num">2</);
+  expect(stored).toContain('<p><strong style="font-size: 28px;">Sale</strong></p>');
+  expect(stored).toMatch(
+    /src="upload\/\w+\/2\/\w+\.jpg".*<p>中间<\/p><div class="ql-product".*<\/div><div class="ql-img-box".*src="upload\/\w+\/2\/\w+\.png"/,
+  );
+  expect(stored).not.toContain('Signature');
+
+  await ask(page, QUILL, { infoId: draft.infoId });
+  await expect(text(page).locator('.ql-img').last()).not.toHaveJSProperty('naturalWidth', 0);
+  await button(page, '保存').click();
+  await expect(answer(page)).toHaveText('true');
+  expect(draft.textContent).toBe(stored);
+});
+
+test('a body is neither lost nor emptied while the platform does not answer', async ({ page, platform }) => {
+  await signIn(page, people.brandOwner);
+  const [fair] = platform.data.publications;
+  const before = fair.textContent;
+  await page.route('**/querymyinfodetails', (route) => route.abort());
+  await ask(page, QUILL, { infoId: fair.infoId });
+  await expect(button(page, '保存')).toBeDisabled();
+  await page.unroute('**/querymyinfodetails');
+  await page.getByText('加载失败，点击重试').click();
+  await text(page).getByText('走访手记').click();
+  await page.keyboard.type('新的');
+  await page.route('**/savecontent', (route) => route.abort());
+  await button(page, '返回').click();
+  await page.locator('ion-alert').getByRole('button', { name: '保存' }).click();
+  await expect(page.getByText('接口出错')).toBeVisible();
+  await expect(text(page)).toContainText('新的');
+  expect(fair.textContent).toBe(before);
+
+  await page.unroute('**/savecontent');
+  await button(page, '返回').click();
+  await page.locator('ion-alert').getByRole('button', { name: '确定' }).click();
+  await expect(answer(page)).toBeEmpty();
+  expect(fair.textContent).toBe(before);
+});
+
+test('pictures change places, and the text follows', async ({ page, platform }) => {
+  await signIn(page, people.brandOwner);
+  const [fair] = platform.data.publications;
+  const box = (path: string) =>
+    `<div class="ql-img-box" contenteditable="false"><img src="${path}" class="ql-img"></div>`;
+  fair.textContent = `${box('goods/1-0.jpg')}<p>中间</p>${box('goods/2-0.jpg')}${box('goods/3-0.jpg')}`;
+  await ask(page, QUILL, { infoId: fair.infoId });
+  await use(page, '更多', '图片排序');
+  const rows = page.locator('#editable li');
+  await expect(rows).toHaveCount(3);
+  await rows.first().dragTo(rows.last());
+  await expect(rows.last().locator('img')).toHaveAttribute('src', /goods\/1-0/);
+  await page.locator('quill-img-change-page').getByRole('button', { name: '保存' }).click();
+  await expect(text(page).locator('.ql-img').first()).toHaveAttribute('src', /goods\/2-0/);
+  expect(fair.textContent!.match(/goods\/\d/g)).toEqual(['goods/2', 'goods/3', 'goods/1']);
+});
+
+test('a body is written block by block, and handed back as it is stored', async ({ page, platform }) => {
+  await signIn(page, people.brandOwner);
+  const demand = platform.data.publications.find(({ secondType, companyId }) => secondType === 12 && companyId)!;
+  const customTemplate = JSON.stringify([
+    { contentType: 1, contentData: '第一段', contentId: 'first' },
+    { contentType: 4, contentData: 'media/publication.mp3', contentTitle: '介绍.mp3', contentTimeLength: 20 },
+  ]);
+  await ask(page, BLOCKS, { infoId: demand.infoId, customTemplate, contentList_history: 'demand_contentList' });
+  const rows = page.locator('#editable li');
+
+  await page.getByText('第一段').click();
+  await page.getByRole('textbox').fill('价格 <100\n包邮');
+  await button(page, '提交').click();
+  await expect(rows.first()).toContainText('价格 <100');
+
+  await rows.nth(1).getByRole('button', { name: '插入' }).click();
+  await button(page, '在上方插入图片').click();
+  await choose(page, async () => {
+    await page.getByRole('button', { name: '上传图片' }).click();
+    await button(page, '从手机相册选择（多张）').click();
+  }, [await photo('a.jpg'), await photo('b.png')]);
+  await button(page, '提交').click();
+  await expect(rows).toHaveCount(4);
+  await button(page, '添加空行').click();
+  await rows.nth(4).dragTo(rows.first());
+  await expect(rows.first()).toContainText('空行');
+  await rows.last().getByRole('button', { name: '删除' }).click();
+  await page.locator('ion-alert').getByRole('button', { name: '确定' }).click();
+  await expect(rows).toHaveCount(4);
+
+  await button(page, '返回').click();
+  await page.locator('ion-alert').getByRole('button', { name: '取消' }).click();
+  await button(page, '保存').click();
+  await expect(answer(page)).not.toBeEmpty();
+  expect(demand.contentList).toMatchObject([
+    { contentNum: 1, contentType: 5, contentData: '' },
+    { contentNum: 2, contentType: 1, contentData: '价格 &lt;100<br>包邮', contentId: 'first' },
+    { contentNum: 3, contentType: 2, contentData: expect.stringMatching(/\/1\/\w+\.jpg$/) },
+    { contentNum: 4, contentType: 2, contentData: expect.stringMatching(/\/1\/\w+\.png$/) },
+  ]);
+  expect(JSON.parse((await answer(page).textContent())!)).toEqual(demand.contentList);
+  const kept = await page.evaluate(() => localStorage.getItem('demand_contentList'));
+  expect(JSON.parse(kept!)).toEqual(demand.contentList);
+});
+
+test('a program is saved with the time that it lasts', async ({ page, platform }) => {
+  await signIn(page, people.studioOwner);
+  const album = platform.data.albums.find(({ companyId }) => companyId === platform.data.companies[1].companyId)!;
+  const customTemplate = JSON.stringify([{ contentType: 1, contentData: '导言' }]);
+  await ask(page, BLOCKS, { albumId: album.albumId, programId: 'p1', customTemplate });
+  await button(page, '添加音频').click();
+  const { body } = (await recording('media/publication.mp3'))!;
+  const sound = { name: '第一课.mp3', mimeType: 'audio/mpeg', buffer: body };
+  const adding = page.locator('app-add-audio');
+  await adding.getByRole('button', { name: '保存' }).click();
+  await expect(page.getByText('添加内容不能为空！')).toBeVisible();
+  await choose(page, () => adding.getByRole('button', { name: '添加音频' }).click(), sound);
+  await expect(page.getByText('第一课.mp3')).toBeVisible();
+  await expect(async () => {
+    if (await adding.isVisible()) await adding.getByRole('button', { name: '保存' }).click();
+    await expect(page.locator('#editable li')).toHaveCount(2, { timeout: 1000 });
+  }).toPass();
+  await page.locator('app-demand-custom-tempelate').getByRole('button', { name: '保存' }).click();
+  await expect(answer(page)).not.toBeEmpty();
+  expect(platform.data.programs.get('p1')).toMatchObject({
+    albumId: album.albumId,
+    contentList: [{ contentType: 1 }, { contentType: 4, contentTitle: '第一课.mp3' }],
+    programContentRecord: { duration: '00:20', progress: 0 },
+  });
+});
+
+test('a set of pictures is handed over as soon as another one is stored', async ({ page }) => {
+  const path = '/company-demand-publish/upLoad-activeImgs';
+  await ask(page, path, { bannerPathData: 'portraits/1.jpg,portraits/2.jpg', imgNum: '3' });
+  await expect(page.getByText('最多上传3张')).toBeVisible();
+  await button(page, '删除').first().click();
+  await button(page, '提交').click();
+  await expect(answer(page)).toHaveText('"portraits/2.jpg"');
+
+  await ask(page, path, { bannerPathData: 'portraits/1.jpg', imgNum: '3' });
+  await choose(
+    page,
+    async () => {
+      await page.getByRole('button', { name: '上传图片' }).click();
+      await button(page, '从手机相册选择（单张）').click();
+    },
+    await photo('new.jpg'),
+  );
+  await expect(answer(page)).toHaveText(/^"portraits\/1\.jpg,upload\/\S+\.jpg"$/);
+});
