@@ -77,9 +77,11 @@ test('a body is neither lost nor emptied while the platform does not answer', as
   const before = fair.textContent;
   await page.route('**/querymyinfodetails', (route) => route.abort());
   await ask(page, QUILL, { infoId: fair.infoId });
+  const again = page.getByText('加载失败，点击重试');
+  await expect(again).toBeVisible();
   await expect(button(page, '保存')).toBeDisabled();
   await page.unroute('**/querymyinfodetails');
-  await page.getByText('加载失败，点击重试').click();
+  await again.click();
   await text(page).getByText('走访手记').click();
   await page.keyboard.type('新的');
   await page.route('**/savecontent', (route) => route.abort());

@@ -13,7 +13,13 @@ import { SizeStyle } from 'quill/formats/size.js';
 import Strike from 'quill/formats/strike.js';
 import Underline from 'quill/formats/underline.js';
 import { isIOS } from '../../../phone/system';
-import { embedClasses, type EmbedValues, insideOf, itemOfCard } from '../../../shared/publications/body/embeds';
+import {
+  embedClasses,
+  type EmbedValues,
+  insideOf,
+  itemOfCard,
+  textSizes,
+} from '../../../shared/publications/body/embeds';
 import { wireSound, wireVideo } from '../../../shared/publications/body/players';
 
 /** Values by the elements that were made of them: players and numbers change what their elements show. */
@@ -77,9 +83,7 @@ const embeds = [
   })),
 ];
 
-/** The sizes that a text can have. */
-export const sizes = ['13px', '18px', '23px', '28px'];
-SizeStyle.whitelist = sizes;
+SizeStyle.whitelist = textSizes;
 
 // Formats that the toolbar doesn't offer come with bodies that were written elsewhere.
 const formats = [

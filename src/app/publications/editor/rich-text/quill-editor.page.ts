@@ -6,6 +6,7 @@ import {
   input,
   NgZone,
   signal,
+  untracked,
   viewChild,
   ViewEncapsulation,
 } from '@angular/core';
@@ -27,11 +28,14 @@ import { type EmbedValues, itemOfCard } from '../../../shared/publications/body/
 import { Saving } from '../saving';
 import { EmbedUploads } from './embed-uploads';
 import { EditorToolbar, type Insertion } from './toolbar';
-import { WrittenText } from './written-text';
+import type { WrittenText } from './written-text';
 
 const PATH = '/company-demand-publish/quill-editor';
 const SAVED_EVERY = 30_000;
 const LONGEST_SAVE = 20_000;
+
+/** Comes with the first text: everybody's phone loads the pages ahead, and few people write. */
+const loadEditor = () => import('./written-text');
 
 /** Where a company writes the body of a publication. The platform keeps it; the form before hears that there is one. */
 @Component({
@@ -60,7 +64,10 @@ export default class RichTextEditorPage {
   private readonly version = signal(0);
   protected readonly info = loaded(
     () => this.infoId() && `${this.infoId()} ${this.version()}`,
-    () => this.http.getData('infomanage/infomanage/querymyinfodetails', { infoId: this.infoId()! }),
+    async () => {
+      await loadEditor();
+      return this.http.getData('infomanage/infomanage/querymyinfodetails', { infoId: this.infoId()! });
+    },
   );
   /** Is there once the stored body is: until then nothing could take its place. */
   protected readonly text = signal<WrittenText | undefined>(undefined);
@@ -75,7 +82,10 @@ export default class RichTextEditorPage {
   );
 
   constructor() {
-    effect(() => void this.begin(this.info.value()));
+    effect(() => {
+      const info = this.info.value();
+      untracked(() => void this.begin(info));
+    });
   }
 
   ionViewWillEnter(): void {
@@ -190,9 +200,11 @@ export default class RichTextEditorPage {
   }
 
   private async begin(info: InfoItem | undefined): Promise<void> {
-    this.text.set(undefined);
-    if (!info) return;
+    if (!info) return this.text.set(undefined);
+    // It was asked for anew, as for somebody who has signed in again: what he has written stays.
+    if (this.text()) return;
     const area = this.area().nativeElement;
+    const { WrittenText } = await loadEditor();
     const body = await this.media.toShow(info.textContent ?? '', area.clientWidth);
     if (info !== this.info.value()) return;
     // Angular would look at the page anew for every key.

@@ -12,7 +12,7 @@ import {
   removeOutline,
   videocamOutline,
 } from 'ionicons/icons';
-import { sizes } from './embeds';
+import { textSizes } from '../../../shared/publications/body/embeds';
 import type { Formats } from './written-text';
 
 /** What the boxes for media and for more offer beside formats. */
@@ -57,7 +57,7 @@ export class EditorToolbar {
     { box: 'more', label: '更多', icon: 'add-circle-outline' },
   ];
   protected readonly colors = colors.map((value, index) => ({ value, label: colorNames[index] }));
-  protected readonly sizeList = ['小', '中', '大', '超大'].map((text, index) => ({ text, value: sizes[index] }));
+  protected readonly sizeList = ['小', '中', '大', '超大'].map((text, index) => ({ text, value: textSizes[index] }));
   protected readonly alignList = [
     { value: '', label: '左对齐' },
     { value: 'center', label: '居中' },

@@ -14,6 +14,9 @@ export interface EmbedValues {
   audiobox: { src: string; duration: string; fileName: string };
 }
 
+/** The sizes that a text can have beside its usual one. */
+export const textSizes = ['13px', '18px', '23px', '28px'];
+
 /** Every one is a `div` of its own class: that is how bodies are read again. */
 export const embedClasses: Record<keyof EmbedValues, string> = {
   videoBox: 'ql-video-box',

@@ -51,6 +51,7 @@ export default class AddAudioPage {
 
   private readonly pages = inject(Pages);
   private readonly dialogs = inject(Dialogs);
+  private readonly asking = new OneAtATime();
   private readonly images = inject(ImgService);
   private readonly http = inject(HttpUtil);
   private readonly choosing = new OneAtATime();
@@ -85,10 +86,12 @@ export default class AddAudioPage {
     this.pages.answer('/company-demand-publish/add-audio', block);
   }
 
-  protected async delete(): Promise<void> {
-    if (!this.sound().path) return this.dialogs.toast('您还没上传音频！');
-    if (!(await this.dialogs.confirm({ message: '您确定要删除吗?', short: true }))) return;
-    this.sound.set({ path: '', fileName: '' });
-    void this.dialogs.toast('删除成功');
+  protected delete(): void {
+    if (!this.sound().path) return void this.dialogs.toast('您还没上传音频！');
+    void this.asking.run(async () => {
+      if (!(await this.dialogs.confirm({ message: '您确定要删除吗?', short: true }))) return;
+      this.sound.set({ path: '', fileName: '' });
+      void this.dialogs.toast('删除成功');
+    });
   }
 }

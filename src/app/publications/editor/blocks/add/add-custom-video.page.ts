@@ -2,6 +2,7 @@ import { Component, inject, input, linkedSignal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { BelongType } from '../../../../core/constants';
 import { Dialogs } from '../../../../core/dialogs';
+import { OneAtATime } from '../../../../core/one-at-a-time';
 import { Pages } from '../../../../core/pages';
 import { VideoSelect } from '../../../../shared/media/pickers/video-select.component';
 import { PageHeader } from '../../../../shared/page-header/page-header';
@@ -39,6 +40,7 @@ export default class AddCustomVideoPage {
 
   private readonly pages = inject(Pages);
   private readonly dialogs = inject(Dialogs);
+  private readonly asking = new OneAtATime();
   protected readonly company = { belongType: BelongType.Company };
   protected readonly path = linkedSignal(() => this.video_path() ?? '');
   private readonly length = lengthOf(this.path);
@@ -54,10 +56,12 @@ export default class AddCustomVideoPage {
     this.pages.answer('/company-demand-publish/add-custom-video', block);
   }
 
-  protected async delete(): Promise<void> {
-    if (!this.path()) return this.dialogs.toast('您还没上传视频！');
-    if (!(await this.dialogs.confirm({ message: '您确定要删除吗?', short: true }))) return;
-    this.path.set('');
-    void this.dialogs.toast('删除成功');
+  protected delete(): void {
+    if (!this.path()) return void this.dialogs.toast('您还没上传视频！');
+    void this.asking.run(async () => {
+      if (!(await this.dialogs.confirm({ message: '您确定要删除吗?', short: true }))) return;
+      this.path.set('');
+      void this.dialogs.toast('删除成功');
+    });
   }
 }
