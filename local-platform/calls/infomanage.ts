@@ -17,7 +17,15 @@ const published = ({ publications }: Data) =>
     .sort((one, other) => latest(other).localeCompare(latest(one)));
 
 /** Lists come without what only the single publication shows. */
-const inList = ({ textContent, contentList, infoInvite, sceneInfo, seats, failReasion, ...row }: Publication): InfoItem => {
+const inList = ({
+  textContent,
+  contentList,
+  infoInvite,
+  sceneInfo,
+  seats,
+  failReasion,
+  ...row
+}: Publication): InfoItem => {
   void [textContent, contentList, infoInvite, sceneInfo, seats, failReasion];
   return row;
 };
