@@ -16,7 +16,7 @@ const markup: Record<string, (block: ContentBlock) => string> = {
       duration: toTime(Number(contentTimeLength ?? 0)),
       fileName: contentTitle,
     }),
-  [BlockType.SPACER]: () => embedMarkup('line', '-'),
+  [BlockType.SPACER]: () => '<p><br></p>',
 };
 
 /** The whole body of a publication as the editor's markup: what was written there, then the blocks of the older form. */
