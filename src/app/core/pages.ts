@@ -23,8 +23,8 @@ import type {
   KnownIntention,
   PickedAddress,
   PickedReceipt,
-  ThemeChoice,
   ProductEmbedValue,
+  ThemeChoice,
   UploadIdentityResult,
 } from './picked';
 

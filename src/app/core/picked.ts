@@ -84,6 +84,7 @@ export interface KeywordResult {
 export interface ThemeChoice {
   item: string;
   nameText: string;
+}
 
 /** An item on sale, for a card in the body of a publication. */
 export interface ProductEmbedValue {
