@@ -549,7 +549,7 @@ export class Pages {
    */
   answer<P extends AskedPath>(path: P, value: Returned<P>, later = 0): void {
     if (!this.isOpen(path)) return;
-    this.events.publish(this.router.parseUrl(this.router.url).queryParams['callback'], value);
+    this.tell(path, value);
     void (later ? this.leave(path, later) : this.back());
   }
 
@@ -561,9 +561,6 @@ export class Pages {
     await pause(later);
     if (!this.isOpen(path)) return new Promise(() => undefined);
     await this.back(otherwise);
-    this.tell(path, value);
-    if (later) setTimeout(() => this.isOpen(path) && void this.back(), later);
-    else void this.back();
   }
 
   /** The same for a page that stays and may tell more than once: whoever asked hears the first. */
