@@ -5,7 +5,7 @@ import { expect, test } from './test';
 const sent = (platform: Platform, call: string) =>
   platform.requests.filter(({ path }) => path.endsWith(call)).map(({ params }) => params);
 
-test('collections are narrowed, opened, bought and given up', async ({ page, platform }) => {
+test('collections are narrowed, opened, bought and given up', async ({ page, context, platform }) => {
   await signIn(page, people.retailer);
   await page.goto('/infomodule/myCollection');
   const goods = page.locator('app-my-collection [appKeptGoods]');
@@ -40,6 +40,10 @@ test('collections are narrowed, opened, bought and given up', async ({ page, pla
   await expect(goods.filter({ hasText: name })).toHaveCount(0);
   await expect.poll(() => sent(platform, 'getcollectionlistbyuserid').at(-1)).toMatchObject({ beSpecialType: null });
   expect(platform.data.collections).toHaveLength(before - 1);
+
+  // Somebody else signs in, who has none.
+  await signIn(await context.newPage(), people.brandOwner);
+  await expect(page.getByText('您还没有收藏，快去逛逛吧～')).toBeVisible();
 });
 
 test('what is opened becomes a footprint, and can be bought from there', async ({ page, platform }) => {

@@ -1,12 +1,11 @@
-import { Component, inject, signal, viewChild } from '@angular/core';
+import { Component, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { mapped } from '../../../core/api-result';
-import { Dialogs } from '../../../core/dialogs';
-import { HttpUtil } from '../../../core/http-util';
 import { OneAtATime } from '../../../core/one-at-a-time';
-import { type PagePath, Pages } from '../../../core/pages';
+import type { PagePath } from '../../../core/pages';
 import { ListEnd } from '../../../shared/lists/list-end';
 import { PagedList } from '../../../shared/lists/paged-list';
+import { loaded } from '../../../shared/loading/loaded';
 import { ResizeImgFullDirective } from '../../../shared/media/resize-img-full.directive';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { ScollSeleteBarComponent } from '../../../shared/widgets/scoll-selete-bar';
@@ -14,6 +13,8 @@ import { CartAdder } from '../../../shared/ordering/cart-adder';
 import { ClassChoice } from '../goods/class-choice';
 import { KeptGoods, type KeptItem } from '../goods/kept-goods';
 import { InformationRow } from '../information-row';
+import { OwnRecords } from '../own-records';
+import { RecordTabs } from '../record-tabs';
 import { type Collected, publicationQuery, toCollected } from './collected';
 
 /** What a list holds, as the platform counts collections: "2" stands for publications of every kind. */
@@ -29,26 +30,29 @@ type Tab = '1' | '10' | '2';
     KeptGoods,
     ListEnd,
     PageHeader,
+    RecordTabs,
     ResizeImgFullDirective,
     ScollSeleteBarComponent,
   ],
   templateUrl: './my-collection.page.html',
   styleUrls: ['../records.scss', './my-collection.page.scss'],
 })
-export default class MyCollectionPage {
-  private readonly http = inject(HttpUtil);
-  private readonly pages = inject(Pages);
-  private readonly dialogs = inject(Dialogs);
-  private readonly content = viewChild(IonContent);
-
+export default class MyCollectionPage extends OwnRecords {
   protected readonly tabs: { type: Tab; text: string }[] = [
     { type: '1', text: '商品' },
     { type: '10', text: '品牌/档口' },
     { type: '2', text: '信息' },
   ];
   protected readonly tab = signal<Tab>('1');
-  protected readonly classes = new ClassChoice();
-  protected readonly collected = new PagedList<Collected, Tab>(10, async (pageNum, pageSize, collectionType) => {
+  private readonly ownClasses = loaded(
+    () => this.http.viewer() || undefined,
+    (userId) => this.http.getData('commons/collection/querycollectionspecialtype', { userId }),
+  );
+  protected readonly classes = new ClassChoice(() =>
+    this.ownClasses.value()?.specialTypeList?.map((one) => [one.beSpecialTypeName, one.beSpecialType]),
+  );
+  protected readonly collected = new PagedList<Collected>(10, async (pageNum, pageSize) => {
+    const collectionType = this.tab();
     const params = { userId: this.http.viewer(), collectionType, pageNum, pageSize };
     const narrowed = collectionType === '1' ? { ...params, beSpecialType: this.classes.value() } : params;
     const answer = await this.http.getData('commons/collection/getcollectionlistbyuserid', narrowed);
@@ -56,19 +60,19 @@ export default class MyCollectionPage {
   });
   private readonly removing = new OneAtATime();
 
-  constructor() {
-    this.restart();
-    void this.getGoodsType();
+  protected begin(): void {
+    this.classes.clear();
+    this.restart(this.collected);
   }
 
   protected choose(tab: Tab): void {
     this.tab.set(tab);
-    this.restart();
+    this.restart(this.collected);
   }
 
   protected choiceClassType(name: string): void {
     this.classes.chosen.set(name);
-    this.restart();
+    this.restart(this.collected);
   }
 
   protected itemIdOf({ jumpParam, beColId }: Collected): string {
@@ -92,8 +96,8 @@ export default class MyCollectionPage {
       void this.dialogs.toast(success ? '取消收藏成功' : '取消失败！');
       if (!success) return;
       this.classes.clear();
-      if (this.tab() === '1') this.restart();
-      await this.getGoodsType();
+      if (this.tab() === '1') this.restart(this.collected);
+      await this.ownClasses.reload();
     });
   }
 
@@ -112,18 +116,5 @@ export default class MyCollectionPage {
   /** The page is named by whoever collected the publication. */
   protected goDetailPage(row: Collected): void {
     void this.pages.openWith(`/infomodule/${row.targetUrl ?? ''}` as PagePath, publicationQuery(row));
-  }
-
-  private restart(): void {
-    this.collected.clear();
-    void this.content()?.scrollToTop();
-    void this.collected.restart(this.tab());
-  }
-
-  private async getGoodsType(): Promise<void> {
-    const params = { userId: this.http.viewer() };
-    const { success, data } = await this.http.getData('commons/collection/querycollectionspecialtype', params);
-    const found = success ? data.specialTypeList : [];
-    this.classes.offer(found?.map(({ beSpecialTypeName, beSpecialType }) => [beSpecialTypeName, beSpecialType]));
   }
 }

@@ -1,11 +1,8 @@
-import { Component, computed, inject, signal, viewChild } from '@angular/core';
+import { Component, computed, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import type { SentEnroll, SpecialActivityEnroll } from '../../../../api/infomanage';
 import { mapped } from '../../../core/api-result';
-import { Dialogs } from '../../../core/dialogs';
-import { HttpUtil } from '../../../core/http-util';
 import { OneAtATime } from '../../../core/one-at-a-time';
-import { Pages } from '../../../core/pages';
 import { hasRight } from '../../../core/session/user-access';
 import { ListEnd } from '../../../shared/lists/list-end';
 import { PagedList } from '../../../shared/lists/paged-list';
@@ -16,29 +13,50 @@ import { infoDetailRoute } from '../../../shared/publications/info-detail-route'
 import { formatStrDate } from '../../../shared/text/dates';
 import { reader } from '../../../shared/text/labels';
 import { InfoTypeConversionPipe } from '../../../shared/text/pipes';
-import { activityProgress, goodsTimes, platformProgress, progressText, type Progress } from './enrolment-times';
+import { OwnRecords } from '../own-records';
+import { RecordTabs } from '../record-tabs';
+import {
+  activityProgress,
+  type GoodsTimes,
+  goodsTimes,
+  platformProgress,
+  type Progress,
+  progressText,
+} from './enrolment-times';
 
 type View = 'myActivities' | 'allCompanies';
 type Tab = 'onDeal' | 'onGoods' | 'onInteraction';
 
 const SHOWN_AS_ACTIVITY = 21;
 
-type Enrolment = SentEnroll & { day?: Progress };
-type GoodsEnrolment = SpecialActivityEnroll & { times: ReturnType<typeof goodsTimes> };
+type Enrolment = SentEnroll & { day?: Progress; period: string };
+type GoodsEnrolment = SpecialActivityEnroll & { times: GoodsTimes };
+
+/** When an activity is, or else when the user enrolled. */
+function period({ infoStartDate, infoEndDate, createDate }: SentEnroll): string {
+  const dates = infoStartDate ? [infoStartDate, infoEndDate] : [createDate];
+  return dates
+    .map((date) => formatStrDate(date, 'YYYY.MM.DD'))
+    .filter(Boolean)
+    .join('~');
+}
 
 /** What the user, or his whole company, has enrolled in. */
 @Component({
   selector: 'app-mg-activity',
-  imports: [InfoTypeConversionPipe, IonContent, LazyLoadBgDirective, ListEnd, PageHeader, ResizeImgFullDirective],
+  imports: [
+    InfoTypeConversionPipe,
+    IonContent,
+    LazyLoadBgDirective,
+    ListEnd,
+    PageHeader,
+    RecordTabs,
+    ResizeImgFullDirective,
+  ],
   templateUrl: './mg-activity.page.html',
   styleUrls: ['../records.scss', './mg-activity.page.scss'],
 })
-export default class MgActivityPage {
-  private readonly http = inject(HttpUtil);
-  private readonly pages = inject(Pages);
-  private readonly dialogs = inject(Dialogs);
-  private readonly content = viewChild(IonContent);
-
+export default class MgActivityPage extends OwnRecords {
   protected readonly views = computed(() => {
     const own: { type: View; text: string }[] = [{ type: 'myActivities', text: '商品' }];
     const maySeeAll = !!this.http.viewer() && hasRight(this.http.getUserAccess(), '1006');
@@ -61,7 +79,7 @@ export default class MgActivityPage {
     });
     if (!answer.success && answer.error) void this.dialogs.toast(answer.error);
     const progress = isPlatforms ? platformProgress : activityProgress;
-    return mapped(answer, (rows) => rows.map((row) => ({ ...row, day: progress(row) })));
+    return mapped(answer, (rows) => rows.map((row) => ({ ...row, day: progress(row), period: period(row) })));
   });
   protected readonly goods = new PagedList<GoodsEnrolment>(10, async (pageNum, pageSize) => {
     const path = this.isOwn ? 'queryactivitiesenrollbyuserid' : 'queryactivitiesenrollbycompanyid';
@@ -81,26 +99,19 @@ export default class MgActivityPage {
   );
   private readonly asking = new OneAtATime();
 
-  constructor() {
-    this.restart();
+  /** Another user may not see what his colleagues have enrolled in. */
+  protected begin(): void {
+    this.switch('myActivities');
   }
 
   protected switch(view: View): void {
     this.selectedNavType.set(view);
-    this.restart();
+    this.restart(this.list);
   }
 
   protected changeActivityType(tab: Tab): void {
     this.smallType.set(tab);
-    this.restart();
-  }
-
-  protected period({ infoStartDate, infoEndDate, createDate }: SentEnroll): string {
-    const dates = infoStartDate ? [infoStartDate, infoEndDate] : [createDate];
-    return dates
-      .map((date) => formatStrDate(date, 'YYYY.MM.DD'))
-      .filter(Boolean)
-      .join('~');
+    this.restart(this.list);
   }
 
   protected countdown({ infoSecondType, day }: Enrolment): string {
@@ -132,18 +143,15 @@ export default class MgActivityPage {
     });
   }
 
+  private get list(): PagedList<Enrolment> | PagedList<GoodsEnrolment> {
+    return this.smallType() === 'onGoods' ? this.goods : this.enrolments;
+  }
+
   private get isOwn(): boolean {
     return this.selectedNavType() === 'myActivities';
   }
 
   private page(pageNum: number, pageSize: number) {
     return { pageNum, pageSize, companyId: this.http.getUserAccess()?.companyId, userId: this.http.viewer() };
-  }
-
-  private restart(): void {
-    const list = this.smallType() === 'onGoods' ? this.goods : this.enrolments;
-    list.clear();
-    void this.content()?.scrollToTop();
-    void list.restart();
   }
 }

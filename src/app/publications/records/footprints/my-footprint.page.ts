@@ -1,18 +1,19 @@
-import { Component, inject, signal, viewChild } from '@angular/core';
+import { Component, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import type { BrowsedGoods, BrowsedInformation } from '../../../../api/commons';
 import { mapped } from '../../../core/api-result';
-import { Dialogs } from '../../../core/dialogs';
-import { HttpUtil } from '../../../core/http-util';
-import { type PagePath, Pages } from '../../../core/pages';
+import type { PagePath } from '../../../core/pages';
 import { ListEnd } from '../../../shared/lists/list-end';
 import { PagedList } from '../../../shared/lists/paged-list';
+import { loaded } from '../../../shared/loading/loaded';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { ScollSeleteBarComponent } from '../../../shared/widgets/scoll-selete-bar';
 import { CartAdder } from '../../../shared/ordering/cart-adder';
 import { ClassChoice } from '../goods/class-choice';
 import { KeptGoods, type KeptItem } from '../goods/kept-goods';
 import { InformationRow } from '../information-row';
+import { OwnRecords } from '../own-records';
+import { RecordTabs } from '../record-tabs';
 
 /** Goods or publications. */
 type View = '1' | '2';
@@ -20,29 +21,31 @@ type View = '1' | '2';
 /** What the user has looked at: goods of today, a week or a month, and publications. */
 @Component({
   selector: 'app-my-footprint',
-  imports: [CartAdder, InformationRow, IonContent, KeptGoods, ListEnd, PageHeader, ScollSeleteBarComponent],
+  imports: [CartAdder, InformationRow, IonContent, KeptGoods, ListEnd, PageHeader, RecordTabs, ScollSeleteBarComponent],
   templateUrl: './my-footprint.page.html',
   styleUrls: ['../records.scss', './my-footprint.page.scss'],
 })
-export default class MyFootprintPage {
-  private readonly http = inject(HttpUtil);
-  private readonly pages = inject(Pages);
-  private readonly dialogs = inject(Dialogs);
-  private readonly content = viewChild(IonContent);
-
+export default class MyFootprintPage extends OwnRecords {
   protected readonly empty = '您还没有任何足迹，快去逛逛吧～';
   protected readonly views: { type: View; text: string }[] = [
     { type: '1', text: '商品' },
     { type: '2', text: '信息' },
   ];
+  /** By their days. */
   protected readonly windows = [
-    { days: 0, text: '今天' },
-    { days: 7, text: '近一周' },
-    { days: 30, text: '近一月' },
+    { type: 0, text: '今天' },
+    { type: 7, text: '近一周' },
+    { type: 30, text: '近一月' },
   ];
   protected readonly view = signal<View>('1');
   protected readonly timeSort = signal(0);
-  protected readonly classes = new ClassChoice();
+  private readonly todaysClasses = loaded(
+    () => this.http.viewer() || undefined,
+    (userId) => this.http.getData('commons/browsehistory/querybrowsehistoryspecialtype', { userId, todayFlag: true }),
+  );
+  protected readonly classes = new ClassChoice(() =>
+    this.todaysClasses.value()?.specialTypeList?.map((one) => [one.specialTypeName, one.specialType]),
+  );
 
   protected readonly goods = new PagedList<BrowsedGoods>(
     10,
@@ -68,14 +71,16 @@ export default class MyFootprintPage {
     'empty page',
   );
 
-  constructor() {
-    void this.goods.restart();
-    void this.getTodayType();
+  protected begin(): void {
+    this.classes.clear();
+    this.restart(this.goods);
+    this.getUserHistory(this.view());
   }
 
   /** Publications are read anew on every tap; goods stay as they were. */
   protected getUserHistory(view: View): void {
     this.view.set(view);
+    this.scrollToTop();
     if (view === '2') this.restart(this.information);
   }
 
@@ -101,18 +106,5 @@ export default class MyFootprintPage {
   /** The platform has written down which page it was, and its query. */
   protected goDetailPage({ pageMark, dumpParm }: BrowsedInformation): void {
     void this.pages.openWith(`/infomodule/${pageMark}` as PagePath, dumpParm ?? {});
-  }
-
-  private restart(list: PagedList<BrowsedGoods> | PagedList<BrowsedInformation>): void {
-    list.clear();
-    void this.content()?.scrollToTop();
-    void list.restart();
-  }
-
-  private async getTodayType(): Promise<void> {
-    const params = { userId: this.http.viewer(), todayFlag: true } as const;
-    const { success, data } = await this.http.getData('commons/browsehistory/querybrowsehistoryspecialtype', params);
-    const found = success ? data.specialTypeList : [];
-    this.classes.offer(found?.map(({ specialTypeName, specialType }) => [specialTypeName, specialType]));
   }
 }

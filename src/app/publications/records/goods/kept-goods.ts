@@ -15,7 +15,7 @@ export interface KeptItem {
   priceMode?: Code;
 }
 
-/** An item among a user's own records: `<div appKeptGoods role="link" class="goods" [item]="…" (click)="open()">`. */
+/** An item among a user's own records: `<div appKeptGoods [item]="…" (click)="open()">`. */
 @Component({
   selector: '[appKeptGoods]',
   imports: [IonIcon, ResizeImgFullDirective],
