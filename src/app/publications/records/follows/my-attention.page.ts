@@ -48,6 +48,10 @@ import { reader } from '../../../shared/text/labels';
     </ion-content>
   `,
   styles: `
+    ion-item-sliding {
+      contain-intrinsic-height: auto 1.42rem;
+      content-visibility: auto;
+    }
     ion-item {
       --padding-start: 0;
       --inner-padding-end: 0;
