@@ -3,7 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { chevronForward } from 'ionicons/icons';
-import { failed } from '../../core/api-result';
+import { succeeded } from '../../core/api-result';
 import { HttpUtil } from '../../core/http-util';
 import { Pages } from '../../core/pages';
 import { asList } from '../../shared/lists/as-list';
@@ -75,8 +75,9 @@ export default class PurchaseNotePage {
 
   private readonly viewer = () => this.http.viewer() || undefined;
   protected readonly orders = loaded(this.viewer, async (sellUserId) => {
+    // Nobody buys anything from people without a company.
     const sellCompanyId = this.http.getUserAccess()?.companyId;
-    if (!sellCompanyId) return failed({}, '您还没有加入公司');
+    if (!sellCompanyId) return succeeded([]);
     const orderState = String(OrderState.AWAITING_SHIPMENT);
     return allOrders((page) =>
       this.http.getData('order/spotorder/querysellorder', { sellCompanyId, sellUserId, orderState, ...page }),

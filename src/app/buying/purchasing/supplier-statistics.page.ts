@@ -1,6 +1,6 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { failed, mapped } from '../../core/api-result';
+import { mapped, succeeded } from '../../core/api-result';
 import { HttpUtil } from '../../core/http-util';
 import { Pages } from '../../core/pages';
 import { asList } from '../../shared/lists/as-list';
@@ -105,7 +105,7 @@ export default class SupplierStatisticsPage {
     () => this.supplierCode() || undefined,
     async (supplierCode) => {
       const { userId: sellUserId = '', companyId: sellCompanyId } = this.http.getUserAccess() ?? {};
-      if (!sellCompanyId) return failed({}, '您还没有加入公司');
+      if (!sellCompanyId) return succeeded([]);
       const found = await allOrders((page) =>
         this.http.getData('order/spotorder/querysellorderbydetail', {
           ...{ sellCompanyId, sellUserId, supplierCode, ...page },
