@@ -83,7 +83,7 @@ export default class NewPeopleMustReadPage {
     void this.common.sharePage({
       title: '新人必读',
       digest: '从登录到收货，一次看懂怎样在平台进货',
-      route: '/new-people-must-read/new-people-must-read',
+      miniPath: 'new-people-must-read/new-people-must-read',
     });
   }
 }

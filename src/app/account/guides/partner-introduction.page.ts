@@ -4,14 +4,18 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { chevronForward } from 'ionicons/icons';
 import { Pages } from '../../core/pages';
+import { CommonUtil } from '../../shared/common-util';
 import { PageHeader } from '../../shared/page-header/page-header';
+import { ShareButton } from '../../shared/page-header/share-button';
 
 /** What those get who bring others to the platform, and how. */
 @Component({
   selector: 'app-partner-introduction',
-  imports: [IonContent, IonIcon, PageHeader],
+  imports: [IonContent, IonIcon, PageHeader, ShareButton],
   template: `
-    <app-page-header title="合伙人介绍" />
+    <app-page-header title="合伙人介绍">
+      <button appShare slot="end" (click)="sharePage()"></button>
+    </app-page-header>
     <ion-content>
       <ol>
         <li class="card">
@@ -41,9 +45,14 @@ import { PageHeader } from '../../shared/page-header/page-header';
   styleUrl: './guide.scss',
 })
 export default class PartnerIntroductionPage {
+  private readonly common = inject(CommonUtil);
   protected readonly pages = inject(Pages);
 
   constructor() {
     addIcons({ chevronForward });
+  }
+
+  protected sharePage(): void {
+    void this.common.sharePage({ title: '合伙人介绍', digest: '邀请朋友来平台进货，一起获得返利' });
   }
 }
