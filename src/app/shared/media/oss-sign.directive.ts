@@ -41,8 +41,10 @@ export class OssSignDirective extends ShownPicture {
   }
 
   protected override loaded(): void {
+    // To ask for measures makes the browser lay out the page.
+    if (!this.isfitWidth()) return;
     const { naturalWidth, naturalHeight, clientWidth, clientHeight, style } = this.element;
-    if (!this.isfitWidth() || !naturalWidth || !naturalHeight || !clientWidth || !clientHeight) return;
+    if (!naturalWidth || !naturalHeight || !clientWidth || !clientHeight) return;
     const isWide = naturalWidth >= naturalHeight;
     const width = isWide ? clientWidth : (naturalWidth * clientHeight) / naturalHeight;
     const height = isWide ? (naturalHeight * clientWidth) / naturalWidth : clientHeight;
