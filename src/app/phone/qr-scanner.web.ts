@@ -10,6 +10,8 @@ export class QrScannerWeb extends WebPlugin implements QrScannerPlugin {
   private readonly video = Object.assign(document.createElement('video'), { muted: true, playsInline: true });
   /** Counts the times that the camera was shown or hidden. */
   private turn = 0;
+  /** Stands for the latest camera that was asked for, until the camera is hidden. */
+  private latest?: object;
 
   constructor() {
     super();
@@ -55,22 +57,28 @@ export class QrScannerWeb extends WebPlugin implements QrScannerPlugin {
   }
 
   async useCamera({ front }: { front: boolean }): Promise<void> {
-    await this.open(front ? 'user' : 'environment');
-    await this.video.play();
+    if (await this.open(front ? 'user' : 'environment')) await this.video.play();
   }
 
   private get track(): MediaStreamTrack | undefined {
     return (this.video.srcObject as MediaStream | null)?.getVideoTracks()[0];
   }
 
-  private async open(facingMode: 'user' | 'environment'): Promise<void> {
+  /** False when it has been hidden or exchanged for another one meanwhile. */
+  private async open(facingMode: 'user' | 'environment'): Promise<boolean> {
     // Many phones have one camera open at a time.
     this.close();
+    const asked = (this.latest = {});
     const size = { width: { ideal: 1280 }, height: { ideal: 720 } };
-    this.video.srcObject = await navigator.mediaDevices.getUserMedia({ video: { facingMode, ...size } });
+    const stream = await navigator.mediaDevices.getUserMedia({ video: { facingMode, ...size } });
+    const isWanted = asked === this.latest;
+    if (isWanted) this.video.srcObject = stream;
+    else for (const track of stream.getTracks()) track.stop();
+    return isWanted;
   }
 
   private close(): void {
+    this.latest = undefined;
     this.track?.stop();
     this.video.srcObject = null;
   }
