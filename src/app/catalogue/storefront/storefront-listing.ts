@@ -1,7 +1,7 @@
 import { ListingFilter, type PriceBand } from '../listing/listing-filter';
 import { Listing } from '../listing/listing';
 import type { ListingQuery, ListingRequest, SortKey, Sorting } from '../listing/listing-query';
-import { type ApiResult, loadFailure } from '../../core/api-result';
+import { type ApiResult, loadFailure, succeeded } from '../../core/api-result';
 import type { ListedItem } from '../../../api/product';
 
 /** The seller whose goods are listed: a supplier by his code, or a studio by its company's id. */
@@ -26,7 +26,7 @@ const directionsAtFirst = (): Record<SortKey, boolean> => ({ time: false, sales:
 
 const orderNames = { time: 'itemModifyDateOrder', sales: 'salesOrder', price: 'priceOrder' } as const;
 
-export function storefrontRequest(seller: SellerKey | undefined, query: ListingQuery): ListingRequest {
+export function storefrontRequest(seller: SellerKey, query: ListingQuery): ListingRequest {
   const { sorting, goodsClass, priceDown, priceUp } = query;
   const { key, ascending }: Sorting = sorting ?? { key: 'time', ascending: false };
   return {
@@ -36,7 +36,7 @@ export function storefrontRequest(seller: SellerKey | undefined, query: ListingQ
       ...(priceDown !== null && { priceLow: priceDown }),
       ...(priceUp !== null && { priceUp }),
       [orderNames[key]]: ascending ? 'INCREASE' : 'DECREASE',
-      ...(seller && 'studioId' in seller ? { companyId: seller.studioId } : seller),
+      ...('studioId' in seller ? { companyId: seller.studioId } : seller),
     },
   };
 }
@@ -46,8 +46,8 @@ export class StorefrontListing extends Listing {
   override readonly endText = '没有更多内容';
   private directions = directionsAtFirst();
 
-  constructor(seller: () => SellerKey | undefined) {
-    super(seller, 10, (query) => storefrontRequest(seller(), query), 'empty page');
+  constructor(private readonly seller: () => SellerKey | undefined) {
+    super(seller, 10, (query) => storefrontRequest(seller()!, query), 'empty page');
   }
 
   override get emptyText(): string {
@@ -69,6 +69,8 @@ export class StorefrontListing extends Listing {
   protected override async ask(
     ...page: [pageNum: number, pageSize: number, query: ListingQuery]
   ): Promise<ApiResult<ListedItem[]>> {
+    // Without a seller the platform would list the goods of all.
+    if (!this.seller()) return succeeded([]);
     const answer = await super.ask(...page);
     if (!answer.success) void this.dialogs.toast(loadFailure(answer));
     return answer;
