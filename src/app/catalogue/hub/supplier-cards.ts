@@ -14,14 +14,12 @@ import type { SupplierGroup } from './supplier-groups';
   template: `
     @for (supplier of suppliers(); track supplier.supplierCode) {
       <button type="button" [attr.aria-label]="supplier.supplierName" (click)="goSupplierDetail(supplier)">
-        @if (look() === 'logos') {
-          <img [resizeImgFull]="supplier.supplierLogo" alt="" />
+        @if (pictureOf(supplier); as picture) {
+          <img [resizeImgFull]="picture" alt="" />
         } @else {
-          @if (pictureOf(supplier); as picture) {
-            <img [resizeImgFull]="picture" alt="" />
-          } @else {
-            <b class="ellipsis">{{ supplier.supplierName }}</b>
-          }
+          <b class="two-lines">{{ supplier.supplierName }}</b>
+        }
+        @if (look() === 'pictures') {
           <span>进入品牌<ion-icon name="chevron-forward" /></span>
         }
       </button>
@@ -41,8 +39,8 @@ export class SupplierCards {
     addIcons({ chevronForward });
   }
 
-  protected pictureOf({ carouselPic }: Supplier): string | undefined {
-    return carouselPic?.split(',')[0];
+  protected pictureOf({ supplierLogo, carouselPic }: Supplier): string | undefined {
+    return this.look() === 'logos' ? supplierLogo : carouselPic?.split(',')[0];
   }
 
   protected goSupplierDetail({ supplierCode }: Supplier): void {
