@@ -24,6 +24,7 @@ it.each<[address: string, page: string | undefined, query?: object]>([
     '/spot-goods-second-page/supplier-detail',
     { type: 'supplier', supplierCode: 'S1' },
   ],
+  [webAddress('/product/homeThemeList?styleType=3&userCode=u1'), '/product/homeThemeList', { styleType: '3' }],
   [webAddress('/place-order/payment-page?payData=[]'), undefined],
   [webAddress('/product/productDetail'), undefined],
   ['https://example.com/product/productDetail?itemId=88', undefined],

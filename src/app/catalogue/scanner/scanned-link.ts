@@ -21,6 +21,7 @@ const sharedPages: Partial<Record<PagePath, string[]>> = {
   '/product/productDetail': ['itemId'],
   '/product/subjectDetailPage': ['themeId', 'from'],
   '/product/dayHotSales': ['type', 'themeId'],
+  '/product/homeThemeList': ['styleType'],
   '/spot-goods-second-page/supplier-detail': ['type', 'supplierCode', 'studioId'],
   '/infomodule/newActivityDetailPage': ['infoId'],
   '/infomodule/DemandDetailPage': ['infoId'],
