@@ -6,6 +6,7 @@ import QRCode from 'qrcode';
 import sharp from 'sharp';
 import { barcode, qrCode } from '../local-platform/pictures/codes';
 import { findChromium } from '../tools/steps.mjs';
+import { people, signInHere } from './client';
 import { expect, test } from './test';
 
 /** A film that shows nothing but a QR code, for the browser's pretended camera. */
@@ -93,7 +94,16 @@ test.describe('without a camera', () => {
       await page.getByRole('button', { name: '确定' }).click();
     };
     await type('TM1101');
-    await expect(page.locator('app-goods-card')).toHaveCount(10);
+    const goods = page.locator('app-goods-card');
+    await expect(goods).toHaveCount(10);
+    await expect(goods.first()).toContainText('登录看价格');
+    await goods.first().getByRole('button', { name: '收藏' }).click();
+    await signInHere(page, people.buyer);
+    await expect(goods.first()).toContainText('￥');
+    await goods.first().getByRole('button', { name: '收藏' }).click();
+    await expect(goods.first().getByRole('button', { name: '取消收藏' })).toBeVisible();
+    await type('TM1101');
+    await expect(goods.first().getByRole('button', { name: '取消收藏' })).toBeVisible();
 
     await type('https://www.example.com/');
     await expect(page.getByText('文本内容：')).toBeVisible();

@@ -466,8 +466,8 @@ export interface PageMap {
   '/spot-goods-second-page/more-brand': { reads: { showType: string } };
   '/spot-goods-second-page/qr-scan': Plain;
   '/spot-goods-second-page/scan-result': { reads: { text: string } };
-  /** `data` is the JSON text of the goods that were found. */
-  '/spot-goods-second-page/scan-result-product-list': { reads: { data: string } };
+  /** `data` is the JSON text of the goods that were found by the code. */
+  '/spot-goods-second-page/scan-result-product-list': { reads: { data: string; productCode: string } };
   '/spot-goods-second-page/supplier-detail': {
     reads: { supplierCode?: string; type?: 'studio'; studioId?: string; defaultHref?: string };
   };

@@ -21,7 +21,7 @@ function start(found: ApiResult<object[]> = succeeded([]), long?: string) {
   });
   TestBed.configureTestingModule({
     providers: [
-      { provide: HttpUtil, useValue: { getData } },
+      { provide: HttpUtil, useValue: { getData, viewer: () => 'u1' } },
       { provide: Pages, useValue: { replaceWith } },
       { provide: Dialogs, useValue: { toast } },
       { provide: ShortLinks, useValue: { expand } },

@@ -1,4 +1,6 @@
 import { inject, Injectable } from '@angular/core';
+import type { ListedItem } from '../../../api/product';
+import type { ApiResult } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { Pages } from '../../core/pages';
@@ -10,9 +12,10 @@ import { isShortLink, isWebEdition, type ScanTarget, sharedTarget, webEditionTar
 /** The longest code that goods have. */
 const CODE_LENGTH = 11;
 
-/** What the page of the found goods shows of each: its address has no room for more. */
+/** What the page of the found goods needs of each: its address has no room for more. */
 const shownFields = [
   'itemId',
+  'productId',
   'briefPath',
   'productName',
   'priceMode',
@@ -23,7 +26,22 @@ const shownFields = [
   'isSaleOut',
   'inventoryLimit',
   'companyId',
+  'isCollection',
+  'passDate',
+  'sendCycle',
 ] as const;
+
+/** The first goods whose codes begin like this, with the prices and hearts of whoever is looking. */
+export const findByCode = (http: HttpUtil, productCode: string): Promise<ApiResult<ListedItem[]>> =>
+  http.getData('product/spottradeditem/itemsearch', {
+    productPayOrder: 'DECREASE',
+    itemType: 2,
+    productCode,
+    pageNum: 1,
+    pageSize: 10,
+    userId: http.viewer() || undefined,
+    collectFlag: true,
+  });
 
 /** Finds out what a scanned text stands for: goods by their code, a page by its link, or just a text. */
 @Injectable({ providedIn: 'root' })
@@ -42,13 +60,8 @@ export class ScanLinkRouter {
   }
 
   private async targetOf(text: string): Promise<ScanTarget | undefined> {
-    const found = await this.http.getData('product/spottradeditem/itemsearch', {
-      productPayOrder: 'DECREASE',
-      itemType: 2,
-      productCode: text.slice(0, CODE_LENGTH),
-      pageNum: 1,
-      pageSize: 10,
-    });
+    const productCode = text.slice(0, CODE_LENGTH);
+    const found = await findByCode(this.http, productCode);
     if (!found.success) return undefined;
     const [first, ...others] = found.data;
     if (!first) return (await this.jumpPage(text)) ?? { page: '/spot-goods-second-page/scan-result', query: { text } };
@@ -56,7 +69,7 @@ export class ScanLinkRouter {
       return { page: '/product/productDetail', query: { itemId: first.itemId, backHref: 'tabs/index' } };
     }
     const data = JSON.stringify(found.data.map((row) => pick(toListingRow(row), shownFields)));
-    return { page: '/spot-goods-second-page/scan-result-product-list', query: { data } };
+    return { page: '/spot-goods-second-page/scan-result-product-list', query: { data, productCode } };
   }
 
   /** The page behind a link. Nothing for what is no link of the platform. */

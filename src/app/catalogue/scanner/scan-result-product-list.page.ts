@@ -1,12 +1,14 @@
-import { Component, inject, input, linkedSignal } from '@angular/core';
+import { Component, effect, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
+import { HttpUtil } from '../../core/http-util';
 import { Pages } from '../../core/pages';
-import { CollectAndFollow } from '../../shared/collecting/collect-and-follow';
 import { GoodsCard } from '../../shared/goods/goods-card';
+import { GoodsList } from '../../shared/goods/goods-list';
 import type { ListingRow } from '../../shared/goods/listing-row';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { readJson } from '../../shared/text/json';
 import { NoMsgModule } from '../../shared/widgets/no-msg';
+import { findByCode } from './scan-link-router';
 
 /** The goods that have a scanned code. */
 @Component({
@@ -16,11 +18,11 @@ import { NoMsgModule } from '../../shared/widgets/no-msg';
     <app-page-header title="扫描结果" backTo="/" />
     <ion-content>
       <div class="goods-grid">
-        @for (row of rows(); track row.itemId) {
-          <app-goods-card place="scan" [row]="row" (click)="showItemDetail(row)" (collect)="collectItem(row)" />
+        @for (row of goods.rows; track row.itemId) {
+          <app-goods-card place="scan" [row]="row" (click)="showItemDetail(row)" (collect)="goods.collectItem(row)" />
         }
       </div>
-      @if (!rows().length) {
+      @if (!goods.rows.length) {
         <app-no-msg><p>没有查询到信息</p></app-no-msg>
       }
     </ion-content>
@@ -34,21 +36,22 @@ import { NoMsgModule } from '../../shared/widgets/no-msg';
 export default class ScanResultProductListPage {
   /** JSON text of the goods. */
   readonly data = input<string>();
+  readonly productCode = input('');
 
+  private readonly http = inject(HttpUtil);
   private readonly pages = inject(Pages);
-  private readonly collection = inject(CollectAndFollow);
 
-  protected readonly rows = linkedSignal(() => {
-    const rows = readJson<ListingRow[]>(this.data());
-    return Array.isArray(rows) ? rows : [];
-  });
+  /** They come with the address. The platform is only asked for somebody who signs in or out here. */
+  protected readonly goods = new GoodsList<void>(10, () => findByCode(this.http, this.productCode()));
+
+  constructor() {
+    effect(() => {
+      const rows = readJson<ListingRow[]>(this.data());
+      this.goods.rows = Array.isArray(rows) ? rows : [];
+    });
+  }
 
   protected showItemDetail({ itemId }: ListingRow): void {
     void this.pages.open('/product/productDetail', { itemId });
-  }
-
-  protected async collectItem(item: ListingRow): Promise<void> {
-    const isCollection = await this.collection.tapHeart(item);
-    this.rows.update((rows) => rows.map((row) => (row.itemId === item.itemId ? { ...row, isCollection } : row)));
   }
 }
