@@ -11,7 +11,7 @@ const web = 'https://web.example.com/wx/#';
 const short = `${new URL(settings.shortLinkUrl).origin}/s/1`;
 
 /** `long` is what the short link stands for; without it the service can't be asked. */
-function start(found: ApiResult<object[]> = succeeded([]), long?: string) {
+function start(found: ApiResult<object[]> = succeeded([]), long?: string, isOpen = true) {
   const getData = vi.fn(async (path: string, params: object) => (void path, void params, found));
   const replaceWith = vi.fn(async (page: string, query: object) => void [page, query]);
   const toast = vi.fn();
@@ -22,7 +22,7 @@ function start(found: ApiResult<object[]> = succeeded([]), long?: string) {
   TestBed.configureTestingModule({
     providers: [
       { provide: HttpUtil, useValue: { getData, viewer: () => 'u1' } },
-      { provide: Pages, useValue: { replaceWith } },
+      { provide: Pages, useValue: { replaceWith, isOpen: () => isOpen } },
       { provide: Dialogs, useValue: { toast } },
       { provide: ShortLinks, useValue: { expand } },
     ],
@@ -45,6 +45,15 @@ it('lists several goods', async () => {
   expect(page).toBe('/spot-goods-second-page/scan-result-product-list');
   expect(JSON.parse(data)).toMatchObject([{ itemId: 'i1' }, { itemId: 'i2' }]);
   expect(data).not.toContain('itemStandard');
+});
+
+it('leaves the page alone to which the user has gone on', async () => {
+  for (const found of [failed(), succeeded([{ itemId: 'i1' }])]) {
+    const { router, replaceWith, toast } = start(found, '', false);
+    expect(await router.itemSearch('TM1')).toBe(true);
+    expect([replaceWith, toast].flatMap(({ mock }) => mock.calls)).toEqual([]);
+    TestBed.resetTestingModule();
+  }
 });
 
 it.each<[text: string, long: string, page: string, query: object]>([

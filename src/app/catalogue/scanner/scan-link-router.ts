@@ -9,6 +9,8 @@ import { pick } from '../../shared/pick';
 import { ShortLinks } from '../../shared/sharing/short-links';
 import { isShortLink, isWebEdition, type ScanTarget, sharedTarget, webEditionTarget } from './scanned-link';
 
+const scanners = ['/spot-goods-second-page/qr-scan', '/spot-goods-second-page/barcode-scanner'];
+
 /** The longest code that goods have. */
 const CODE_LENGTH = 11;
 
@@ -51,9 +53,13 @@ export class ScanLinkRouter {
   private readonly dialogs = inject(Dialogs);
   private readonly shortLinks = inject(ShortLinks);
 
-  /** Opens what was scanned in the place of the scanner. False when the network doesn't let it: the user has been told. */
+  /**
+   * Opens what was scanned in the place of the scanner, unless the user has left that meanwhile. False when the network
+   * doesn't let it: the user has been told.
+   */
   async itemSearch(text: string): Promise<boolean> {
     const target = await this.targetOf(text).catch(() => undefined);
+    if (!scanners.some((page) => this.pages.isOpen(page))) return true;
     if (target) await this.pages.replaceWith(target.page, target.query);
     else await this.dialogs.toast('网络异常，请重新尝试');
     return !!target;
