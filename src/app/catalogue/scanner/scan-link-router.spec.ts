@@ -69,11 +69,15 @@ it.each<[text: string, long: string, page: string, query: object]>([
   expect(replaceWith).toHaveBeenCalledExactlyOnceWith(page, expect.objectContaining(query));
 });
 
-it('says so when the network lets nothing be found', async () => {
-  for (const found of [failed(), succeeded([])]) {
-    const { router, replaceWith, toast } = start(found);
+it('says so when nothing can be found out', async () => {
+  for (const [found, message] of [
+    [failed(), '网络异常，请重新尝试'],
+    [failed({ errorMessage: '服务器繁忙' }), '获取信息失败'],
+    [succeeded([]), '网络异常，请重新尝试'],
+  ] as const) {
+    const { router, replaceWith, toast } = start(found as ApiResult<object[]>);
     expect(await router.itemSearch(short)).toBe(false);
-    expect(toast).toHaveBeenCalledWith('网络异常，请重新尝试');
+    expect(toast).toHaveBeenCalledWith(message);
     expect(replaceWith).not.toHaveBeenCalled();
     TestBed.resetTestingModule();
   }

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import type { ListedItem } from '../../../api/product';
-import type { ApiResult } from '../../core/api-result';
+import { type ApiResult, failed, loadFailure, succeeded } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { Pages } from '../../core/pages';
@@ -45,6 +45,13 @@ export const findByCode = (http: HttpUtil, productCode: string): Promise<ApiResu
     collectFlag: true,
   });
 
+function goodsTarget(found: ListedItem[], productCode: string): ScanTarget {
+  const [{ itemId }, ...others] = found;
+  if (!others.length) return { page: '/product/productDetail', query: { itemId, backHref: 'tabs/index' } };
+  const data = JSON.stringify(found.map((row) => pick(toListingRow(row), shownFields)));
+  return { page: '/spot-goods-second-page/scan-result-product-list', query: { data, productCode } };
+}
+
 /** Finds out what a scanned text stands for: goods by their code, a page by its link, or just a text. */
 @Injectable({ providedIn: 'root' })
 export class ScanLinkRouter {
@@ -54,28 +61,24 @@ export class ScanLinkRouter {
   private readonly shortLinks = inject(ShortLinks);
 
   /**
-   * Opens what was scanned in the place of the scanner, unless the user has left that meanwhile. False when the network
-   * doesn't let it: the user has been told.
+   * Opens what was scanned in the place of the scanner, unless the user has left that meanwhile. False when that can't
+   * be found out: the user has been told.
    */
   async itemSearch(text: string): Promise<boolean> {
-    const target = await this.targetOf(text).catch(() => undefined);
+    const target = await this.targetOf(text).catch(() => failed());
     if (!scanners.some((page) => this.pages.isOpen(page))) return true;
-    if (target) await this.pages.replaceWith(target.page, target.query);
-    else await this.dialogs.toast('网络异常，请重新尝试');
-    return !!target;
+    if (target.success) await this.pages.replaceWith(target.data.page, target.data.query);
+    else await this.dialogs.toast(loadFailure(target));
+    return target.success;
   }
 
-  private async targetOf(text: string): Promise<ScanTarget | undefined> {
+  private async targetOf(text: string): Promise<ApiResult<ScanTarget>> {
     const productCode = text.slice(0, CODE_LENGTH);
     const found = await findByCode(this.http, productCode);
-    if (!found.success) return undefined;
-    const [first, ...others] = found.data;
-    if (!first) return (await this.jumpPage(text)) ?? { page: '/spot-goods-second-page/scan-result', query: { text } };
-    if (!others.length) {
-      return { page: '/product/productDetail', query: { itemId: first.itemId, backHref: 'tabs/index' } };
-    }
-    const data = JSON.stringify(found.data.map((row) => pick(toListingRow(row), shownFields)));
-    return { page: '/spot-goods-second-page/scan-result-product-list', query: { data, productCode } };
+    if (!found.success) return found;
+    if (found.data.length) return succeeded(goodsTarget(found.data, productCode));
+    const plainText: ScanTarget = { page: '/spot-goods-second-page/scan-result', query: { text } };
+    return succeeded((await this.jumpPage(text)) ?? plainText);
   }
 
   /** The page behind a link. Nothing for what is no link of the platform. */
