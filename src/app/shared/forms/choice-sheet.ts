@@ -1,5 +1,5 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, contentChild, model, output, TemplateRef } from '@angular/core';
+import { Component, contentChild, input, model, output, TemplateRef } from '@angular/core';
 import { Sheet } from '../sheet';
 
 /**
@@ -14,7 +14,7 @@ import { Sheet } from '../sheet';
       <ng-template>
         <header class="choice-bar">
           <button type="button" (click)="isOpen.set(false)">取消</button>
-          <button type="button" (click)="confirm.emit(); isOpen.set(false)">确定</button>
+          <button type="button" (click)="confirm.emit(); isOpen.set(false)">{{ ok() }}</button>
         </header>
         <ng-container [ngTemplateOutlet]="offer()" />
       </ng-template>
@@ -23,6 +23,7 @@ import { Sheet } from '../sheet';
 })
 export class ChoiceSheet {
   readonly isOpen = model(false);
+  readonly ok = input('确定');
   readonly confirm = output<void>();
   readonly closed = output<void>();
   protected readonly offer = contentChild.required(TemplateRef);

@@ -1,0 +1,75 @@
+import { inject, Injectable } from '@angular/core';
+import type { ApiResult } from '../../../core/api-result';
+import { Dialogs } from '../../../core/dialogs';
+import { EventBus } from '../../../core/event-bus';
+import { MsgChangeService } from '../../../core/msg-change.service';
+import { OneAtATime } from '../../../core/one-at-a-time';
+import { Pages } from '../../../core/pages';
+
+const LONGEST_SAVE = 20_000;
+const UNREACHABLE = '网络异常，请重新尝试';
+
+/** How the forms for activities, demands and albums save what is written. One save at a time, however often is tapped. */
+@Injectable({ providedIn: 'root' })
+export class Publishing {
+  private readonly dialogs = inject(Dialogs);
+  private readonly events = inject(EventBus);
+  private readonly changes = inject(MsgChangeService);
+  private readonly pages = inject(Pages);
+  private readonly saving = new OneAtATime();
+
+  /**
+   * Saves a form at the user's wish, and tells him what became of it: `done`, or what the platform says unless there is
+   * a text for `failed`. True once it is stored.
+   */
+  async save(send: () => Promise<ApiResult<unknown>>, done: string, failed?: string): Promise<boolean> {
+    const isStored = await this.saving.run(async () => {
+      const uncover = await this.dialogs.loading(LONGEST_SAVE);
+      const { success, data } = await send();
+      uncover();
+      if (success) {
+        void this.dialogs.toast(done);
+        this.noteNew();
+        this.events.publish('update-demand-publish-list', '');
+      } else if (data.errorCode === 'info_nopackage_error_busi') {
+        void this.pages.open('/my-tools/combo-home');
+      } else {
+        void this.dialogs.toast(failed ?? (data.errorMessage || UNREACHABLE));
+      }
+      return success;
+    });
+    return !!isStored;
+  }
+
+  /**
+   * Saves a form before its body is written, which needs something that it belongs to. Gives the id that the platform
+   * knows it by; nothing when it couldn't be saved, or when the user would rather keep the link that the body replaces.
+   */
+  async saveForEditor<Saved>(
+    send: () => Promise<ApiResult<Saved>>,
+    { link = '', failed }: { link?: string; failed?: string } = {},
+  ): Promise<Saved | undefined> {
+    return this.saving.run(async () => {
+      if (link && !(await this.mayDropLink())) return undefined;
+      const { success, data } = await send();
+      if (success) return data;
+      void this.dialogs.toast(failed ?? (data.errorMessage || UNREACHABLE));
+      return undefined;
+    });
+  }
+
+  /** Lets the user write the body of a publication. Answers once one is stored, and never when he leaves without. */
+  writeBody(infoId: string): Promise<true> {
+    return this.pages.ask('/company-demand-publish/quill-editor', { infoId }, 'TemplateByQuillCallBack');
+  }
+
+  /** Makes the list of the user's publications load again when he comes back to it. */
+  noteNew(): void {
+    this.changes.setChange(1, 'myDetail', 'new', {});
+  }
+
+  private mayDropLink(): Promise<boolean> {
+    const message = '此操作会将网页链接信息删除掉，您确定要继续吗?';
+    return this.dialogs.confirm({ header: '友情提示', message, short: true });
+  }
+}
