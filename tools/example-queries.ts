@@ -176,6 +176,12 @@ export const exampleQueries: Record<string, Record<string, string>> = {
     fileName: '主理人语音介绍.mp3',
     callback: 'chosen',
   },
+  'company-demand-publish/activity-publish': { myActivity: idOf(60, 37) },
+  'company-demand-publish/active-session': { list: data.publications[0].sceneInfo!, callback: 'written' },
+  'company-demand-publish/demand-pulish': { infoId: idOf(60, 40) },
+  'company-demand-publish/invited-object': { secondType: '12', callback: 'written' },
+  'company-demand-publish/contact-info': { msg: '{"name":null,"tel":null}', callback: 'written' },
+  'company-demand-publish/select-contacts': { callback: 'chosen' },
   'company-demand-publish/upLoad-activeImgs': { bannerPathData: 'goods/1-0.jpg,goods/2-0.jpg', callback: 'chosen' },
   'company-demand-publish/category-selection': { callback: 'chosen' },
   'company-demand-publish/fill-content': {

@@ -18,7 +18,7 @@ import { codeScene } from '../pictures/scenes';
 import { managedCompany, takeIn, waitingRequests } from '../staff';
 
 /** The company that belongs to the id, as its own people see it: with the reviewer's reason. */
-function ownCompany({ companyId }: { companyId?: string }, { companies }: Data) {
+export function ownCompany({ companyId }: { companyId?: string }, { companies }: Data) {
   const company = companies.find((row) => row.companyId === companyId);
   if (!company) throw refuse('company_company_notexist_busi', '没有这家公司');
   return company;
@@ -69,7 +69,7 @@ function found(companyType: number, data: Data, { user }: Context): Company {
 }
 
 /** The names of goods classes that arrive by their values. */
-function goodsClassNames(values: string, { goodsClasses }: Data): GoodsClassNames {
+export function goodsClassNames(values: string, { goodsClasses }: Data): GoodsClassNames {
   const chosen = values.split(',');
   return Object.fromEntries(
     goodsClasses

@@ -20,6 +20,7 @@ import { orderAnswers } from './order';
 import { payAnswers } from './pay';
 import { productAnswers } from './product';
 import { sellerProductAnswers, supplierAnswers } from './products';
+import { publishingAnswers } from './publishing';
 import { sessionAnswers } from './session';
 import { userAnswers } from './user';
 
@@ -43,6 +44,7 @@ const allAnswers: Answers<Api> = {
   ...productAnswers,
   ...sellerItemAnswers,
   ...sellerProductAnswers,
+  ...publishingAnswers,
   ...sessionAnswers,
   ...supplierAnswers,
   ...userAnswers,

@@ -49,7 +49,7 @@ function find({ publications }: Data, infoId: string) {
 }
 
 /** A publication of the user's own company, whatever its state. */
-function findOwn({ publications }: Data, infoId: string, { companyId, userId }: User) {
+export function findOwn({ publications }: Data, infoId: string, { companyId, userId }: User) {
   const found = publications.find((row) => row.infoId === infoId);
   const isOwn = found && (companyId ? found.companyId === companyId : found.userId === userId);
   if (!isOwn) throw refuse('infomanage_info_notexist_busi', '该信息不存在或已删除');

@@ -15,6 +15,7 @@ import { orderCalls } from './order';
 import { payCalls } from './pay';
 import { productCalls } from './product';
 import { sellerItemCalls, sellerProductCalls } from './selling';
+import { publishingCalls } from './publishing';
 import { sessionCalls } from './session';
 import { supplierCalls } from './suppliers';
 import type { unreadCalls } from './unread';
@@ -39,6 +40,7 @@ export const api = {
   ...productCalls,
   ...sellerItemCalls,
   ...sellerProductCalls,
+  ...publishingCalls,
   ...sessionCalls,
   ...supplierCalls,
   ...userCalls,

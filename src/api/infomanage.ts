@@ -34,6 +34,10 @@ export interface InviteCriteria {
   style?: string;
   /** Names of goods classes, each with the names below it. */
   goodsClass?: Record<string, string[]>;
+  /** The same by their values. */
+  goodsClassValue?: string;
+  /** How many such partners the platform knows. */
+  recommendNum?: Code;
 }
 
 /** What a company or the platform publishes. Lists bring the first fields, the details of a single one all. */

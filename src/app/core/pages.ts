@@ -3,9 +3,10 @@ import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import type { LogisticsCompany } from '../../api/after-sale';
 import type { DeptContact, LegalPerson } from '../../api/company';
-import type { ActivityScene, ContentBlock, InviteCriteria } from '../../api/infomanage';
+import type { ActivityScene, ContentBlock } from '../../api/infomanage';
 import type { ReceiptAddress } from '../../api/order';
 import type { SellerItem } from '../../api/selling';
+import type { InvitedObject } from '../../api/publishing';
 import { EventBus } from './event-bus';
 import { OneAtATime } from './one-at-a-time';
 import { pause } from './pause';
@@ -205,7 +206,7 @@ export interface PageMap {
   /** `inviteCompanyList` is the JSON text of what is known. */
   '/company-demand-publish/invited-object': {
     reads: { inviteCompanyList?: string; secondType?: string };
-    returns: InviteCriteria;
+    returns: InvitedObject;
   };
   '/company-demand-publish/more-enroll': { reads: { activitiesId: string } };
   '/company-demand-publish/need-publish-guide': Plain;

@@ -12,17 +12,20 @@ const editorPages: Routes = [
   { path: 'add-audio', loadComponent: () => import('./editor/blocks/add/add-audio.page') },
 ];
 
+const publishingPages: Routes = [
+  { path: 'activity-publish', loadComponent: () => import('./publishing/activity/activity-publish.page') },
+  { path: 'active-session', loadComponent: () => import('./publishing/activity/active-session.page') },
+  { path: 'demand-pulish', loadComponent: () => import('./publishing/demand/demand-pulish.page') },
+  { path: 'invited-object', loadComponent: () => import('./publishing/demand/invited-object.page') },
+  { path: 'contact-info', loadComponent: () => import('./publishing/contact/contact-info.page') },
+  { path: 'select-contacts', loadComponent: () => import('./publishing/contact/select-contacts.page') },
+  { path: 'active-publish-guide', loadComponent: () => import('./publishing/guides/active-publish-guide.page') },
+  { path: 'need-publish-guide', loadComponent: () => import('./publishing/guides/need-publish-guide.page') },
+];
+
 /** Pages that aren't there yet. */
 const comingSoon: Routes = [
   'demand-pulish-list',
-  'demand-pulish',
-  'activity-publish',
-  'active-publish-guide',
-  'active-session',
-  'contact-info',
-  'select-contacts',
-  'need-publish-guide',
-  'invited-object',
   'new-activity-publish-detail',
   'demand-publish-detail',
   'fashion-classroom-publish-module/:page',
@@ -36,5 +39,5 @@ const comingSoon: Routes = [
  * The pages on which companies publish. Like those that pick something for a form, each lies over the page before it,
  * of whichever area that is.
  */
-@NgModule({ imports: [RouterModule.forChild([...editorPages, ...comingSoon])] })
+@NgModule({ imports: [RouterModule.forChild([...editorPages, ...publishingPages, ...comingSoon])] })
 export class CompanyDemandPublishModule {}

@@ -34,9 +34,9 @@ let rows = 0;
 export class OpenedRow {
   readonly label = input.required<string>();
   /** Stand in the row once there is something. */
-  readonly words = input<string | null>('');
+  readonly words = input<string>();
   /** In place of words, where the row has got a picture: its path. */
-  readonly picture = input<string | null>('');
+  readonly picture = input<string>();
   readonly hint = input('请选择');
   readonly opened = output<void>();
 

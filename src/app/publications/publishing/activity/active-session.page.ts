@@ -1,0 +1,92 @@
+import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
+import { FormGroup, ReactiveFormsModule } from '@angular/forms';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { add } from 'ionicons/icons';
+import type { ActivityScene } from '../../../../api/infomanage';
+import { Dialogs } from '../../../core/dialogs';
+import { Pages } from '../../../core/pages';
+import { DateField } from '../../../shared/forms/date-field';
+import { field } from '../../../shared/forms/field';
+import { PageHeader } from '../../../shared/page-header/page-header';
+import { formatStrDate } from '../../../shared/text/dates';
+import { readJson } from '../../../shared/text/json';
+import { firstFailure } from '../frame/checks';
+
+const DAY = 86_400_000;
+const inDays = (days: number) => formatStrDate(Date.now() + days * DAY, 'YYYY-MM-DD HH:mm');
+
+/** The sessions of an activity: their list, and over it the one that is being written. */
+@Component({
+  selector: 'app-active-session',
+  imports: [DateField, IonContent, IonIcon, PageHeader, ReactiveFormsModule],
+  templateUrl: './active-session.page.html',
+  styleUrl: './active-session.page.scss',
+})
+export default class ActiveSessionPage {
+  /** JSON text of the sessions that there are. */
+  readonly list = input<string>();
+
+  private readonly pages = inject(Pages);
+  private readonly dialogs = inject(Dialogs);
+
+  protected readonly sessionList = linkedSignal(() => readJson<ActivityScene[]>(this.list()) ?? []);
+  protected readonly session_form = new FormGroup({
+    scene_desc: field(''),
+    scene_add: field(''),
+    startDate: field(''),
+    endDate: field(''),
+  });
+  /** The place of the session that is being written: a new one comes after all others. */
+  private readonly editIndex = signal<number | undefined>(undefined);
+  protected readonly isShowBtn = computed(() => this.editIndex() !== undefined);
+
+  constructor() {
+    addIcons({ add });
+  }
+
+  protected addMore(): void {
+    this.session_form.setValue({ scene_desc: '', scene_add: '', startDate: inDays(1), endDate: inDays(2) });
+    this.editIndex.set(this.sessionList().length);
+  }
+
+  protected edit(index: number): void {
+    this.session_form.patchValue(this.sessionList()[index]);
+    this.editIndex.set(index);
+  }
+
+  protected delete(index: number): void {
+    this.sessionList.update((sessions) => sessions.toSpliced(index, 1));
+  }
+
+  protected async newSession(): Promise<void> {
+    const { scene_desc, startDate, endDate } = this.session_form.getRawValue();
+    const problem = firstFailure(
+      [!scene_desc.trim(), '请填写标题'],
+      [startDate && endDate && startDate.slice(0, 10) > endDate.slice(0, 10), '开始时间不得晚于结束时间'],
+    );
+    if (problem) return this.dialogs.toast(problem);
+    this.keep();
+  }
+
+  protected backButtonClick(): void {
+    const index = this.editIndex();
+    if (index === undefined) {
+      const numbered = this.sessionList().map((session, place) => ({ ...session, scene_id: place + 1 }));
+      this.pages.answer('/company-demand-publish/active-session', numbered);
+    } else if (index < this.sessionList().length) {
+      // What was changed of a session holds without being saved; a new one is dropped.
+      this.keep();
+    } else {
+      this.editIndex.set(undefined);
+    }
+  }
+
+  private keep(): void {
+    const index = this.editIndex()!;
+    const written = { scene_id: index + 1, ...this.session_form.getRawValue() };
+    this.sessionList.update((sessions) => sessions.toSpliced(index, 1, written));
+    this.editIndex.set(undefined);
+  }
+}

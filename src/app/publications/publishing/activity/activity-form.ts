@@ -1,0 +1,106 @@
+import { FormGroup } from '@angular/forms';
+import type { Code } from '../../../../api/call';
+import type { ActivityScene, InfoItem } from '../../../../api/infomanage';
+import type { ActivityForm } from '../../../../api/publishing';
+import { field } from '../../../shared/forms/field';
+import { addDate } from '../../../shared/text/dates';
+import { readJson } from '../../../shared/text/json';
+import { bodyForm } from '../frame/body-rows';
+import { firstFailure } from '../frame/checks';
+import { webLink } from '../frame/web-link';
+import { hasContact, isArticle, needsAddress } from './activity-kinds';
+
+const nowhere = { province: '', city: '', region: '', address: '' };
+
+/** What the user fills in. An activity begins tomorrow at the earliest. */
+export const activityForm = () =>
+  new FormGroup({
+    secondType: field<Code>(''),
+    infoName: field(''),
+    sceneInfo: field<ActivityScene[] | undefined>(undefined),
+    startDate: field(addDate(new Date(), 1)),
+    endDate: field(addDate(new Date(), 2)),
+    place: field(nowhere),
+    infoBanner: field(''),
+    companyLogo: field(''),
+    body: bodyForm(),
+    contact: field({ name: '', tel: '' }),
+    canEnrol: field(true),
+    threeType: field<Code>(''),
+  });
+
+export type ActivityValues = ReturnType<ReturnType<typeof activityForm>['getRawValue']>;
+
+const dayOf = (date: string | null | undefined) => date?.split(' ')[0] ?? '';
+
+/** A stored activity, as the form shows it. */
+export const activityValues = (info: InfoItem): ActivityValues => ({
+  secondType: info.secondType,
+  infoName: info.infoName ?? '',
+  sceneInfo: readJson<ActivityScene[]>(info.sceneInfo),
+  startDate: dayOf(info.startDate),
+  endDate: dayOf(info.endDate),
+  place: {
+    province: info.province ?? '',
+    city: info.city ?? '',
+    region: info.region ?? '',
+    address: info.address ?? '',
+  },
+  infoBanner: info.infoBanner ?? '',
+  companyLogo: info.companyLogo ?? '',
+  body: {
+    isLink: !!info.infoUrl,
+    infoUrl: info.infoUrl ?? '',
+    hasContent: !!info.textContent || !!info.contentList?.length,
+  },
+  contact: { name: info.contactName ?? '', tel: info.contactPhone ?? '' },
+  canEnrol: Number(info.enrollType) === 1,
+  threeType: info.threeType ?? '',
+});
+
+/** Before its body is written, as a draft, or for everybody to read. */
+export type SaveMode = 'body' | 'sava' | 'send';
+
+/** What is wrong first. A draft needs a kind and a title alone, but its days have to be in order too. */
+export function activityProblem(form: ActivityValues, mode: SaveMode): string | undefined {
+  const { secondType, infoName, startDate, endDate, place, body, contact } = form;
+  const takesPlace = !isArticle(secondType);
+  const needed: Parameters<typeof firstFailure> = [
+    [takesPlace && !startDate, '请填写开始时间！'],
+    [takesPlace && !endDate, '请填写结束时间！'],
+    [needsAddress(secondType) && !place.province, '请填写活动地址！'],
+    [body.isLink && !webLink(body.infoUrl), '请填写活动链接！'],
+    [!body.isLink && !body.hasContent, '详情内容和链接网页必须填写一个！'],
+    [hasContact(secondType) && !contact.name, '请填写联系信息！'],
+  ];
+  return firstFailure(
+    [!secondType, '请填写活动类型！'],
+    [!infoName.trim(), mode === 'body' ? '请填写活动标题！' : '请填写活动主题！'],
+    ...(mode === 'send' ? needed : []),
+    [takesPlace && startDate && endDate && startDate > endDate, '开始时间不得晚于结束时间'],
+  );
+}
+
+/** The form as the platform takes it, with what it leaves of a stored activity. */
+export function activityToSend(form: ActivityValues, infoId: string, stored?: InfoItem): ActivityForm {
+  const { place, body, contact, canEnrol, threeType, companyLogo, ...rest } = form;
+  const { contentList, infoContent, infoPicture } = stored ?? {};
+  const older = body.isLink
+    ? { contentList: [], infoContent: '', infoPicture: '' }
+    : { contentList: contentList ?? undefined, infoContent: infoContent ?? null, infoPicture: infoPicture ?? '' };
+  return {
+    ...rest,
+    ...(isArticle(form.secondType) ? { ...nowhere, startDate: '', endDate: '' } : place),
+    ...older,
+    // The editor has stored it.
+    ...(body.hasContent && { textContent: null, infoContent: null, infoPicture: null }),
+    infoId,
+    infoType: stored?.infoType ?? 1,
+    threeType: threeType || undefined,
+    companyLogo: companyLogo || undefined,
+    contactName: contact.name || null,
+    contactPhone: contact.tel || null,
+    infoUrl: body.isLink ? webLink(body.infoUrl) : '',
+    enrollType: canEnrol ? 1 : 0,
+  };
+}

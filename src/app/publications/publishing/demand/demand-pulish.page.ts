@@ -1,0 +1,131 @@
+import { Component, effect, inject, input } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
+import { IonContent } from '@ionic/angular/ion-content';
+import type { ApiResult } from '../../../core/api-result';
+import { HttpUtil } from '../../../core/http-util';
+import { Pages } from '../../../core/pages';
+import { OpenedRow } from '../../../shared/forms/opened-row';
+import { OptionField } from '../../../shared/forms/option-field';
+import { LoadState } from '../../../shared/loading/load-state';
+import { PageHeader } from '../../../shared/page-header/page-header';
+import { infoKindLabel } from '../../../shared/text/labels';
+import { BodyRows } from '../frame/body-rows';
+import { EditedInfo } from '../frame/edited-info';
+import { FormPages } from '../frame/form-pages';
+import { Publishing } from '../frame/publishing';
+import { demandForm, demandProblem, demandToSend, demandValues, hasInvite } from './demand-form';
+import { demandKinds, FIND_MALLS, needsInvite, soughtType } from './demand-kinds';
+
+/** How the demand is saved, and what the user is told then. */
+const actions = {
+  draft: { call: 'savedraft', done: '保存成功！' },
+  check: { call: 'savecheck', done: '提交成功！' },
+  update: { call: 'updatecheckedinfo', done: '保存成功！' },
+} as const;
+
+/** Where a company writes which partners it looks for: a new demand, or one that is stored already. */
+@Component({
+  selector: 'app-demand-pulish',
+  imports: [BodyRows, IonContent, LoadState, OpenedRow, OptionField, PageHeader, ReactiveFormsModule],
+  templateUrl: './demand-pulish.page.html',
+  styleUrl: '../frame/form.scss',
+})
+export default class DemandPulishPage {
+  readonly infoId = input<string>();
+  /** The kind of a new one. */
+  readonly demandTypeParam = input<string>();
+
+  private readonly http = inject(HttpUtil);
+  protected readonly pages = inject(Pages);
+  private readonly formPages = inject(FormPages);
+  private readonly publishing = inject(Publishing);
+
+  private readonly companyType = this.http.getUserAccess()?.companyType;
+  protected readonly kinds = demandKinds(this.companyType);
+  protected readonly kindLabel = infoKindLabel;
+
+  protected readonly demand_form = demandForm();
+  protected readonly edited = new EditedInfo(
+    this.infoId,
+    (info) => this.demand_form.patchValue(demandValues(info)),
+    '网络异常，请重新尝试',
+  );
+
+  constructor() {
+    effect(() => this.demand_form.controls.secondType.setValue(this.demandTypeParam() ?? ''));
+  }
+
+  protected get title(): string {
+    const { secondType } = this.demand_form.value;
+    return soughtType(secondType) ? infoKindLabel(secondType) : '需求发布';
+  }
+
+  protected get isPublished(): boolean {
+    return [5, 6].includes(Number(this.edited.stored.value()?.infoState));
+  }
+
+  /** The row of the criteria, where the kind of demand has any. */
+  protected get invite(): { label: string; isNeeded: boolean; words: string } | undefined {
+    const { secondType, invite } = this.demand_form.value;
+    if (Number(secondType) === FIND_MALLS) return undefined;
+    const isNeeded = needsInvite(secondType, this.companyType);
+    return { label: isNeeded ? '意向对象' : '意向对象（选填）', isNeeded, words: hasInvite(invite) ? '已填写' : '' };
+  }
+
+  /** A web page takes the place of what older demands say. */
+  protected dropOlderBody(): void {
+    this.edited.stored.change({ infoPicture: '', infoContent: '' });
+  }
+
+  protected async goUploadActiveImgPage(): Promise<void> {
+    const { infoBanner } = this.demand_form.controls;
+    infoBanner.setValue(await this.formPages.banner(infoBanner.value));
+  }
+
+  protected async goContactPage(): Promise<void> {
+    const { contact } = this.demand_form.controls;
+    contact.setValue(await this.formPages.contact(contact.value));
+  }
+
+  protected async goInvitedObjectPage(): Promise<void> {
+    const { invite, secondType } = this.demand_form.controls;
+    const query = {
+      inviteCompanyList: invite.value && JSON.stringify(invite.value),
+      secondType: String(secondType.value),
+    };
+    const criteria = await this.pages.ask('/company-demand-publish/invited-object', query, 'InvitedObjectCallBack');
+    invite.setValue({ ...criteria, goodsClass: criteria.goodsClassValue });
+  }
+
+  /** The editor of the body needs a demand that it belongs to: the form is saved first. */
+  protected async goDemandCustomTemplatePage(): Promise<void> {
+    if (!this.maySave(true)) return;
+    const { infoUrl, hasContent } = this.demand_form.controls.body.controls;
+    const saved = await this.publishing.saveForEditor(() => this.send(this.isPublished ? 'update' : 'draft'), {
+      link: infoUrl.value,
+      failed: '服务器接口出错',
+    });
+    if (!saved) return;
+    infoUrl.setValue('');
+    this.edited.infoId.update((infoId) => infoId || saved.infoId);
+    this.publishing.noteNew();
+    hasContent.setValue(await this.publishing.writeBody(this.edited.infoId()));
+    // The editor has stored it: the form mustn't bring back what it has loaded.
+    this.edited.stored.change({ infoPicture: null, infoContent: null, textContent: null });
+  }
+
+  protected async savecheck(mode: keyof typeof actions): Promise<void> {
+    if (!this.maySave(mode === 'draft')) return;
+    const isStored = await this.publishing.save(() => this.send(mode), actions[mode].done, '网络异常，请重新尝试');
+    if (isStored) await this.pages.back();
+  }
+
+  private maySave(isDraft: boolean): boolean {
+    return this.edited.maySave(demandProblem(this.demand_form.getRawValue(), isDraft, this.companyType));
+  }
+
+  private send(mode: keyof typeof actions): Promise<ApiResult<{ infoId: string }>> {
+    const form = demandToSend(this.demand_form.getRawValue(), this.edited.infoId(), this.edited.stored.value());
+    return this.http.getData(`infomanage/infomanage/${actions[mode].call}`, form);
+  }
+}

@@ -1,0 +1,36 @@
+import { inject, Injectable } from '@angular/core';
+import { HttpUtil } from '../../../core/http-util';
+import { Pages } from '../../../core/pages';
+
+/** Whom to call about a publication. Both are empty where nobody is named yet. */
+export interface Contact {
+  name: string;
+  tel: string;
+}
+
+/** The pages on which forms for publications get something. Each gives what the form has from then on. */
+@Injectable({ providedIn: 'root' })
+export class FormPages {
+  private readonly http = inject(HttpUtil);
+  private readonly pages = inject(Pages);
+
+  async banner(path: string, type?: 'albumBanner'): Promise<string> {
+    const query = { ...this.company, bannerPathData: path, type };
+    return (await this.pages.ask('/company-demand-publish/upload-banner', query, 'BannerMadalPagepCallback')) ?? path;
+  }
+
+  async logo(path: string): Promise<string> {
+    const query = { ...this.company, logoPathData: path };
+    return (await this.pages.ask('/company-demand-publish/upload-logo', query, 'LogoMadalPagepCallback')) ?? path;
+  }
+
+  contact({ name, tel }: Contact): Promise<Contact> {
+    const msg = JSON.stringify({ name: name || null, tel: tel || null });
+    return this.pages.ask('/company-demand-publish/contact-info', { msg }, 'ContactInfoCallBack');
+  }
+
+  private get company(): { companyId?: string; companyType?: string } {
+    const { companyId, companyType } = this.http.getUserAccess() ?? {};
+    return { companyId, companyType: companyType === undefined ? undefined : String(companyType) };
+  }
+}
