@@ -1,9 +1,6 @@
 import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
 import { FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
-import { add } from 'ionicons/icons';
 import type { ActivityScene } from '../../../../api/infomanage';
 import { Dialogs } from '../../../core/dialogs';
 import { Pages } from '../../../core/pages';
@@ -20,7 +17,7 @@ const inDays = (days: number) => formatStrDate(Date.now() + days * DAY, 'YYYY-MM
 /** The sessions of an activity: their list, and over it the one that is being written. */
 @Component({
   selector: 'app-active-session',
-  imports: [DateField, IonContent, IonIcon, PageHeader, ReactiveFormsModule],
+  imports: [DateField, IonContent, PageHeader, ReactiveFormsModule],
   templateUrl: './active-session.page.html',
   styleUrl: './active-session.page.scss',
 })
@@ -41,10 +38,6 @@ export default class ActiveSessionPage {
   /** The place of the session that is being written: a new one comes after all others. */
   private readonly editIndex = signal<number | undefined>(undefined);
   protected readonly isShowBtn = computed(() => this.editIndex() !== undefined);
-
-  constructor() {
-    addIcons({ add });
-  }
 
   protected addMore(): void {
     this.session_form.setValue({ scene_desc: '', scene_add: '', startDate: inDays(1), endDate: inDays(2) });

@@ -13,21 +13,22 @@ import { hasContact, isArticle, needsAddress } from './activity-kinds';
 const nowhere = { province: '', city: '', region: '', address: '' };
 
 /** What the user fills in. An activity begins tomorrow at the earliest. */
-export const activityForm = () =>
-  new FormGroup({
-    secondType: field<Code>(''),
-    infoName: field(''),
-    sceneInfo: field<ActivityScene[] | undefined>(undefined),
-    startDate: field(addDate(new Date(), 1)),
-    endDate: field(addDate(new Date(), 2)),
-    place: field(nowhere),
-    infoBanner: field(''),
-    companyLogo: field(''),
-    body: bodyForm(),
-    contact: field({ name: '', tel: '' }),
-    canEnrol: field(true),
-    threeType: field<Code>(''),
-  });
+const fields = () => ({
+  secondType: field<Code>(''),
+  infoName: field(''),
+  sceneInfo: field<ActivityScene[] | undefined>(undefined),
+  startDate: field(addDate(new Date(), 1)),
+  endDate: field(addDate(new Date(), 2)),
+  place: field(nowhere),
+  infoBanner: field(''),
+  companyLogo: field(''),
+  body: bodyForm(),
+  contact: field({ name: '', tel: '' }),
+  canEnrol: field(true),
+  threeType: field<Code>(''),
+});
+
+export const activityForm = (): FormGroup<ReturnType<typeof fields>> => new FormGroup(fields());
 
 export type ActivityValues = ReturnType<ReturnType<typeof activityForm>['getRawValue']>;
 

@@ -4,14 +4,15 @@ import type { InvitedObject } from '../../../../api/publishing';
 import { field } from '../../../shared/forms/field';
 
 /** What the partners are to be like, in names joined by commas. */
-export const criteriaForm = () =>
-  new FormGroup({
-    brandGoodsClassStr: field('', '请添加品类'),
-    ageRange: field('', '请添加年龄段'),
-    style: field('', '请添加风格'),
-    hotPrice: field('', '请添加春夏价位段'),
-    coldPrice: field('', '请添加秋冬价位段'),
-  });
+const fields = () => ({
+  brandGoodsClassStr: field('', '请添加品类'),
+  ageRange: field('', '请添加年龄段'),
+  style: field('', '请添加风格'),
+  hotPrice: field('', '请添加春夏价位段'),
+  coldPrice: field('', '请添加秋冬价位段'),
+});
+
+export const criteriaForm = (): FormGroup<ReturnType<typeof fields>> => new FormGroup(fields());
 
 /** Goods classes as words: each of the first level, followed by those below it. */
 const classWords = (classes: GoodsClassNames | undefined): string =>

@@ -9,15 +9,16 @@ import { webLink } from '../frame/web-link';
 import { needsInvite, soughtType } from './demand-kinds';
 
 /** What the user fills in. */
-export const demandForm = () =>
-  new FormGroup({
-    secondType: field<Code>(''),
-    infoName: field(''),
-    infoBanner: field(''),
-    body: bodyForm(),
-    contact: field({ name: '', tel: '' }),
-    invite: field<InvitedObject | undefined>(undefined),
-  });
+const fields = () => ({
+  secondType: field<Code>(''),
+  infoName: field(''),
+  infoBanner: field(''),
+  body: bodyForm(),
+  contact: field({ name: '', tel: '' }),
+  invite: field<InvitedObject | undefined>(undefined),
+});
+
+export const demandForm = (): FormGroup<ReturnType<typeof fields>> => new FormGroup(fields());
 
 export type DemandValues = ReturnType<ReturnType<typeof demandForm>['getRawValue']>;
 

@@ -50,6 +50,10 @@ export const bodyForm = (): BodyForm =>
     :host {
       display: contents;
     }
+    // More rows of the form follow.
+    :host > .field {
+      border-bottom: 1px solid var(--line);
+    }
     .modes {
       display: flex;
       flex-wrap: wrap;
