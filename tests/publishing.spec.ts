@@ -1,0 +1,180 @@
+import type { Locator, Page } from '@playwright/test';
+import { people, signIn } from './client';
+import { expect, test } from './test';
+
+// Each form leads through several pages.
+test.describe.configure({ timeout: 90_000 });
+
+const sheet = (page: Page): Locator => page.locator('ion-modal.show-modal');
+const row = (page: Page, label: string): Locator => page.getByLabel(label, { exact: true }).last();
+const tap = (within: Page | Locator, name: string): Promise<void> =>
+  within.getByRole('button', { name, exact: true }).last().click();
+
+/** Turns the wheel of a row to one of its options. */
+async function pick(page: Page, label: string, option: string): Promise<void> {
+  await row(page, label).click();
+  await sheet(page).getByRole('button', { name: option, exact: true }).click();
+  await sheet(page).getByRole('button', { name: '確定' }).click();
+  await expect(row(page, label)).toHaveText(option);
+}
+
+async function writeBody(page: Page, text: string): Promise<void> {
+  await row(page, '详情内容').click();
+  await page.locator('.ql-editor').click();
+  await page.keyboard.type(text);
+  await tap(page, '保存');
+  await expect(row(page, '详情内容')).toHaveText('已填写');
+}
+
+test('a brand writes an activity with sessions, address, contact and body, and submits it', async ({
+  page,
+  platform,
+}) => {
+  const { publications } = platform.data;
+  const before = publications.length;
+  await signIn(page, people.brandOwner);
+  await page.goto('/tabs/information');
+  await tap(page, '发布');
+  await sheet(page).getByText('资讯', { exact: true }).click();
+  await page.waitForURL('**/activity-publish');
+
+  await tap(page, '提交审核');
+  await expect(page.getByText('请填写活动类型！')).toBeVisible();
+  await pick(page, '类型', '会展');
+  await row(page, '主题').fill('早春面料展');
+
+  await row(page, '场次（选填）').click();
+  for (const title of ['开幕', '论坛', '闭幕']) {
+    await tap(page, '+添加场次');
+    await row(page, '标题').fill(title);
+    await tap(page, '保存信息');
+  }
+  await tap(page.locator('section', { hasText: '论坛' }), '删除');
+  await tap(page, '编辑');
+  await row(page, '地址').fill('2 号厅');
+  // What was changed holds without being saved.
+  await tap(page, '返回');
+  await expect(page.getByText('地址：2 号厅')).toBeVisible();
+  await tap(page, '返回');
+  await expect(row(page, '场次（选填）')).toHaveText('已添加2场');
+
+  await row(page, '地址（选填）').click();
+  await page.locator('app-place-field').getByRole('button').click();
+  await sheet(page).getByRole('button', { name: '确定' }).click();
+  await page.locator('page-map').getByRole('textbox').fill('长安街1号');
+  await page.locator('page-map').getByRole('button', { name: '确定' }).click();
+  await expect(row(page, '地址（选填）')).toContainText('北京市');
+
+  await row(page, '联系信息').click();
+  await expect(row(page, '手机')).toHaveValue(people.brandOwner);
+  await tap(page, '使用企业注册填写的联系人');
+  await page.locator('app-select-contacts .row').last().click();
+  await expect(row(page, '手机')).not.toHaveValue(people.brandOwner);
+  await tap(page, '保存信息');
+
+  await writeBody(page, '欢迎到场');
+  const [info, ...others] = publications.slice(before);
+  expect(others).toEqual([]);
+  expect(info).toMatchObject({ infoState: 1, infoName: '早春面料展', textContent: '<p>欢迎到场</p>' });
+
+  await page.getByRole('switch').click();
+  await tap(page, '提交审核');
+  await expect(page.getByText('提交审核成功')).toBeVisible();
+  await page.waitForURL('**/tabs/information');
+  expect(publications).toHaveLength(before + 1);
+  expect(info).toMatchObject({ infoState: 2, secondType: 2, province: '北京市', address: '长安街1号', enrollType: 0 });
+  expect(info).toMatchObject({ textContent: '<p>欢迎到场</p>', contactPhone: expect.stringMatching(/^139/) });
+  expect(JSON.parse(info.sceneInfo!)).toMatchObject([
+    { scene_id: 1, scene_desc: '开幕' },
+    { scene_id: 2, scene_desc: '闭幕' },
+  ]);
+});
+
+test('a published activity is changed in place, once it has arrived', async ({ page, platform }) => {
+  const [fair] = platform.data.publications;
+  const { textContent } = fair;
+  await signIn(page, people.brandOwner);
+  await page.route('**/querymyinfodetails', (route) => route.abort());
+  await page.goto(`/company-demand-publish/activity-publish?changeType=1&myActivity=${fair.infoId}`);
+  await expect(page.getByText('加载失败，点击重试')).toBeVisible();
+  await page.unroute('**/querymyinfodetails');
+  await tap(page, '确认修改');
+  await expect(page.getByText('查询失败').last()).toBeVisible();
+  await row(page, '主题').fill('新的主题');
+  await tap(page, '确认修改');
+  await expect(page.getByText('修改成功！')).toBeVisible();
+  expect(fair).toMatchObject({ infoName: '新的主题', infoState: 5, textContent });
+  expect(platform.requests.filter(({ path }) => /save(draft|check)$/.test(path))).toEqual([]);
+});
+
+test('a shopping centre looks for brands: it has to say which, and needs a service package', async ({
+  page,
+  platform,
+}) => {
+  const { publications } = platform.data;
+  await signIn(page, people.mallOwner);
+  await page.goto('/company-demand-publish/demand-pulish?demandTypeParam=11');
+  await row(page, '需求标题').fill('二楼招商');
+  await page.getByRole('radio', { name: '链接网页' }).click();
+  await row(page, '需求链接网页').fill('example.com / mall');
+  await row(page, '联系信息').click();
+  await tap(page, '保存信息');
+  await tap(page, '提交审核');
+  await expect(page.getByText('请填写意向对象！')).toBeVisible();
+
+  await row(page, '意向对象').click();
+  await tap(page, '保存');
+  await expect(page.getByText('请添加品类')).toBeVisible();
+  await row(page, '品类').click();
+  const classes = page.locator('app-category-selection');
+  await classes.getByRole('button', { name: '女装' }).first().click();
+  await classes.getByRole('button', { name: '确定' }).click();
+  await expect(row(page, '品类')).toHaveText('女装');
+  for (const [label, name] of Object.entries({
+    年龄段: '18-35岁',
+    风格: '通勤',
+    '价位段(春夏)': '100-300',
+    '价位段(秋冬)': '500-1000',
+  })) {
+    await page.locator('.field', { hasText: label }).getByRole('button').click();
+    const pane = page.getByRole('dialog');
+    await pane.getByRole('button', { name, exact: true }).click();
+    await pane.getByRole('button', { name: '确定' }).click();
+    await expect(pane).toBeHidden();
+  }
+  await tap(page, '保存');
+  await expect(row(page, '意向对象')).toHaveText('已填写');
+
+  await tap(page, '提交审核');
+  await page.waitForURL('**/my-tools/combo-home');
+  platform.data.companiesWithoutPackage = [];
+  await page.goBack();
+  await tap(page, '提交审核');
+  await expect(page.getByText('提交成功！')).toBeVisible();
+  const demand = publications.at(-1)!;
+  expect(demand).toMatchObject({ infoState: 2, infoType: 2, infoUrl: 'http://example.com/mall' });
+  expect(demand.infoInvite).toMatchObject({ goodsClass: { 女装: [] }, ageRange: '18-35岁', coldPrice: '500-1000' });
+});
+
+test('a body takes the place of a link only if its writer wants that', async ({ page, platform }) => {
+  const demand = platform.data.publications.find(({ infoType, infoState }) => infoType === 2 && infoState === 4)!;
+  Object.assign(demand, { infoUrl: 'https://example.com', textContent: '' });
+  await signIn(page, people.brandOwner);
+  await page.goto(`/company-demand-publish/demand-pulish?infoId=${demand.infoId}`);
+  await page.getByRole('radio', { name: '填写内容' }).click();
+  await row(page, '详情内容').click();
+  const question = page.locator('ion-alert');
+  await question.getByRole('button', { name: '取消' }).click();
+  await expect(question).toBeHidden();
+  expect(demand.infoUrl).toBe('https://example.com');
+
+  await row(page, '详情内容').click();
+  await question.getByRole('button', { name: '确定' }).click();
+  await page.locator('.ql-editor').click();
+  await page.keyboard.type('新的需求');
+  await tap(page, '保存');
+  await expect(row(page, '详情内容')).toHaveText('已填写');
+  await tap(page, '保存草稿');
+  await expect(page.getByText('保存成功！')).toBeVisible();
+  expect(demand).toMatchObject({ infoUrl: '', infoState: 1, textContent: '<p>新的需求</p>' });
+});
