@@ -1,0 +1,49 @@
+import { computed, effect, inject, linkedSignal, type Signal, untracked } from '@angular/core';
+import type { ApiResult } from '../../../core/api-result';
+import { Dialogs } from '../../../core/dialogs';
+import { loaded } from '../../../shared/loading/loaded';
+
+/** What a form writes, for a field of its page: something that the platform has already, or something new. */
+export class Edited<Stored> {
+  private readonly dialogs = inject(Dialogs);
+  private filledFrom?: string;
+
+  readonly stored = loaded(
+    () => this.given() || undefined,
+    (id) => this.ask(id),
+    () => this.dialogs.toast(this.failure),
+  );
+  /** Empty until the platform knows it. */
+  readonly id = linkedSignal(() => this.given() ?? '');
+  /** There is nothing to wait for. */
+  readonly isReady = computed(() => !this.given() || !!this.stored.value());
+
+  /** `fill` puts what is stored into the form, and `failure` is what the user is told when it can't be had. */
+  constructor(
+    private readonly given: Signal<string | undefined>,
+    private readonly ask: (id: string) => Promise<ApiResult<Stored>>,
+    fill: (stored: Stored) => void,
+    private readonly failure: string,
+  ) {
+    effect(() => {
+      const stored = this.stored.value();
+      // It is asked for anew when its user signs in again: what he has changed stays.
+      if (!stored || this.given() === this.filledFrom) return;
+      this.filledFrom = this.given();
+      untracked(() => fill(stored));
+    });
+  }
+
+  /** Whether the form may be saved. Tells the user what is wrong with it; one that hasn't arrived is asked for again. */
+  maySave(problem: string | undefined): boolean {
+    if (this.isReady()) {
+      if (problem) void this.dialogs.toast(problem);
+      return !problem;
+    }
+    if (this.stored.failure()) {
+      void this.dialogs.toast(this.failure);
+      void this.stored.reload();
+    }
+    return false;
+  }
+}
