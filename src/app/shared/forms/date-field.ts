@@ -69,6 +69,10 @@ export function wheelsFor([year, month]: DateParts, first: DateParts, last: Date
   `,
   styleUrl: './chosen.scss',
   styles: `
+    // Five of them need all the room that there is on a small phone.
+    ion-picker-column {
+      margin: 0 -6px;
+    }
     // The year is the longest.
     ion-picker-column:first-child {
       flex: 1.5;

@@ -1,4 +1,4 @@
-import { Component, effect, inject, input } from '@angular/core';
+import { Component, effect, inject, input, untracked } from '@angular/core';
 import { FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -64,9 +64,8 @@ export default class ContactInfoPage {
   constructor() {
     addIcons({ addCircleOutline });
     effect(() => {
-      const { name, tel } = readJson<{ name?: string | null; tel?: string | null }>(this.msg()) ?? { tel: null };
-      const { phone, userName } = this.http.getUserAccess() ?? {};
-      this.show(...(tel === null ? [phone, userName] : [tel, name]));
+      const msg = this.msg();
+      untracked(() => this.begin(msg));
     });
   }
 
@@ -80,6 +79,13 @@ export default class ContactInfoPage {
     if (problem) return this.dialogs.toast(problem);
     const { contactsName: name, contactsPhone: tel } = this.contact_form.getRawValue();
     this.pages.answer('/company-demand-publish/contact-info', { name, tel });
+  }
+
+  private begin(msg?: string): void {
+    const { name, tel } = readJson<{ name?: string | null; tel?: string | null }>(msg) ?? { tel: null };
+    const { phone, userName } = this.http.getUserAccess() ?? {};
+    if (tel === null) this.show(phone, userName);
+    else this.show(tel, name);
   }
 
   private show(phone?: string | null, name?: string | null): void {

@@ -49,11 +49,11 @@ it('puts criteria into words', () => {
   expect(criteriaValues(invite!)).toEqual({
     ...{ brandGoodsClassStr: '女装 上装 裙装 鞋包', ageRange: '', style: '甜美', hotPrice: '', coldPrice: '' },
   });
-  expect([hasInvite(invite), hasInvite({ inviteCompanyType: 1 }), hasInvite({ style: '甜美' })]).toEqual([
-    true,
-    false,
-    true,
-  ]);
+  expect([
+    hasInvite(invite),
+    hasInvite({ inviteCompanyType: 1, ageRange: '', style: '-' }),
+    hasInvite({ style: '甜美' }),
+  ]).toEqual([true, false, true]);
 });
 
 it('lets companies look for others than their own kind', () => {

@@ -44,10 +44,8 @@ export const demandValues = (info: InfoItem): DemandValues => ({
 });
 
 /** Whether something was said about the partners. */
-export const hasInvite = (invite: InvitedObject | undefined): boolean =>
-  !!invite &&
-  ((invite.goodsClass ?? invite.ageRange) != null ||
-    !!(invite.brandGoodsClassStr || invite.coldPrice || invite.hotPrice || invite.style));
+export const hasInvite = ({ goodsClass, ageRange, style, hotPrice, coldPrice }: InvitedObject = {}): boolean =>
+  [goodsClass, ageRange, style, hotPrice, coldPrice].some((value) => !!value && value !== '-');
 
 /** What is wrong first. A draft needs a kind and a title alone. */
 export function demandProblem(form: DemandValues, isDraft: boolean, companyType?: Code): string | undefined {
