@@ -16,7 +16,7 @@ const nowhere = { province: '', city: '', region: '', address: '' };
 const fields = () => ({
   secondType: field<Code>(''),
   infoName: field(''),
-  sceneInfo: field<ActivityScene[] | undefined>(undefined),
+  sceneInfo: field<ActivityScene[] | null>(null),
   startDate: field(addDate(new Date(), 1)),
   endDate: field(addDate(new Date(), 2)),
   place: field(nowhere),
@@ -38,7 +38,7 @@ const dayOf = (date: string | null | undefined) => date?.split(' ')[0] ?? '';
 export const activityValues = (info: InfoItem): ActivityValues => ({
   secondType: info.secondType,
   infoName: info.infoName ?? '',
-  sceneInfo: readJson<ActivityScene[]>(info.sceneInfo),
+  sceneInfo: readJson<ActivityScene[]>(info.sceneInfo) ?? null,
   startDate: dayOf(info.startDate),
   endDate: dayOf(info.endDate),
   place: {
@@ -84,7 +84,7 @@ export function activityProblem(form: ActivityValues, mode: SaveMode): string | 
 
 /** The form as the platform takes it, with what it leaves of a stored activity. */
 export function activityToSend(form: ActivityValues, infoId: string, stored?: InfoItem): ActivityForm {
-  const { place, body, contact, canEnrol, threeType, companyLogo, ...rest } = form;
+  const { sceneInfo, place, body, contact, canEnrol, threeType, companyLogo, ...rest } = form;
   const { contentList, infoContent, infoPicture } = stored ?? {};
   const older = body.isLink
     ? { contentList: [], infoContent: '', infoPicture: '' }
@@ -98,6 +98,7 @@ export function activityToSend(form: ActivityValues, infoId: string, stored?: In
     infoId,
     infoType: stored?.infoType ?? 1,
     threeType: threeType || undefined,
+    sceneInfo: sceneInfo ?? undefined,
     companyLogo: companyLogo || undefined,
     contactName: contact.name || null,
     contactPhone: contact.tel || null,

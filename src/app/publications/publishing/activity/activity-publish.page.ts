@@ -83,7 +83,7 @@ export default class ActivityPublishPage {
 
   protected async goActiveSession(): Promise<void> {
     const { sceneInfo } = this.activity_form.controls;
-    const list = sceneInfo.value && JSON.stringify(sceneInfo.value);
+    const list = sceneInfo.value ? JSON.stringify(sceneInfo.value) : undefined;
     sceneInfo.setValue(
       await this.pages.ask('/company-demand-publish/active-session', { list }, 'activeSessionCallBack'),
     );

@@ -15,7 +15,7 @@ const fields = () => ({
   infoBanner: field(''),
   body: bodyForm(),
   contact: field({ name: '', tel: '' }),
-  invite: field<InvitedObject | undefined>(undefined),
+  invite: field<InvitedObject | null>(null),
 });
 
 export const demandForm = (): FormGroup<ReturnType<typeof fields>> => new FormGroup(fields());
@@ -23,8 +23,8 @@ export const demandForm = (): FormGroup<ReturnType<typeof fields>> => new FormGr
 export type DemandValues = ReturnType<ReturnType<typeof demandForm>['getRawValue']>;
 
 /** Criteria as the platform hands them out, in the form in which it takes them. */
-function invitedObject({ infoInvite }: InfoItem): InvitedObject | undefined {
-  if (!infoInvite) return undefined;
+function invitedObject({ infoInvite }: InfoItem): InvitedObject | null {
+  if (!infoInvite) return null;
   const { goodsClass, goodsClassValue, ...rest } = infoInvite;
   return { ...rest, goodsClass: goodsClassValue, goodsClassValue, goodsClassArr: goodsClass };
 }
@@ -44,8 +44,10 @@ export const demandValues = (info: InfoItem): DemandValues => ({
 });
 
 /** Whether something was said about the partners. */
-export const hasInvite = ({ goodsClass, ageRange, style, hotPrice, coldPrice }: InvitedObject = {}): boolean =>
-  [goodsClass, ageRange, style, hotPrice, coldPrice].some((value) => !!value && value !== '-');
+export function hasInvite(invite: InvitedObject | null): boolean {
+  const { goodsClass, ageRange, style, hotPrice, coldPrice } = invite ?? {};
+  return [goodsClass, ageRange, style, hotPrice, coldPrice].some((value) => !!value && value !== '-');
+}
 
 /** What is wrong first. A draft needs a kind and a title alone. */
 export function demandProblem(form: DemandValues, isDraft: boolean, companyType?: Code): string | undefined {

@@ -66,7 +66,7 @@ export default class DemandPulishPage {
 
   /** The row of the criteria, where the kind of demand has any. */
   protected get invite(): { label: string; isNeeded: boolean; words: string } | undefined {
-    const { secondType, invite } = this.demand_form.value;
+    const { secondType, invite } = this.demand_form.getRawValue();
     if (Number(secondType) === FIND_MALLS) return undefined;
     const isNeeded = needsInvite(secondType, this.companyType);
     return { label: isNeeded ? '意向对象' : '意向对象（选填）', isNeeded, words: hasInvite(invite) ? '已填写' : '' };
@@ -90,7 +90,7 @@ export default class DemandPulishPage {
   protected async goInvitedObjectPage(): Promise<void> {
     const { invite, secondType } = this.demand_form.controls;
     const query = {
-      inviteCompanyList: invite.value && JSON.stringify(invite.value),
+      inviteCompanyList: invite.value ? JSON.stringify(invite.value) : undefined,
       secondType: String(secondType.value),
     };
     const criteria = await this.pages.ask('/company-demand-publish/invited-object', query, 'InvitedObjectCallBack');
