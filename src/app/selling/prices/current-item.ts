@@ -91,7 +91,7 @@ export function readItem(item: SellerItem, now = new Date()): CurrentItem {
     ...readSendCycle(item.sendCycle),
     itemState: Number(item.itemState),
     priceMode: Number(item.priceMode) || PriceMode.GROUP_KILL,
-    priceList: (item.priceList ?? []).map((tier) => ({ ...tier, display: false })),
+    priceList: (item.priceList ?? []).map((tier) => ({ ...tier, numberUp: Number(tier.numberUp), display: false })),
     inventoryLimit: Number(item.inventoryLimit) || 2,
     inventoryList: item.inventoryList ?? [],
     specificationJson: readStandards(item.specificationJson) ?? [],

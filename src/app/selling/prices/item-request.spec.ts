@@ -10,7 +10,7 @@ const specs = [
   { name: '颜色', children: [{ name: '红色系', children: [{ name: '砖红' }] }] },
   { name: '尺码', children: [{ name: '字母码', children: [] }] },
 ];
-const tier = { numberLow: 1, numberUp: 999999999, priceValue: '66', priceId: 'p', itemId: 'i', itemPriceState: 1 };
+const tier = { numberLow: 1, numberUp: '999999999', priceValue: '66', priceId: 'p', itemId: 'i', itemPriceState: 1 };
 const loaded: SellerItem = {
   itemId: 'i',
   productId: 'g',
@@ -51,7 +51,7 @@ it('stores a loaded offer as it was, but for what its sale mode has no use for',
     itemState: 2,
     itemStandard: { 颜色: ['砖红'] },
     specificationJson: [specs[0]],
-    priceList: [{ priceId: 'p' }],
+    priceList: [{ priceId: 'p', numberUp: 999999999 }],
     inventoryList: [{ productStandard: '砖红', inventoryAmount: 12 }],
     sendCycle: 2027035,
     startDate: '2027-01-01 08:15:30',

@@ -95,8 +95,12 @@ export default class PriceSettingsPage {
     (productId) => this.http.getData('product/product/queryproductbyid', { productId }),
     ({ error }) => this.dialogs.toast(error),
   );
+  /** What there is to choose from. Where the product can't be had, the offer sells no more than before. */
   protected readonly productStandardOpts = computed(
-    () => readStandards(this.product.value()?.specificationJson) ?? readStandards(this.standards()),
+    () =>
+      readStandards(this.product.value()?.specificationJson) ??
+      readStandards(this.standards()) ??
+      this.item.value()?.specificationJson,
   );
 
   protected readonly form = new PriceForm();

@@ -50,6 +50,7 @@ it.each([
   ['1-10@9 11-@0', true],
   ['1-10@9 10-@8', false],
   ['1-10@9 11-@', false],
+  ['1-10@9 11-@.', false],
   ['1-2@9 3-@8', false],
 ])('finds that %s hold together: %s', (rows, holds) => expect(holdTogether(tiers(rows), 2)).toBe(holds));
 

@@ -4,7 +4,7 @@ import { isSoldBy, PriceMode } from '../../shared/goods/price-mode';
 import { ItemState } from '../codes';
 import { NO_END, openTier } from './current-item';
 
-const isGiven = (value: Code | null | undefined): boolean => (value ?? '') !== '';
+const isGiven = (value: Code | null | undefined): boolean => (value ?? '') !== '' && Number(value) >= 0;
 const endsEarly = ({ numberLow, numberUp }: SellerTier): boolean => Number(numberUp) <= Number(numberLow);
 
 /** Whether every quantity that can be ordered has one price at most. */
