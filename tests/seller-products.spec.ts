@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { idOf } from '../local-platform/data/ids';
 import { button } from './asking';
-import { people, signIn } from './client';
+import { people, signIn, signInHere } from './client';
 import { photo, pick } from './photos';
 import { expect, test } from './test';
 
@@ -82,7 +82,14 @@ test('a seller describes a product and goes on to its price', async ({ page, pla
 
   await row(form, '供应商').click();
   const suppliers = page.locator('app-supplier-list');
-  await suppliers.locator('article').nth(2).getByRole('button', { name: '选择' }).click();
+  await button(page, '添加供应商').click();
+  const supplier = page.locator('app-supplier-add');
+  await row(supplier, '供应商编码').fill('DK900');
+  await row(supplier, '供应商简称').fill('春山档口');
+  await supplier.locator('.dock').getByRole('button').click();
+  // Back where he wanted to choose one.
+  await expect(suppliers).toContainText('春山档口');
+  await suppliers.locator('article', { hasText: 'S1004' }).getByRole('button', { name: '选择' }).click();
   await expect(row(form, '供应商')).toHaveText('恒制');
 
   await row(form, '供应商').click();
@@ -132,6 +139,8 @@ test('a seller describes a product and goes on to its price', async ({ page, pla
 test('what changes in a product goes to its offer on sale', async ({ page, platform }) => {
   const item = platform.data.items.find(({ companyId }) => companyId === studio)!;
   await signIn(page, people.studioOwner);
+  // Without the tree of classes nobody knows the values of the product's own class.
+  await page.route('**/queryspotgoodsclass*', (route) => route.abort());
   await page.goto(`/productManage/productDetailinfoPage?productId=${item.productId}`);
   const detail = page.locator('app-product-detailinfo');
   await expect(detail).toContainText('钱多多 --女装一组');
@@ -142,8 +151,19 @@ test('what changes in a product goes to its offer on sale', async ({ page, platf
   await button(page, '保存').click();
   await expect(page.getByText('请先填写商品名称')).toBeVisible();
   await row(form, '商品名称').fill('春山碎花裙');
+  await page.unroute('**/queryspotgoodsclass*');
+
+  // The session ends on the way: what was typed is still there.
+  await page.route('**/modifyproduct', (route) =>
+    route.fulfill({ json: { flag: false, data: { errorCode: 'user_token_abate_busi', errorMessage: '登录已过期' } } }),
+  );
   // The button rests for a while.
   await button(page, '保存').click({ timeout: 10_000 });
+  await page.locator('ion-alert').getByRole('button', { name: '去登录' }).click();
+  await page.unroute('**/modifyproduct');
+  await signInHere(page, people.studioOwner);
+  await expect(row(form, '商品名称')).toHaveValue('春山碎花裙');
+  await button(page, '保存').click();
   await expect(detail).toContainText('春山碎花裙');
   expect(item).toMatchObject({ productName: '春山碎花裙', itemState: 2 });
   const asked = platform.requests.find(({ path }) => path.endsWith('modifyproduct'))!;

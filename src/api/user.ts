@@ -111,7 +111,7 @@ export interface Feedback {
 /** One of the platform's own buyers. They look after products for sellers. */
 export interface SpecialBuyer {
   /** His user's id. */
-  userSpecialId: string;
+  userSpecialId: Code;
   userName: string;
   /** In his group: 1 its head, 2 the head's deputy, 3 a member. */
   userLevel?: Code;

@@ -12,6 +12,7 @@ import { loaded } from '../../shared/loading/loaded';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { reader } from '../../shared/text/labels';
 import { Chooser } from '../chooser';
+import { buyerOf } from './product-facts';
 
 /** Lets a seller choose the platform's buyer who looks after a product, or none. */
 @Component({
@@ -24,7 +25,7 @@ import { Chooser } from '../chooser';
     </app-page-header>
     <ion-content>
       @for (buyer of buyerList.value(); track buyer.userSpecialId) {
-        @let isActive = buyer.userSpecialId === activeId();
+        @let isActive = buyer === active();
         <button
           type="button"
           class="card"
@@ -94,7 +95,7 @@ export default class BuyerListPage extends Chooser<{ object: Partial<SpecialBuye
     () => true,
     () => this.http.getData('user/userspecial/queryspecialuserinfo'),
   );
-  protected readonly activeId = linkedSignal<string | undefined>(() => String(this.buyerId() ?? ''));
+  protected readonly active = linkedSignal(() => buyerOf(this.buyerList.value(), this.buyerId() ?? undefined));
   protected readonly rank = reader({ 1: '组长', 2: '副组长', 3: '组员' }, '');
   protected readonly asList = asList;
 
@@ -103,14 +104,12 @@ export default class BuyerListPage extends Chooser<{ object: Partial<SpecialBuye
     addIcons({ ribbonOutline });
   }
 
-  protected choose({ userSpecialId }: SpecialBuyer): void {
-    this.activeId.update((active) => (active === userSpecialId ? undefined : userSpecialId));
+  protected choose(buyer: SpecialBuyer): void {
+    this.active.update((active) => (active === buyer ? undefined : buyer));
   }
 
   protected confirm(): void {
-    const buyers = this.buyerList.value();
     // Nobody can have meant to take the buyer away while there are none to be seen.
-    const object = buyers?.find(({ userSpecialId }) => userSpecialId === this.activeId()) ?? {};
-    void this.close(buyers && { object });
+    void this.close(this.buyerList.value() && { object: this.active() ?? {} });
   }
 }

@@ -15,6 +15,7 @@ import { FormRows } from '../../shared/forms/rows/form-rows';
 import type { Row } from '../../shared/forms/rows/row';
 import { LoadState } from '../../shared/loading/load-state';
 import { loaded } from '../../shared/loading/loaded';
+import { onShownAgain } from '../../shared/loading/shown-again';
 import { ImgService } from '../../shared/media/img.service';
 import { ImagePickersModule } from '../../shared/media/pickers/image-pickers.module';
 import type { PicturePicker } from '../../shared/media/pickers/picture-picker';
@@ -22,6 +23,7 @@ import { targetFor } from '../../shared/media/upload-rules';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { StaticLists } from '../../shared/static-lists';
 import { NamesSheet } from '../names-sheet';
+import { Saved } from '../saved';
 import { coloursOf, picturesState, readStandards, type SpecTree, withPicturesOf } from '../standards/spec-tree';
 import { StandardPreviewComponent } from '../standards/standard-preview.component';
 import { StandardSelectorComponent } from '../standards/standard-selector.component';
@@ -30,6 +32,7 @@ import { ColourPictures } from './colour-pictures';
 import { Duplicates } from './duplicates';
 import { classValues } from './goods-class';
 import { ProductStore } from './product-store';
+import { buyerOf } from './product-facts';
 import { newProduct, productRequest, putawayForm, storedProduct } from './putaway-form';
 import { PutawayRows, shortForm } from './putaway-rows';
 import { SectionTabs } from './section-tabs';
@@ -72,6 +75,7 @@ export default class NewproductPutawayPage {
   private readonly lists = inject(StaticLists);
   private readonly images = inject(ImgService);
   private readonly products = inject(ProductStore);
+  private readonly saved = inject(Saved);
   private readonly sheet = viewChild.required(NamesSheet);
   private readonly duplicates = viewChild(Duplicates);
   private readonly filling = new OneAtATime();
@@ -111,10 +115,14 @@ export default class NewproductPutawayPage {
       const isNew = !this.productId();
       untracked(() => {
         if (isNew) this.begin();
-        else if (product) this.beginWith(product);
-        else this.isFilled.set(false);
+        else if (!product) this.isFilled.set(false);
+        // Whoever has to sign in again on the way finds what he had set.
+        else if (!this.isFilled()) this.beginWith(product);
       });
     });
+    // Whoever has left the list of suppliers to note one goes on choosing.
+    const suppliers = this.allRows.find(({ label }) => label === '供应商')!;
+    onShownAgain(() => this.saved.take('supplier') && this.fill(suppliers));
   }
 
   protected fill(row: Row<void>): void {
@@ -160,6 +168,7 @@ export default class NewproductPutawayPage {
 
   protected save(): void {
     void this.saving.run(async () => {
+      await this.nameClass();
       const problem = problemOf(this.form);
       const user = this.http.getUserAccess();
       if (problem || !user) {
@@ -214,11 +223,13 @@ export default class NewproductPutawayPage {
     void this.nameBuyer();
   }
 
-  /** A stored class comes by its names alone. */
+  /** A stored class comes by its names alone. Does nothing once its values are known. */
   private async nameClass(): Promise<void> {
     const { goodsClass } = this.form.controls;
+    const isNamed = () => !goodsClass.value.obj || !!goodsClass.value.value;
+    if (isNamed()) return;
     const { success, data } = await this.lists.classTree();
-    if (goodsClass.dirty) return;
+    if (isNamed()) return;
     if (!success || !data.length) return this.dialogs.toast('查询失败！');
     const { obj } = goodsClass.value;
     goodsClass.setValue({ obj, value: classValues(data, obj) });
@@ -230,7 +241,7 @@ export default class NewproductPutawayPage {
     const { success, data } = await this.http.getData('user/userspecial/queryspecialuserinfo');
     if (!success || buyer.dirty) return;
     const id = buyer.value.userSpecialId ?? this.http.viewer();
-    const found = data.find(({ userSpecialId }) => userSpecialId === id);
+    const found = buyerOf(data, id);
     if (found) buyer.setValue(found);
   }
 }

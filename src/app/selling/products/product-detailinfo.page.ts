@@ -25,7 +25,7 @@ import { itemStateLabel, saleModeLabel } from '../codes';
 import { coloursOf, picturesState, readStandards } from '../standards/spec-tree';
 import { StandardPreviewComponent } from '../standards/standard-preview.component';
 import { paidCount } from './own-goods';
-import { factsOf } from './product-facts';
+import { buyerOf, factsOf } from './product-facts';
 import { splitFinePaths } from './product-pictures';
 import { ProductStore } from './product-store';
 import { SectionTabs } from './section-tabs';
@@ -68,9 +68,7 @@ export default class ProductDetailinfoPage {
   private readonly buyer = loaded(
     () => this.product.value()?.buyerId || undefined,
     async (buyerId) =>
-      mapped(await this.http.getData('user/userspecial/queryspecialuserinfo'), (buyers) =>
-        buyers.find(({ userSpecialId }) => userSpecialId === String(buyerId)),
-      ),
+      mapped(await this.http.getData('user/userspecial/queryspecialuserinfo'), (buyers) => buyerOf(buyers, buyerId)),
   );
   protected readonly facts = computed(() => factsOf(this.product.value()!, this.buyer.value()));
   protected readonly standards = computed(() => readStandards(this.product.value()?.specificationJson) ?? []);

@@ -1,3 +1,4 @@
+import type { Code } from '../../../api/call';
 import type { SellerProduct } from '../../../api/selling';
 import type { SpecialBuyer } from '../../../api/user';
 import { isSet } from '../../core/flags';
@@ -7,6 +8,10 @@ import { goodsClassText } from './goods-class';
 type Fact = [label: string, value: string | undefined];
 
 const displayLabel = reader({ 1: '显示供应商', 2: '均不显示' }, '显示企业');
+
+/** Ids come as numbers or as texts. */
+export const buyerOf = (buyers: SpecialBuyer[] | undefined, id: Code | undefined): SpecialBuyer | undefined =>
+  buyers?.find(({ userSpecialId }) => String(userSpecialId) === String(id));
 
 export const buyerText = (buyer: Partial<SpecialBuyer> | undefined, dash: string): string =>
   [buyer?.userName, buyer?.groupName].filter(Boolean).join(dash);

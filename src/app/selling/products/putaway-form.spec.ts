@@ -46,7 +46,7 @@ it('sends a stored product back as it was, without what was never chosen of its 
     briefPath: 'a.jpg',
     finePaths: 'film.MOV,a.jpg,b.jpg',
     // Nobody has looked his name up.
-    buyerId: '7',
+    buyerId: 7,
     picGapFlag: 1,
   });
   expect(request.supplierCode).toBeUndefined();

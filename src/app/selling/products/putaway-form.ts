@@ -97,7 +97,7 @@ export function storedProduct(product: SellerProduct): Partial<Values> {
     picGapFlag: Number(product.picGapFlag ?? 1),
     supplier: { supplierCode, supplierName },
     // His name comes later. Without it he would be lost where the list of buyers can't be had.
-    buyer: product.buyerId ? { userSpecialId: String(product.buyerId) } : {},
+    buyer: product.buyerId ? { userSpecialId: product.buyerId } : {},
     video,
     whiteBgList: severalOf(product.whiteBackgroundPic),
   };
