@@ -112,7 +112,8 @@ export class AppComponent {
   private sessionLost(message: string): void {
     this.http.loginAlertMessage(message);
     setTimeout(() => {
-      // Whoever has tapped "去登录" by then stays on his way.
+      // Whoever has tapped "去登录" by then stays on his way, and where he was once he has signed in.
+      if (this.http.isLogin()) return;
       const page = this.router.currentNavigation()?.extractedUrl ?? this.router.url;
       if (!String(page).startsWith('/security')) void this.pages.beginWith('/tabs/my');
     }, LEAVE_AFTER);
