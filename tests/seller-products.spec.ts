@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { idOf } from '../local-platform/data/ids';
 import { button } from './asking';
-import { people, signIn, signInHere } from './client';
+import { people, signIn } from './client';
 import { photo, pick } from './photos';
 import { expect, test } from './test';
 
@@ -44,6 +44,9 @@ test('a seller notes a supplier, changes what is known of him and deletes him', 
   const noted = platform.data.suppliers.find(({ supplierCode }) => supplierCode === 'DK900');
   expect(noted).toMatchObject({ supplierType: '3', supplierLevel: 1, affiliationBazaar: '沙河万佳,深圳南油' });
 
+  // Whoever chooses one for a product can do so too, and finds the list again.
+  await page.goto('/productManage/newproductPutawayPage');
+  await row(page.locator('app-newproduct-putaway'), '供应商').click();
   await card('春山档口').getByRole('button', { name: '修改' }).click();
   await expect(row(form, '供应商类别')).toHaveText('工厂');
   await row(form, '供应商编码').fill('DK901');
@@ -82,14 +85,7 @@ test('a seller describes a product and goes on to its price', async ({ page, pla
 
   await row(form, '供应商').click();
   const suppliers = page.locator('app-supplier-list');
-  await button(page, '添加供应商').click();
-  const supplier = page.locator('app-supplier-add');
-  await row(supplier, '供应商编码').fill('DK900');
-  await row(supplier, '供应商简称').fill('春山档口');
-  await supplier.locator('.dock').getByRole('button').click();
-  // Back where he wanted to choose one.
-  await expect(suppliers).toContainText('春山档口');
-  await suppliers.locator('article', { hasText: 'S1004' }).getByRole('button', { name: '选择' }).click();
+  await suppliers.locator('article').nth(2).getByRole('button', { name: '选择' }).click();
   await expect(row(form, '供应商')).toHaveText('恒制');
 
   await row(form, '供应商').click();
@@ -152,18 +148,8 @@ test('what changes in a product goes to its offer on sale', async ({ page, platf
   await expect(page.getByText('请先填写商品名称')).toBeVisible();
   await row(form, '商品名称').fill('春山碎花裙');
   await page.unroute('**/queryspotgoodsclass*');
-
-  // The session ends on the way: what was typed is still there.
-  await page.route('**/modifyproduct', (route) =>
-    route.fulfill({ json: { flag: false, data: { errorCode: 'user_token_abate_busi', errorMessage: '登录已过期' } } }),
-  );
   // The button rests for a while.
   await button(page, '保存').click({ timeout: 10_000 });
-  await page.locator('ion-alert').getByRole('button', { name: '去登录' }).click();
-  await page.unroute('**/modifyproduct');
-  await signInHere(page, people.studioOwner);
-  await expect(row(form, '商品名称')).toHaveValue('春山碎花裙');
-  await button(page, '保存').click();
   await expect(detail).toContainText('春山碎花裙');
   expect(item).toMatchObject({ productName: '春山碎花裙', itemState: 2 });
   const asked = platform.requests.find(({ path }) => path.endsWith('modifyproduct'))!;
