@@ -1,4 +1,5 @@
 import type { PayRecord, ReceivingAccount, SpotOrder, TransferSplit } from '../src/api/order';
+import { addEnroll } from './album-enrolling';
 import type { Context } from './api';
 import { refuse } from './api';
 import type { Content } from './client-files';
@@ -95,7 +96,11 @@ export function takePayment(message: string, data: Data): Content | undefined {
   );
   payments.push({ payIds, amount: sumOf(paid) });
   // The apps may tell of a payment twice.
-  for (const bill of bills) if (paid.includes(bill) && !isPaid(bill) && bill.opens) openPackage(bill.opens, data);
+  for (const bill of bills) {
+    if (!paid.includes(bill) || isPaid(bill)) continue;
+    if (bill.opens) openPackage(bill.opens, data);
+    if (bill.enrolls) addEnroll(bill.enrolls, data);
+  }
   for (const part of paid) Object.assign(part, { payState: 4, payAmount: part.payAbleAmount, payDate: daysAgo(0) });
   for (const order of orders) if (Number(order.orderState) === 1 && order.payRecord.every(isPaid)) order.orderState = 2;
   return { headers: { 'content-type': 'text/plain' }, body: Buffer.from('success') };

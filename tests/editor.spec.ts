@@ -162,9 +162,9 @@ test('a body is written block by block, and handed back as it is stored', async 
 
 test('a program is saved with the time that it lasts', async ({ page, platform }) => {
   await signIn(page, people.studioOwner);
-  const album = platform.data.albums.find(({ companyId }) => companyId === platform.data.companies[1].companyId)!;
+  const [{ albumId, programId }] = platform.data.programs;
   const customTemplate = JSON.stringify([{ contentType: 1, contentData: '导言' }]);
-  await ask(page, BLOCKS, { albumId: album.albumId, programId: 'p1', customTemplate });
+  await ask(page, BLOCKS, { albumId, programId, customTemplate });
   await button(page, '添加音频').click();
   const { body } = (await recording('media/publication.mp3'))!;
   const sound = { name: '第一课.mp3', mimeType: 'audio/mpeg', buffer: body };
@@ -179,8 +179,8 @@ test('a program is saved with the time that it lasts', async ({ page, platform }
   }).toPass();
   await page.locator('app-demand-custom-tempelate').getByRole('button', { name: '保存' }).click();
   await expect(answer(page)).not.toBeEmpty();
-  expect(platform.data.programs.get('p1')).toMatchObject({
-    albumId: album.albumId,
+  expect(platform.data.programs[0]).toMatchObject({
+    albumId,
     contentList: [{ contentType: 1 }, { contentType: 4, contentTitle: '第一课.mp3' }],
     programContentRecord: { duration: '00:20', progress: 0 },
   });

@@ -18,6 +18,11 @@ const videoCover = drawn('covers/video.jpg', () =>
   ),
 );
 
+export async function firstPictureOf(film: string, origin: string): Promise<string> {
+  const cover = coverOf(film);
+  return `${origin}/img/${(await picture(cover, 100)) ? cover : videoCover}`;
+}
+
 /** Read with what a registration office prints: "无" where it names none. */
 const readLicence = {
   socialCreditCode: '91330106MA2KXQ7L3T',
@@ -41,10 +46,9 @@ export const filemanageAnswers: Answers<typeof filemanageCalls> = {
     return uploadAccess(context.origin, `upload/${companyId}/`);
   },
 
-  'filemanage/ossfile/getvideofirstpicture': async ({ videoPath }, _, { origin }) => {
-    const cover = coverOf(String(videoPath));
-    return { firstPicture: `${origin}/img/${(await picture(cover, 100)) ? cover : videoCover}` };
-  },
+  'filemanage/ossfile/getvideofirstpicture': async ({ videoPath }, _, { origin }) => ({
+    firstPicture: await firstPictureOf(String(videoPath), origin),
+  }),
 
   // It reads the owner's name from any picture.
   'filemanage/ai/idcard': ({ idcardOne }, _, { user }) =>

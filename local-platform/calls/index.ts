@@ -7,6 +7,7 @@ import { emptyAnswers } from '../api';
 import { advertiseAnswers } from './advertise';
 import { afterSaleAnswers } from './after-sale';
 import { chatAnswers } from './chat';
+import { classroomAnswers } from './classroom';
 import { commonsAnswers } from './commons';
 import { communityAnswers } from './community';
 import { companyAnswers } from './company';
@@ -29,6 +30,7 @@ const allAnswers: Answers<Api> = {
   ...advertiseAnswers,
   ...afterSaleAnswers,
   ...chatAnswers,
+  ...classroomAnswers,
   ...commonsAnswers,
   ...communityAnswers,
   ...companyAnswers,

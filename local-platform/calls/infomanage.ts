@@ -7,6 +7,7 @@ import { daysAgo, idOf } from '../data/ids';
 import type { Publication } from '../data/publications';
 import type { User } from '../data/users';
 import { leaveFootprint } from '../footprints';
+import { findOwnAlbum } from './classroom';
 
 const latest = ({ refreshDate, passDate }: Publication) => refreshDate || passDate || '';
 
@@ -56,12 +57,6 @@ export function findOwn({ publications }: Data, infoId: string, { companyId, use
   return found;
 }
 
-function findOwnAlbum({ albums }: Data, albumId: string, { companyId }: User) {
-  const found = albums.find((row) => row.albumId === albumId && row.companyId === companyId);
-  if (!found) throw refuse('infomanage_album_notexist_busi', '该专辑不存在或已删除');
-  return found;
-}
-
 /** An activity lasts until the end of its last day. */
 const isOver = ({ endDate }: Publication) => !!endDate && endDate.slice(0, 10) < daysAgo(0).slice(0, 10);
 
@@ -98,7 +93,7 @@ export const infomanageAnswers: Answers<typeof infomanageCalls> = {
     }
     const holds = (...texts: (string | undefined)[]) => texts.some((text) => text?.includes(sent.searchTerm.trim()));
     const infos = published(data).filter(({ infoName, companyName }) => holds(infoName, companyName));
-    const albums = data.albums.filter(({ albumName, albumState }) => albumState === 5 && holds(albumName));
+    const albums = data.albums.filter(({ albumName, albumState }) => Number(albumState) === 5 && holds(albumName));
     return paged([...infos.map((row) => ({ ...inList(row), mainType: 1 })), ...albums.map(asFound)], sent);
   },
   'infomanage/infomanage/showhotinfosincycle': (page, data) =>
@@ -143,22 +138,11 @@ export const infomanageAnswers: Answers<typeof infomanageCalls> = {
     const info = findOwn(data, infoId, user);
     info.textContent = textContent ?? info.textContent;
   },
-  'infomanage/infomanage/saveinfocontentlist': ({ infoId, contentList }, data, { user }) => {
+  'infomanage/infomanage/saveinfocontentlist': ({ infoId, contentList }, data, context) => {
     const isAlbum = data.albums.some(({ albumId }) => albumId === infoId);
-    const owner = isAlbum ? findOwnAlbum(data, infoId, user) : findOwn(data, infoId, user);
+    const owner = isAlbum ? findOwnAlbum(data, infoId, context) : findOwn(data, infoId, context.user);
     owner.contentList = contentList;
   },
-
-  'infomanage/contentalbum/saveprograms': ({ albumId, programId, ...program }, data, { user }) => {
-    findOwnAlbum(data, albumId, user);
-    data.programs.set(programId, { ...data.programs.get(programId), albumId, programId, ...program });
-    return { albumId, programId };
-  },
-  'infomanage/contentalbum/showalbumlist': (page, { albums }) =>
-    paged(
-      albums.filter(({ albumState }) => albumState === 5),
-      page,
-    ),
 
   'infomanage/infoenroll/queryenrollbycondition': ({ infoId, contactPhone, ...page }, { enrolls }) =>
     paged(

@@ -1,5 +1,6 @@
-import type { HotBroadcastWord, ProgramContent } from '../../src/api/infomanage';
+import type { HotBroadcastWord } from '../../src/api/infomanage';
 import type { Feedback } from '../../src/api/user';
+import { createAlbumEnrolls } from './album-enrolls';
 import { createAlbums } from './albums';
 import { createAddresses } from './addresses';
 import { createConversations } from './chat';
@@ -14,6 +15,7 @@ import { createJoinRequests } from './join-requests';
 import { createLogisticsCompanies } from './logistics';
 import { createMessages } from './messages';
 import { createFurtherOffers, createProducts, createSpecialBuyers, createSuppliers } from './products';
+import { createPrograms } from './programs';
 import { createPublications } from './publications';
 import { createBills, createOrders, createParcelRows } from './orders';
 import { createCollections, createConcerns, createEnrolls, createFootprints, createGoodsEnrolls } from './records';
@@ -44,6 +46,7 @@ export function createData() {
   const invoiceTitles = createInvoiceTitles(users);
   const addresses = createAddresses(users);
   const publications = createPublications(companies, users, items);
+  const albums = createAlbums(companies, items);
   const couponOffers = createCouponOffers();
   const orders = createOrders(users, items, addresses, companies);
   return {
@@ -127,9 +130,10 @@ export function createData() {
     feedback: [] as Feedback[],
     /** Nobody can look up whom to call there. */
     companiesWithoutContacts: [idOf(10, 18)],
-    albums: createAlbums(companies, items),
-    /** The programs of albums that somebody has written, by their ids. */
-    programs: new Map<string, ProgramContent>(),
+    albums,
+    programs: createPrograms(albums),
+    /** Who has enrolled in which album, or subscribed to it. */
+    albumEnrolls: createAlbumEnrolls(albums, users),
     messages: createMessages(users, items),
     ...createConversations(users, items),
     /** Who wants to buy what, and who wants to be told when its sale begins. */

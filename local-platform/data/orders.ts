@@ -6,6 +6,7 @@ import type { StoredAddress } from './addresses';
 import type { Company } from './companies';
 import type { Item } from './goods';
 import { daysAgo, idOf } from './ids';
+import type { AlbumEnroll } from './album-enrolls';
 import type { HeldPackage } from './service-packages';
 import { people } from './users';
 import type { User } from './users';
@@ -16,6 +17,8 @@ export interface Bill extends Payable {
   payState: number;
   /** The service package that a company gets for it. */
   opens?: Omit<HeldPackage, 'termEndDate'>;
+  /** The enrolment in an album of the classroom that begins with it. */
+  enrolls?: AlbumEnroll;
 }
 
 /** The ids of an order's payments: of the first, or the deposit, and of the transfer that follows it. */

@@ -2,6 +2,7 @@ import { advertiseCalls } from './advertise';
 import { afterSaleCalls } from './after-sale';
 import type { Call } from './call';
 import { chatCalls } from './chat';
+import { classroomCalls } from './classroom';
 import { commonsCalls } from './commons';
 import { communityCalls } from './community';
 import { companyCalls } from './company';
@@ -26,6 +27,7 @@ export const api = {
   ...advertiseCalls,
   ...afterSaleCalls,
   ...chatCalls,
+  ...classroomCalls,
   ...commonsCalls,
   ...communityCalls,
   ...companyCalls,

@@ -115,26 +115,6 @@ export interface HotBroadcastWord {
   infoName: string;
 }
 
-/** An album of the classroom, or a single content. */
-export interface ContentAlbum {
-  albumId: string;
-  /** 1 single content, 2 album. */
-  albumType: Code;
-  albumName: string;
-  coverPicture?: string | null;
-  scanNum?: Code;
-  publishCompanyName?: string;
-}
-
-/** The content of a program in an album, as the editor of its blocks sends it. */
-export interface ProgramContent {
-  albumId: string;
-  programId: string;
-  contentList: ContentBlock[];
-  /** How long its videos and sounds last together, as "01:33", and how far its reader is. */
-  programContentRecord?: { duration: string | 0; progress: 0 };
-}
-
 /** An enrolment in an activity, or an answer to a demand. */
 export interface InfoEnroll {
   infoId: string;
@@ -217,9 +197,6 @@ export const infomanageCalls = {
   'infomanage/infomanage/savecontent': nothing<{ infoId: string; textContent: string }>(),
   /** The blocks of a publication, or of an album by its id. */
   'infomanage/infomanage/saveinfocontentlist': nothing<{ infoId: string; contentList: ContentBlock[] }>(),
-
-  'infomanage/contentalbum/saveprograms': maybe<{ albumId: string; programId: string }, ProgramContent>(),
-  'infomanage/contentalbum/showalbumlist': list<ContentAlbum, Paged & { albumType?: '' }>(),
 
   'infomanage/infoenroll/queryenrollbycondition': list<KeptEnroll, Paged & { infoId: string; contactPhone: string }>(),
   /** With `infoType` 3 those in activities of the platform. */

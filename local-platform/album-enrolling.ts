@@ -1,0 +1,48 @@
+import type { NewOrderEnroll } from '../src/api/classroom';
+import type { Payable } from '../src/api/pay';
+import { type Context, refuse } from './api';
+import type { Data } from './data';
+import type { AlbumEnroll } from './data/album-enrolls';
+import { daysAgo, idOf } from './data/ids';
+
+/** From now on the user holds the album. */
+export function addEnroll(enroll: AlbumEnroll, data: Data): void {
+  const album = data.albums.find(({ albumId }) => albumId === enroll.albumId);
+  if (album) album[countOf(enroll)] = Number(album[countOf(enroll)]) + 1;
+  data.albumEnrolls.unshift(enroll);
+}
+
+export function cancelEnroll(enroll: AlbumEnroll, data: Data): void {
+  if (enroll.isPaid) throw refuse('not_allow_refund_busi', '付费信息不支持退订');
+  const album = data.albums.find(({ albumId }) => albumId === enroll.albumId);
+  if (album) album[countOf(enroll)] = Number(album[countOf(enroll)]) - 1;
+  data.albumEnrolls = data.albumEnrolls.filter((row) => row !== enroll);
+}
+
+const countOf = ({ orderEnrollType }: AlbumEnroll) => (orderEnrollType < 3 ? 'enrollNum' : 'subscribeNum');
+
+/** What the user has to pay for an album. One without a price is his at once. */
+export function enroll({ sellerInfoId }: NewOrderEnroll, data: Data, { user }: Context): Partial<Payable> {
+  const album = data.albums.find((row) => row.albumId === sellerInfoId && Number(row.albumState) === 5);
+  if (!album) throw refuse('infomanage_album_notexist_busi', '该专辑不存在或已下架');
+  const { albumId, albumName, chargeType } = album;
+  const { userId } = user;
+  if (data.albumEnrolls.some((row) => row.albumId === albumId && row.userId === userId)) {
+    throw refuse('infomanage_orderenroll_exist_busi', '您已报名或订阅');
+  }
+  const price = Number(album.chargeAmount);
+  const number = data.bills.length + 1;
+  const begun: AlbumEnroll = {
+    orderEnrollId: idOf(67, data.albumEnrolls.length + number),
+    ...{ userId, albumId, isPaid: price > 0, isTop: 0, isHaveUpdate: 0 },
+    orderEnrollType: Number(chargeType),
+    createDate: daysAgo(0),
+  };
+  if (!price) {
+    addEnroll(begun, data);
+    return {};
+  }
+  const bill = { payId: idOf(76, number), orderId: idOf(77, number), itemName: albumName, payAbleAmount: price };
+  data.bills.push({ ...bill, userId, payState: 1, enrolls: begun });
+  return bill;
+}
