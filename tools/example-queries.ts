@@ -21,6 +21,11 @@ const brand = { companyName, province, city, region, address: street, tel, deptC
 const order = data.orders.find((row) => row.userId === userId)!;
 const ofOrder = { orderData: JSON.stringify([order]), sourcePage: 'OrderDetailPage', fromwhere: 'orderDetail' };
 
+/** In which the retailer has enrolled. Its programs are films, sounds and pages to read. */
+const album = data.albums.find(({ albumType, albumState }) => albumType === 2 && albumState === 5)!;
+const programs = data.programs.filter(({ albumId }) => albumId === album.albumId);
+const lesson = data.albums.find(({ albumType, chargeType }) => albumType === 1 && chargeType === 4)!;
+
 /** What the retailer orders from two sellers. An address has no room for all that the cart knows of it. */
 const inCart = itemsInTruck(data, retailer).filter(({ truckGoodsList }) => truckGoodsList.length > 1);
 const toOrder = [inCart.slice(0, 2), inCart.slice(2, 3)].map(([first, ...others]) => ({
@@ -171,6 +176,14 @@ export const exampleQueries: Record<string, Record<string, string>> = {
   'company-demand-publish/add-content': { customContent: '到店的客人先看陈列。\n  价格牌朝外。', callback: 'written' },
   'company-demand-publish/add-image': { callback: 'chosen' },
   'company-demand-publish/add-custom-video': { video_path: 'media/publication-12.mp4', callback: 'chosen' },
+  'infomodule/FashionClassroomDetailPage': { albumId: album.albumId },
+  'infomodule/FashionClassroomShowDetailPage': { albumId: lesson.albumId },
+  'infomodule/FashionClassroomShowPlayPage': {
+    albumId: album.albumId,
+    programId: programs[0].programId,
+    isOnly: '1',
+    index: '0',
+  },
   'company-demand-publish/add-audio': {
     audioUrl: 'media/publication.mp3',
     fileName: '主理人语音介绍.mp3',

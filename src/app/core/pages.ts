@@ -283,7 +283,19 @@ export interface PageMap {
     };
   };
   '/infomodule/FashionClassroomDetailPage': { reads: { albumId: string; programId?: string } };
-  '/infomodule/FashionClassroomShowDetailPage': { reads: { albumId: string } };
+  /** A program of an album with its place in the list, or without one an album that is a single content. */
+  '/infomodule/FashionClassroomShowDetailPage': { reads: { albumId: string; programId?: string; index?: string } };
+  /** With `isOnly` "1" the whole program is played, otherwise the block in `content`, which is JSON text. */
+  '/infomodule/FashionClassroomShowPlayPage': {
+    reads: {
+      albumId: string;
+      programId?: string;
+      index?: string;
+      isOnly: string;
+      programTitle?: string;
+      content?: string;
+    };
+  };
   /** Without a type it begins with the trade bulletins. */
   '/infomodule/HomeSearchPage': { reads: { type?: string } };
   '/infomodule/MgActivityPage': Plain;

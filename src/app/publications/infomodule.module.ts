@@ -15,7 +15,6 @@ export class InfomodulePage {}
 /** Pages that aren't there yet. */
 const comingSoon = [
   'FashionClassroomShowDetailPage',
-  'FashionClassroomShowPlayPage',
   'FashionClassroomDetailPage',
   'fashionClassroomPage',
   'PublishFashionClassroomShowDetailPage',
@@ -35,6 +34,10 @@ const children: Routes = [
   { path: 'myAttention', loadComponent: () => import('./records/follows/my-attention.page') },
   { path: 'myCollection', loadComponent: () => import('./records/collections/my-collection.page') },
   { path: 'myFootprint', loadComponent: () => import('./records/footprints/my-footprint.page') },
+  {
+    path: 'FashionClassroomShowPlayPage',
+    loadComponent: () => import('./classroom/reader/fashion-classroom-show-play.page'),
+  },
   ...comingSoon,
 ];
 

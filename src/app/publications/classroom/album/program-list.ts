@@ -1,0 +1,61 @@
+import { inject } from '@angular/core';
+import type { AlbumProgram } from '../../../../api/classroom';
+import type { ApiResult } from '../../../core/api-result';
+import { HttpUtil } from '../../../core/http-util';
+import { PagedList } from '../../../shared/lists/paged-list';
+import { PLAYED_PROGRAM, PROGRAMS_LOADED } from '../session-keys';
+
+const PAGE_SIZE = 20;
+
+/** The programs of an album, for a field of a page. */
+export class ProgramList extends PagedList<AlbumProgram, string> {
+  /** Pages that were asked for together. */
+  private ahead: Promise<ApiResult<AlbumProgram[]>>[] = [];
+  /** The program that was opened last. */
+  played = '';
+
+  constructor() {
+    const http = inject(HttpUtil);
+    super(
+      PAGE_SIZE,
+      (pageNum, pageSize, albumId) =>
+        http.getData('infomanage/contentalbum/showalbumprogramlist', { albumId, pageNum, pageSize }),
+      'empty page',
+    );
+  }
+
+  /** The last page that is here. */
+  get pageNum(): number {
+    return Math.ceil(this.rows.length / PAGE_SIZE);
+  }
+
+  /** Whenever the page is shown: as many rows as there were when one was opened, all at once so that nothing jumps. */
+  async show(albumId: string): Promise<void> {
+    const pages = Math.ceil(Number(taken(PROGRAMS_LOADED)) / PAGE_SIZE) || 1;
+    this.played = taken(PLAYED_PROGRAM) || this.played;
+    this.query = albumId;
+    const ahead = Array.from({ length: pages }, (_, index) => super.ask(index + 1));
+    this.ahead = ahead;
+    if (pages > 1) await Promise.all(ahead);
+    for (let page = 1; page <= pages && ahead === this.ahead; page++) {
+      await (page === 1 ? this.restart(albumId) : this.next());
+    }
+    if (ahead === this.ahead) this.ahead = [];
+  }
+
+  /** Before the page is left for one of them. */
+  leaveFor(programId: string): void {
+    sessionStorage.setItem(PROGRAMS_LOADED, String(this.rows.length));
+    sessionStorage.setItem(PLAYED_PROGRAM, programId);
+  }
+
+  protected override ask(pageNum: number, pageSize?: number): Promise<ApiResult<AlbumProgram[]>> {
+    return this.ahead[pageNum - 1] ?? super.ask(pageNum, pageSize);
+  }
+}
+
+function taken(key: string): string | null {
+  const value = sessionStorage.getItem(key);
+  sessionStorage.removeItem(key);
+  return value;
+}

@@ -1,0 +1,74 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { Component, contentChild, input, output, TemplateRef } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { addIcons } from 'ionicons';
+import { playCircleOutline, timeOutline } from 'ionicons/icons';
+import type { AlbumProgram } from '../../../../api/classroom';
+import { relativeTime } from '../../../shared/text/times';
+import { shortCount } from '../../../shared/text/numbers';
+import { programChargeLabels } from '../codes';
+
+export interface TappedProgram {
+  program: AlbumProgram;
+  /** Its place in the list. */
+  index: number;
+}
+
+/**
+ * The programs of an album, to tap. A template within gives each row what else belongs there:
+ * `<app-program-rows [programs]="list.rows"><ng-template let-program>…</ng-template></app-program-rows>`
+ */
+@Component({
+  selector: 'app-program-rows',
+  imports: [IonIcon, NgTemplateOutlet],
+  template: `
+    @for (program of programs(); track program.programId; let index = $index) {
+      <div class="program" [class.played]="program.programId === played()">
+        <button type="button" (click)="opened.emit({ program, index })">
+          <b>{{ program.programSerialNumber }}</b>
+          <span>
+            <span class="title two-lines">{{ program.programTitle }}</span>
+            <small>
+              <span>{{ timeOf(program) }}</span>
+              @if (+(program.scanNum || 0)) {
+                <span><ion-icon name="play-circle-outline" />{{ count(program.scanNum) }}</span>
+              }
+              @if (lengthOf(program); as length) {
+                <span><ion-icon name="time-outline" />{{ length }}</span>
+              }
+              @if (charges[program.programChargeType ?? '']; as charge) {
+                <span>{{ charge }}</span>
+              }
+              @if (notes()[program.programId]; as note) {
+                <span class="note">{{ note }}</span>
+              }
+            </small>
+          </span>
+        </button>
+        @if (actions(); as actions) {
+          <ng-container [ngTemplateOutlet]="actions" [ngTemplateOutletContext]="{ $implicit: program }" />
+        }
+      </div>
+    }
+  `,
+  styleUrl: './program-rows.scss',
+})
+export class ProgramRows {
+  readonly programs = input.required<readonly AlbumProgram[]>();
+  /** The program that was opened last: it is marked. */
+  readonly played = input('');
+  /** What else is told of some programs, by their ids. */
+  readonly notes = input<Readonly<Record<string, string>>>({});
+  readonly opened = output<TappedProgram>();
+
+  protected readonly actions = contentChild(TemplateRef);
+  protected readonly charges = programChargeLabels;
+  protected readonly count = shortCount;
+  protected readonly timeOf = ({ createDate }: AlbumProgram): string => relativeTime(createDate);
+  protected readonly lengthOf = ({ programContentRecord }: AlbumProgram): string | 0 =>
+    programContentRecord?.duration || 0;
+
+  constructor() {
+    addIcons({ playCircleOutline, timeOutline });
+  }
+}

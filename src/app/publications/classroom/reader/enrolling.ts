@@ -1,0 +1,84 @@
+import { inject, Injectable } from '@angular/core';
+import type { Code } from '../../../../api/call';
+import type { ContentAlbum, NewOrderEnroll } from '../../../../api/classroom';
+import { loadFailure } from '../../../core/api-result';
+import { Dialogs } from '../../../core/dialogs';
+import { HttpUtil } from '../../../core/http-util';
+import { OneAtATime } from '../../../core/one-at-a-time';
+import { Pages } from '../../../core/pages';
+import { isIOS } from '../../../phone/system';
+import type { Loaded } from '../../../shared/loading/loaded';
+import { ReturnFlags } from '../../../shared/ordering/return-flags';
+import { isCourse } from '../codes';
+
+const isPaid = ({ chargeAmount }: ContentAlbum) => Number(chargeAmount) > 0;
+
+/** An album as it is enrolled in. `chargeDesc` is what the bill of a paid one says. */
+export const newEnroll = (album: ContentAlbum, chargeDesc?: string): NewOrderEnroll => ({
+  orderEnrollType: album.chargeType ?? '',
+  sellerInfoId: album.albumId,
+  sellerInfoType: album.albumType,
+  sellerInfoCompanyId: album.publishCompanyId ?? '',
+  ...(isPaid(album) && { chargeName: album.albumName, ...(chargeDesc && { chargeDesc }) }),
+});
+
+/** People enrol in courses and subscribe to the rest: the same with other words. */
+@Injectable({ providedIn: 'root' })
+export class Enrolling {
+  private readonly http = inject(HttpUtil);
+  private readonly dialogs = inject(Dialogs);
+  private readonly pages = inject(Pages);
+  private readonly flags = inject(ReturnFlags);
+  private readonly working = new OneAtATime();
+
+  /** The album is the reader's at once, or when he has paid. */
+  async enroll(album: Loaded<ContentAlbum>, chargeDesc?: string): Promise<void> {
+    const wanted = album.value();
+    if (!wanted || !(await this.isSignedIn())) return;
+    const ofCourse = isCourse(wanted.chargeType);
+    if (isPaid(wanted) && !ofCourse && isIOS()) {
+      return this.dialogs.toast('苹果手机由于政策限制，暂时不支持虚拟商品付费');
+    }
+    await this.working.run(async () => {
+      const path = ofCourse ? 'infoenroll' : 'infosubscribe';
+      const reply = await this.http.getData(`infomanage/orderenroll/${path}`, newEnroll(wanted, chargeDesc));
+      if (!reply.success) return this.dialogs.toast(loadFailure(reply));
+      if (isPaid(wanted)) return this.pay(JSON.stringify([reply.data]), album);
+      await album.reload();
+      void this.dialogs.toast(ofCourse ? '报名成功' : '订阅成功');
+    });
+  }
+
+  /** Asks first. `then` brings the page up to date before the user reads that it is done. */
+  async cancel(chargeType: Code | undefined, orderEnrollId: string, then: () => Promise<unknown>): Promise<void> {
+    const word = isCourse(chargeType) ? '报名' : '订阅';
+    await this.working.run(async () => {
+      const question = { header: '温馨提示', message: `您确定要取消${word}吗？` };
+      if (!(await this.dialogs.confirm(question))) return;
+      const { success, data } = await this.http.getData('infomanage/orderenroll/cancelorderenroll', { orderEnrollId });
+      if (success) await then();
+      const isBought = !success && data.errorCode === 'not_allow_refund_busi';
+      const refusal = isBought ? '付费信息不支持退订！' : '网络异常，请重新尝试';
+      void this.dialogs.toast(success ? `取消${word}成功` : refusal);
+    });
+  }
+
+  /** Visitors are led to the sign-in page if they like. */
+  async isSignedIn(): Promise<boolean> {
+    if (this.http.isLogin()) return true;
+    await this.working.run(async () => {
+      const question = { message: '你还没有登录，请先登录！', ok: '去登录', short: true };
+      if (!(await this.dialogs.confirm(question))) return;
+      this.flags.leave({ isFirstLoad: 'N' });
+      await this.pages.open('/security/login');
+    });
+    return false;
+  }
+
+  /** Nothing comes back from there when the user doesn't pay. */
+  private pay(payData: string, album: Loaded<ContentAlbum>): void {
+    void this.pages
+      .ask('/place-order/payment-page', { payData }, 'paymentPageCallback')
+      .then(() => album.change({ isSubscribe: true }));
+  }
+}

@@ -1,0 +1,28 @@
+import { inject } from '@angular/core';
+import type { ContentAlbum } from '../../../../api/classroom';
+import { loadFailure } from '../../../core/api-result';
+import { Dialogs } from '../../../core/dialogs';
+import { HttpUtil } from '../../../core/http-util';
+import { type Loaded, loaded } from '../../../shared/loading/loaded';
+import { onShownAgain } from '../../../shared/loading/shown-again';
+import { shortCount } from '../../../shared/text/numbers';
+import { isCourse } from '../codes';
+
+/** An album as its readers see it, for a field of a page: asked for anew whenever the page is shown. */
+export function readAlbum(albumId: () => string): Loaded<ContentAlbum> {
+  const http = inject(HttpUtil);
+  const dialogs = inject(Dialogs);
+  const album = loaded(
+    () => albumId() || undefined,
+    (id) => http.getData('infomanage/contentalbum/showalbumsinfodetail', { albumId: id }),
+    (failure) => dialogs.toast(loadFailure(failure)),
+  );
+  onShownAgain(() => album.loading() || void album.reload());
+  return album;
+}
+
+/** "1.2万人报名". Empty while nobody has the album. */
+export function holdersText({ chargeType, enrollNum, subscribeNum }: ContentAlbum): string {
+  const holders = Number(enrollNum ?? 0) + Number(subscribeNum ?? 0);
+  return holders > 0 ? `${shortCount(holders)}人${isCourse(chargeType) ? '报名' : '订阅'}` : '';
+}
