@@ -25,6 +25,8 @@ const ofOrder = { orderData: JSON.stringify([order]), sourcePage: 'OrderDetailPa
 const album = data.albums.find(({ albumType, albumState }) => albumType === 2 && albumState === 5)!;
 const programs = data.programs.filter(({ albumId }) => albumId === album.albumId);
 const lesson = data.albums.find(({ albumType, chargeType }) => albumType === 1 && chargeType === 4)!;
+/** Of the third party. */
+const refusedAlbum = data.albums.find(({ albumType, albumState }) => albumType === 2 && albumState === 4)!;
 
 /** What the retailer orders from two sellers. An address has no room for all that the cart knows of it. */
 const inCart = itemsInTruck(data, retailer).filter(({ truckGoodsList }) => truckGoodsList.length > 1);
@@ -184,6 +186,11 @@ export const exampleQueries: Record<string, Record<string, string>> = {
     isOnly: '1',
     index: '0',
   },
+  'company-demand-publish/fashion-classroom-publish-module/fashion-classroom-publish': {
+    albumId: refusedAlbum.albumId,
+  },
+  'company-demand-publish/fashion-classroom-publish-module/add-program': { albumId: refusedAlbum.albumId },
+  'company-demand-publish/fashion-classroom-publish-module/enroll-charge': { chargeType: '4', chargeAmount: '19.9' },
   'company-demand-publish/add-audio': {
     audioUrl: 'media/publication.mp3',
     fileName: '主理人语音介绍.mp3',

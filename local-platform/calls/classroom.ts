@@ -190,10 +190,6 @@ export const classroomAnswers: Answers<typeof classroomCalls> = {
     const program = findOwnProgram(data, programId, context);
     data.programs = data.programs.filter((row) => row !== program);
   },
-  'infomanage/contentalbum/deleteallprograms': ({ albumId }, data, context) => {
-    findOwnAlbum(data, albumId, context);
-    data.programs = data.programs.filter((row) => row.albumId !== albumId);
-  },
   'infomanage/contentalbum/inforevoke': ({ albumId }, data, context) => {
     const album = findOwnAlbum(data, albumId, context);
     if (Number(album.albumState) !== 2) throw refuse('infomanage_album_state_busi', '只有待审核状态才能撤回');

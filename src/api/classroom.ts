@@ -138,7 +138,6 @@ export const classroomCalls = {
   'infomanage/contentalbum/directrefreshalbum': nothing<OfAlbum>(),
   'infomanage/contentalbum/deletealbum': nothing<OfAlbum>(),
   'infomanage/contentalbum/deleteprograms': nothing<OfProgram>(),
-  'infomanage/contentalbum/deleteallprograms': nothing<OfAlbum>(),
   /** Takes it back from the platform's reviewers. */
   'infomanage/contentalbum/inforevoke': nothing<OfAlbum>(),
 

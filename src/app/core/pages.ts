@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import type { LogisticsCompany } from '../../api/after-sale';
+import type { Code } from '../../api/call';
 import type { DeptContact, LegalPerson } from '../../api/company';
 import type { ActivityScene, ContentBlock } from '../../api/infomanage';
 import type { ReceiptAddress } from '../../api/order';
@@ -202,7 +203,18 @@ export interface PageMap {
   /** One that is to be changed, or the kind (11 to 14) of a new one. */
   '/company-demand-publish/demand-pulish': { reads: { infoId?: string; demandTypeParam?: string } };
   '/company-demand-publish/demand-pulish-list': Plain;
-  '/company-demand-publish/fashion-classroom-publish-module/fashion-classroom-publish': Plain;
+  /** Without an album, for a new one. */
+  '/company-demand-publish/fashion-classroom-publish-module/fashion-classroom-publish': { reads: { albumId?: string } };
+  /** `chargeType` is the album's: a new program finds it out by itself. */
+  '/company-demand-publish/fashion-classroom-publish-module/add-program': {
+    reads: { albumId: string; programId?: string; chargeType?: string };
+    returns: { programId: string };
+  };
+  /** For an album; with `programChargeType` for one of its programs. */
+  '/company-demand-publish/fashion-classroom-publish-module/enroll-charge': {
+    reads: { chargeType?: string; chargeAmount?: string; programChargeType?: string };
+    returns: { chargeType?: Code; chargeAmount?: Code; programChargeType?: Code };
+  };
   /** `inviteCompanyList` is the JSON text of what is known. */
   '/company-demand-publish/invited-object': {
     reads: { inviteCompanyList?: string; secondType?: string };

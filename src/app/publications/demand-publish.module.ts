@@ -23,12 +23,21 @@ const publishingPages: Routes = [
   { path: 'need-publish-guide', loadComponent: () => import('./publishing/guides/need-publish-guide.page') },
 ];
 
+const classroomForms: Routes = [
+  {
+    path: 'fashion-classroom-publish-module',
+    loadChildren: () =>
+      import('./classroom/writing/fashion-classroom-publish-module.module').then(
+        (m) => m.FashionClassroomPublishModuleModule,
+      ),
+  },
+];
+
 /** Pages that aren't there yet. */
 const comingSoon: Routes = [
   'demand-pulish-list',
   'new-activity-publish-detail',
   'demand-publish-detail',
-  'fashion-classroom-publish-module/:page',
   'more-enroll',
   'promotion-activites-view-list',
   'promotion-activities-edit-list',
@@ -39,5 +48,5 @@ const comingSoon: Routes = [
  * The pages on which companies publish. Like those that pick something for a form, each lies over the page before it,
  * of whichever area that is.
  */
-@NgModule({ imports: [RouterModule.forChild([...editorPages, ...publishingPages, ...comingSoon])] })
+@NgModule({ imports: [RouterModule.forChild([...editorPages, ...publishingPages, ...classroomForms, ...comingSoon])] })
 export class CompanyDemandPublishModule {}

@@ -17,6 +17,9 @@ export const field = <T>(
     validators: (control) => (holds(control.value) ? null : { problem }),
   });
 
+/** The form that holds such values, each in a field of its own. */
+export type FormOf<Values> = FormGroup<{ [Name in keyof Values]: FormControl<Values[Name]> }>;
+
 /** Fills a form with what has arrived. What the user has changed meanwhile stays. */
 export function fillIn(form: FormGroup, values: Record<string, unknown>): void {
   for (const [name, control] of Object.entries(form.controls)) {

@@ -1,0 +1,111 @@
+import { Component, computed, effect, inject, input, untracked } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
+import { IonContent } from '@ionic/angular/ion-content';
+import type { AlbumProgram } from '../../../../api/classroom';
+import { Dialogs } from '../../../core/dialogs';
+import { HttpUtil } from '../../../core/http-util';
+import { Pages } from '../../../core/pages';
+import { OpenedRow } from '../../../shared/forms/opened-row';
+import { InputFilterDirective } from '../../../shared/input/input-filter.directive';
+import { LoadState } from '../../../shared/loading/load-state';
+import { loaded } from '../../../shared/loading/loaded';
+import { PageHeader } from '../../../shared/page-header/page-header';
+import { BlockLists } from '../../editor/blocks/block-lists';
+import { Edited } from '../../publishing/frame/edited';
+import { Publishing } from '../../publishing/frame/publishing';
+import { AlbumState, isCharged } from '../codes';
+import { programForm, programProblem, programValues, publishingProblem } from './program-form';
+
+const PATH = '/company-demand-publish/fashion-classroom-publish-module/add-program';
+const FAILED = '服务器接口出错';
+
+/** Where a program of an album is written: a new one, or one that is stored already. */
+@Component({
+  selector: 'app-add-program',
+  imports: [InputFilterDirective, IonContent, LoadState, OpenedRow, PageHeader, ReactiveFormsModule],
+  templateUrl: './add-program.page.html',
+  styleUrl: './form.scss',
+})
+export default class AddProgramPage {
+  readonly albumId = input.required<string>();
+  readonly programId = input<string>();
+  /** That of the album. A new program finds it out by itself. */
+  readonly chargeType = input<string>();
+
+  private readonly http = inject(HttpUtil);
+  private readonly dialogs = inject(Dialogs);
+  private readonly pages = inject(Pages);
+  private readonly blockLists = inject(BlockLists);
+  private readonly publishing = inject(Publishing);
+
+  protected readonly form = programForm();
+  protected readonly edited = new Edited<AlbumProgram>(
+    this.programId,
+    (programId) => this.http.getData('infomanage/contentalbum/queryprogramsdetails', { programId }),
+    (program) => this.form.setValue(programValues(program)),
+    '节目查询失败',
+  );
+  private readonly album = loaded(
+    () => (this.programId() ? undefined : this.albumId()),
+    (albumId) => this.http.getData('infomanage/contentalbum/queryalbumsinfodetail', { albumId }),
+    () => this.dialogs.toast(FAILED),
+  );
+
+  /** In a paid album each program is free or not. */
+  protected readonly hasCharge = computed(() => isCharged(this.chargeType() ?? this.album.value()?.chargeType));
+  protected readonly isPublished = computed(
+    () => Number(this.edited.stored.value()?.programState) === AlbumState.PUBLISHED,
+  );
+  protected isChargeFilled = false;
+
+  constructor() {
+    effect(() => {
+      const album = this.album.value();
+      const { programSerialNumber } = this.form.controls;
+      // What the user has typed meanwhile stays.
+      if (!album || programSerialNumber.dirty) return;
+      untracked(() => programSerialNumber.setValue(Number(album.programTotal ?? 0) + 1));
+    });
+  }
+
+  protected async save(publishes: boolean): Promise<void> {
+    const programId = await this.store(publishes, publishes ? publishingProblem : programProblem);
+    if (!programId) return;
+    void this.dialogs.toast(publishes ? '发布节目成功!' : '保存节目成功!');
+    this.pages.answer(PATH, { programId });
+  }
+
+  /** The editor needs a program that the content belongs to: the form is saved first. */
+  protected async goContent(): Promise<void> {
+    const programId = await this.store(this.isPublished(), programProblem);
+    if (!programId) return;
+    const { contentList } = this.form.controls;
+    const owner = { albumId: this.albumId(), programId };
+    contentList.setValue(await this.blockLists.edit(contentList.value, owner, 'callBackAddProgramContent'));
+  }
+
+  protected async goCharge(): Promise<void> {
+    const { programChargeType } = this.form.controls;
+    const chosen = await this.pages.ask(
+      '/company-demand-publish/fashion-classroom-publish-module/enroll-charge',
+      { programChargeType: programChargeType.value },
+      'callBackEnrollChargePage',
+    );
+    programChargeType.setValue(chosen.programChargeType ?? '');
+    this.isChargeFilled = !!chosen.programChargeType;
+  }
+
+  /** Gives the program's id once it is stored. */
+  private async store(publishes: boolean, problemOf: typeof programProblem): Promise<string | undefined> {
+    const program = this.form.getRawValue();
+    if (!this.edited.maySave(problemOf(program))) return undefined;
+    const call = publishes ? 'publishprograms' : 'saveprograms';
+    const sent = { ...program, albumId: this.albumId(), programId: this.edited.id() };
+    const saved = await this.publishing.saveForEditor(
+      () => this.http.getData(`infomanage/contentalbum/${call}`, sent),
+      { failed: FAILED },
+    );
+    if (saved?.programId) this.edited.id.set(saved.programId);
+    return saved?.programId;
+  }
+}

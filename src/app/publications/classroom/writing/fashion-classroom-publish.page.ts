@@ -1,0 +1,200 @@
+import { Component, computed, effect, inject, input, signal } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
+import { IonContent } from '@ionic/angular/ion-content';
+import type { AlbumProgram } from '../../../../api/classroom';
+import type { Code } from '../../../../api/call';
+import type { ContentBlock } from '../../../../api/infomanage';
+import type { ApiResult } from '../../../core/api-result';
+import { Dialogs } from '../../../core/dialogs';
+import { HttpUtil } from '../../../core/http-util';
+import { Pages } from '../../../core/pages';
+import { Remembered } from '../../../core/remembered';
+import { OpenedRow } from '../../../shared/forms/opened-row';
+import { OptionField } from '../../../shared/forms/option-field';
+import { LoadState } from '../../../shared/loading/load-state';
+import { PageHeader } from '../../../shared/page-header/page-header';
+import { readJson } from '../../../shared/text/json';
+import { BlockLists } from '../../editor/blocks/block-lists';
+import { Edited } from '../../publishing/frame/edited';
+import { FormPages } from '../../publishing/frame/form-pages';
+import { Publishing } from '../../publishing/frame/publishing';
+import { albumClassLabels, AlbumState, AlbumType, isCharged, ProgramCharge } from '../codes';
+import { albumForm, albumProblem, albumToSend, albumValues, contentProblem, draftProblem } from './album-form';
+
+/** Where the editor of blocks keeps on the phone what it has saved last, by itself too. */
+const SAVED_BLOCKS = 'album_contentList';
+const FORMS = '/company-demand-publish/fashion-classroom-publish-module';
+
+const typeTexts: Readonly<Record<Code, string>> = {
+  [AlbumType.SINGLE]: '单条信息内容（不可添加节目）',
+  [AlbumType.ALBUM]: '专辑（可添加多个节目）',
+};
+
+/** How the album is saved, and what the user is told then. */
+const actions = {
+  draft: { call: 'savedraft', done: '保存草稿成功' },
+  check: { call: 'saveforcheck', done: '提交审核成功' },
+  update: { call: 'publishedalbumedit', done: '保存成功' },
+} as const;
+type Action = keyof typeof actions;
+
+/** Where a company writes an album for the classroom, or a single content: a new one, or one that is stored already. */
+@Component({
+  selector: 'app-fashion-classroom-publish',
+  imports: [IonContent, LoadState, OpenedRow, OptionField, PageHeader, ReactiveFormsModule],
+  templateUrl: './fashion-classroom-publish.page.html',
+  styleUrl: './form.scss',
+})
+export default class FashionClassroomPublishPage {
+  readonly albumId = input<string>();
+
+  private readonly http = inject(HttpUtil);
+  private readonly dialogs = inject(Dialogs);
+  private readonly pages = inject(Pages);
+  private readonly remembered = inject(Remembered);
+  private readonly formPages = inject(FormPages);
+  private readonly blockLists = inject(BlockLists);
+  private readonly publishing = inject(Publishing);
+
+  protected readonly types = [AlbumType.SINGLE, AlbumType.ALBUM];
+  protected readonly typeText = (type: Code): string => typeTexts[type] ?? '';
+  protected readonly classes = [1, 2];
+  protected readonly classLabel = (albumClass: Code): string => albumClassLabels[albumClass] ?? '';
+
+  protected readonly form = albumForm();
+  protected readonly edited = new Edited(
+    this.albumId,
+    (albumId) => this.http.getData('infomanage/contentalbum/queryalbumsinfodetail', { albumId }),
+    (album) => {
+      this.form.setValue(albumValues(album));
+      this.programs.set(album.programList ?? []);
+    },
+    '查询失败',
+  );
+  protected readonly programs = signal<AlbumProgram[]>([]);
+  protected readonly isChargeFilled = signal(false);
+
+  private readonly state = computed(() => this.edited.stored.value()?.albumState);
+  protected readonly isPublished = computed(() => Number(this.state()) === AlbumState.PUBLISHED);
+  /** The form stays open after the next save: the user has only agreed to a free album. */
+  private staysOpen = false;
+
+  constructor() {
+    this.remembered.forget(SAVED_BLOCKS);
+    effect(() => {
+      const state = this.state();
+      if (state === undefined) return;
+      this.isChargeFilled.set(true);
+      const isFixed = ![AlbumState.DRAFT, AlbumState.REFUSED].includes(Number(state) as 1 | 4);
+      if (isFixed) this.form.controls.albumType.disable();
+    });
+  }
+
+  /** What the editor has saved by itself is there also when its user has left it without a word. */
+  ionViewWillEnter(): void {
+    const saved = readJson<ContentBlock[]>(this.remembered.recall(SAVED_BLOCKS));
+    if (saved?.length) this.form.controls.contentList.setValue(saved);
+  }
+
+  protected get isAlbum(): boolean {
+    return Number(this.form.controls.albumType.value) === AlbumType.ALBUM;
+  }
+
+  protected async save(action: Action): Promise<void> {
+    const check = action === 'draft' ? draftProblem : albumProblem;
+    if (!this.edited.maySave(check(this.form.getRawValue()))) return;
+    const { done } = actions[action];
+    const isStored = await this.publishing.save(() => this.send(action), done, '网络异常，请重新尝试');
+    if (!isStored) return;
+    if (!this.staysOpen) await this.pages.back();
+    this.staysOpen = false;
+  }
+
+  protected async goCover(): Promise<void> {
+    const { coverPicture } = this.form.controls;
+    coverPicture.setValue(await this.formPages.banner(coverPicture.value, 'albumBanner'));
+  }
+
+  protected async goAbstract(): Promise<void> {
+    const { albumAbstract } = this.form.controls;
+    const query = { title: '一句话介绍', pageType: 'albumAbstract', placeholder: '请输入文字描述……' };
+    const content = albumAbstract.value;
+    const { value } = await this.pages.ask(
+      '/company-demand-publish/fill-content',
+      { ...query, content },
+      'callBackContent',
+    );
+    albumAbstract.setValue(value);
+  }
+
+  protected async goContent(): Promise<void> {
+    const albumId = await this.saveFirst();
+    if (!albumId) return;
+    this.publishing.noteNew();
+    const { contentList } = this.form.controls;
+    const owner = { albumId, contentList_history: SAVED_BLOCKS };
+    contentList.setValue(await this.blockLists.edit(contentList.value, owner, 'callBackTemplate'));
+  }
+
+  protected async goPrograms(): Promise<void> {
+    const albumId = await this.saveFirst();
+    if (!albumId) return;
+    await this.pages.ask(`${FORMS}/add-program`, { albumId }, 'callBackAddProgram');
+    const { success, data } = await this.http.getData('infomanage/contentalbum/queryalbumsinfodetail', { albumId });
+    if (success) this.programs.set(data.programList ?? []);
+    else void this.dialogs.toast('查询失败');
+  }
+
+  protected async goCharge(): Promise<void> {
+    const { chargeType, chargeAmount } = this.form.controls;
+    const query = {
+      chargeType: chargeType.value || undefined,
+      chargeAmount: Number(chargeAmount.value) > 0 ? chargeAmount.value : undefined,
+    };
+    const chosen = await this.pages.ask(`${FORMS}/enroll-charge`, query, 'callBackEnrollChargePage');
+    chargeType.setValue(chosen.chargeType ?? '');
+    chargeAmount.setValue(chosen.chargeAmount ?? 0);
+    this.isChargeFilled.set(!!chosen.chargeType);
+    if (this.becomesFree()) await this.agreeToFree();
+  }
+
+  private becomesFree(): boolean {
+    const stored = this.edited.stored.value();
+    const wasPaid = Number(stored?.albumType) === AlbumType.ALBUM && Number(stored?.chargeAmount) > 0;
+    return wasPaid && !isCharged(this.form.value.chargeType);
+  }
+
+  /** Whoever has a free album has all of its programs. */
+  private async agreeToFree(): Promise<void> {
+    const isMeant = await this.dialogs.confirm({
+      header: '您是否确认要转换成免费专辑?',
+      message: '转换成免费专辑后，专辑内的所有的节目都将免费查看',
+    });
+    if (!isMeant) {
+      const { chargeType = '', chargeAmount = 0 } = this.edited.stored.value() ?? {};
+      return this.form.patchValue({ chargeType, chargeAmount });
+    }
+    if (!this.programs().length) return;
+    this.programs.update((programs) => programs.map((row) => ({ ...row, programChargeType: ProgramCharge.FREE })));
+    this.staysOpen = true;
+    await this.save(this.isPublished() ? 'update' : 'draft');
+  }
+
+  /** Content and programs need an album that they belong to. Gives its id once there is one. */
+  private async saveFirst(): Promise<string | undefined> {
+    if (!this.edited.maySave(contentProblem(this.form.getRawValue()))) return undefined;
+    const saved = await this.publishing.saveForEditor(() => this.send('draft'), { failed: '服务器接口出错' });
+    // What people can read already keeps its id, whatever the draft is called.
+    const isKept = Number(this.state()) >= AlbumState.PUBLISHED;
+    if (saved && !isKept) this.edited.id.set(saved.albumId);
+    return saved && this.edited.id();
+  }
+
+  private send(action: 'draft'): Promise<ApiResult<{ albumId: string }>>;
+  private send(action: Action): Promise<ApiResult<unknown>>;
+  private send(action: Action): Promise<ApiResult<unknown>> {
+    const { id, stored } = this.edited;
+    const album = albumToSend(this.form.getRawValue(), id(), this.programs(), stored.value());
+    return this.http.getData(`infomanage/contentalbum/${actions[action].call}`, album);
+  }
+}
