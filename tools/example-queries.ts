@@ -27,6 +27,8 @@ const programs = data.programs.filter(({ albumId }) => albumId === album.albumId
 const lesson = data.albums.find(({ albumType, chargeType }) => albumType === 1 && chargeType === 4)!;
 /** Of the third party. */
 const refusedAlbum = data.albums.find(({ albumType, albumState }) => albumType === 2 && albumState === 4)!;
+const ownSound = data.programs.filter(({ albumId }) => albumId === refusedAlbum.albumId)[1].programId;
+const ownLesson = data.albums.find(({ albumType, chargeType }) => albumType === 1 && chargeType === 2)!;
 
 /** What the retailer orders from two sellers. An address has no room for all that the cart knows of it. */
 const inCart = itemsInTruck(data, retailer).filter(({ truckGoodsList }) => truckGoodsList.length > 1);
@@ -186,6 +188,10 @@ export const exampleQueries: Record<string, Record<string, string>> = {
     isOnly: '1',
     index: '0',
   },
+  'infomodule/PublishFashionClassroomDetailPage': { albumId: refusedAlbum.albumId },
+  'infomodule/PublishFashionClassroomShowDetailPage': { albumId: ownLesson.albumId },
+  'infomodule/PublishFashionClassroomShowPlayPage': { albumId: refusedAlbum.albumId, programId: ownSound, isOnly: '1' },
+  'infomodule/EnrollListPage': { sellerInfoId: ownLesson.albumId },
   'company-demand-publish/fashion-classroom-publish-module/fashion-classroom-publish': {
     albumId: refusedAlbum.albumId,
   },

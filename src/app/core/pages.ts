@@ -311,10 +311,24 @@ export interface PageMap {
   /** Without a type it begins with the trade bulletins. */
   '/infomodule/HomeSearchPage': { reads: { type?: string } };
   '/infomodule/MgActivityPage': Plain;
-  '/infomodule/PublishFashionClassroomDetailPage': { reads: { albumId: string; programId?: string } };
+  /** The same pages for the company that has written the album. */
+  '/infomodule/PublishFashionClassroomDetailPage': { reads: { albumId: string } };
   '/infomodule/PublishFashionClassroomShowDetailPage': {
-    reads: { albumId: string; programId?: string; index?: string; programList?: string; pageNum?: string };
+    reads: { albumId: string; programId?: string; index?: string };
   };
+  '/infomodule/PublishFashionClassroomShowPlayPage': {
+    reads: {
+      albumId: string;
+      programId?: string;
+      programState?: string;
+      index?: string;
+      isOnly: string;
+      programTitle?: string;
+      content?: string;
+    };
+  };
+  /** The album by its id. */
+  '/infomodule/EnrollListPage': { reads: { sellerInfoId: string } };
   '/infomodule/fashionClassroomPage': Plain;
   '/infomodule/homeInfoList': Plain;
   '/infomodule/myAttention': Plain;

@@ -13,15 +13,9 @@ import { InnerPagesDirective } from '../shared/inner-pages.directive';
 export class InfomodulePage {}
 
 /** Pages that aren't there yet. */
-const comingSoon = [
-  'FashionClassroomShowDetailPage',
-  'FashionClassroomDetailPage',
-  'fashionClassroomPage',
-  'PublishFashionClassroomShowDetailPage',
-  'PublishFashionClassroomDetailPage',
-  'PublishFashionClassroomShowPlayPage',
-  'EnrollListPage',
-].map((path) => ({ path, component: PlaceholderPage }));
+const comingSoon = ['FashionClassroomShowDetailPage', 'FashionClassroomDetailPage', 'fashionClassroomPage'].map(
+  (path) => ({ path, component: PlaceholderPage }),
+);
 
 const children: Routes = [
   { path: '', pathMatch: 'full', redirectTo: '/tabs/index' },
@@ -38,6 +32,19 @@ const children: Routes = [
     path: 'FashionClassroomShowPlayPage',
     loadComponent: () => import('./classroom/reader/fashion-classroom-show-play.page'),
   },
+  {
+    path: 'PublishFashionClassroomDetailPage',
+    loadComponent: () => import('./classroom/publisher/publish-fashion-classroom-detail.page'),
+  },
+  {
+    path: 'PublishFashionClassroomShowDetailPage',
+    loadComponent: () => import('./classroom/publisher/publish-fashion-classroom-show-detail.page'),
+  },
+  {
+    path: 'PublishFashionClassroomShowPlayPage',
+    loadComponent: () => import('./classroom/publisher/publish-fashion-classroom-show-play.page'),
+  },
+  { path: 'EnrollListPage', loadComponent: () => import('./classroom/publisher/enroll-list.page') },
   ...comingSoon,
 ];
 

@@ -11,13 +11,14 @@ import { ResizeImgFullDirective } from '../../../shared/media/resize-img-full.di
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { readJson } from '../../../shared/text/json';
 import { ProgramCharge } from '../codes';
+import { holdersText } from '../holders-text';
 import { PlayProgress } from '../play-progress';
 import { Player } from '../player/player';
 import { type FirstMedium, ProgramPlayer } from '../player/program-player';
 import { PLAYED_PROGRAM } from '../session-keys';
 import { refusalOf } from '../viewing-gate';
 import { EnrollButton } from './enroll-button';
-import { holdersText, readAlbum } from './read-album';
+import { readAlbum } from './read-album';
 
 /** Plays the films and sounds of an album to its readers, and goes on tomorrow where they stop today. */
 @Component({

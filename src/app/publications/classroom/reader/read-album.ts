@@ -5,8 +5,6 @@ import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
 import { type Loaded, loaded } from '../../../shared/loading/loaded';
 import { onShownAgain } from '../../../shared/loading/shown-again';
-import { shortCount } from '../../../shared/text/numbers';
-import { isCourse } from '../codes';
 
 /** An album as its readers see it, for a field of a page: asked for anew whenever the page is shown. */
 export function readAlbum(albumId: () => string): Loaded<ContentAlbum> {
@@ -19,10 +17,4 @@ export function readAlbum(albumId: () => string): Loaded<ContentAlbum> {
   );
   onShownAgain(() => album.loading() || void album.reload());
   return album;
-}
-
-/** "1.2万人报名". Empty while nobody has the album. */
-export function holdersText({ chargeType, enrollNum, subscribeNum }: ContentAlbum): string {
-  const holders = Number(enrollNum ?? 0) + Number(subscribeNum ?? 0);
-  return holders > 0 ? `${shortCount(holders)}人${isCourse(chargeType) ? '报名' : '订阅'}` : '';
 }

@@ -1,0 +1,36 @@
+import { Component, input } from '@angular/core';
+import { ResizeImgFullDirective } from '../../../shared/media/resize-img-full.directive';
+import { relativeTime } from '../../../shared/text/times';
+
+/** Over what there is to read: title, cover, where it comes from and when, and within it what the page adds to that. */
+@Component({
+  selector: 'app-content-head',
+  imports: [ResizeImgFullDirective],
+  template: `
+    <h1 class="two-lines">{{ title() }}</h1>
+    <div>
+      <span class="cover"><img [resizeImgFull]="cover()" alt="" /></span>
+      <span>
+        <b class="ellipsis">{{ name() }}</b>
+        <small>
+          <time>{{ relativeTime(date()) }}</time>
+          <ng-content />
+        </small>
+      </span>
+      <ng-content select="[slot=end]" />
+    </div>
+    @if (abstract(); as abstract) {
+      <p class="two-lines">{{ abstract }}</p>
+    }
+  `,
+  styleUrl: './content-head.scss',
+})
+export class ContentHead {
+  readonly title = input.required<string>();
+  readonly name = input<string>();
+  readonly date = input<string>();
+  readonly cover = input<string | null>();
+  readonly abstract = input<string | null>();
+
+  protected readonly relativeTime = relativeTime;
+}

@@ -1,0 +1,85 @@
+import { effect, inject, type Signal, untracked } from '@angular/core';
+import type { ContentAlbum } from '../../../../api/classroom';
+import { loadFailure } from '../../../core/api-result';
+import { Dialogs } from '../../../core/dialogs';
+import { HttpUtil } from '../../../core/http-util';
+import { OneAtATime } from '../../../core/one-at-a-time';
+import { Pages } from '../../../core/pages';
+import { loaded } from '../../../shared/loading/loaded';
+import { onShownAgain } from '../../../shared/loading/shown-again';
+import { AlbumState } from '../codes';
+
+/** The user reads that the album is gone before its page goes too. */
+const LEAVES_AFTER = 700;
+
+const { DRAFT, REFUSED, WAITING, PUBLISHED } = AlbumState;
+const actionsIn: Readonly<Record<string, readonly AlbumAction[]>> = {
+  [DRAFT]: ['remove', 'edit'],
+  [WAITING]: ['revoke'],
+  [REFUSED]: ['remove', 'edit'],
+  [PUBLISHED]: ['edit'],
+};
+
+export type AlbumAction = 'remove' | 'edit' | 'revoke';
+
+/** What its company can do about an album in the state that it is in. */
+export const albumActions = ({ albumState }: ContentAlbum): readonly AlbumAction[] =>
+  actionsIn[String(albumState)] ?? [];
+
+/** An album as its own company sees it, for a field of a page: whatever its state, with what can be done about it. */
+export class OwnAlbum {
+  private readonly http = inject(HttpUtil);
+  private readonly dialogs = inject(Dialogs);
+  private readonly pages = inject(Pages);
+  private readonly acting = new OneAtATime();
+
+  readonly stored = loaded(
+    () => this.albumId() || undefined,
+    (albumId) => this.http.getData('infomanage/contentalbum/queryalbumsinfodetail', { albumId }),
+    (failure) => this.dialogs.toast(loadFailure(failure)),
+  );
+
+  constructor(
+    private readonly albumId: Signal<string>,
+    private readonly page: string,
+  ) {
+    onShownAgain(() => this.stored.reload());
+    effect(() => {
+      const album = this.stored.value();
+      if (album) untracked(() => this.explainRefusal(album));
+    });
+  }
+
+  edit(): void {
+    const albumId = this.albumId();
+    void this.pages.open('/company-demand-publish/fashion-classroom-publish-module/fashion-classroom-publish', {
+      albumId,
+    });
+  }
+
+  async revoke(): Promise<void> {
+    await this.acting.run(async () => {
+      const albumId = this.albumId();
+      const { success } = await this.http.getData('infomanage/contentalbum/inforevoke', { albumId });
+      void this.dialogs.toast(success ? '撤销成功！' : '撤销失败！');
+      await this.stored.reload();
+    });
+  }
+
+  async remove(): Promise<void> {
+    await this.acting.run(async () => {
+      if (!(await this.dialogs.confirm({ header: '你确定要删除吗？', short: true }))) return;
+      const albumId = this.albumId();
+      const { success } = await this.http.getData('infomanage/contentalbum/deletealbum', { albumId });
+      void this.dialogs.toast(success ? '删除成功！' : '删除失败！');
+      if (success) setTimeout(() => this.pages.isOpen(this.page) && void this.pages.back(), LEAVES_AFTER);
+      await this.stored.reload();
+    });
+  }
+
+  private explainRefusal({ albumState, modifyDate = '', reason }: ContentAlbum): void {
+    if (Number(albumState) !== REFUSED || !reason) return;
+    const message = `审核不通过：${modifyDate}\n原因：${reason}`;
+    void this.dialogs.alert({ header: '提示', message, buttons: ['我知道了'] });
+  }
+}
