@@ -1,22 +1,10 @@
-import type { Locator, Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import { people, signIn } from './client';
+import { pick, row, sheet, tap } from './forms';
 import { expect, test } from './test';
 
 // Each form leads through several pages.
 test.describe.configure({ timeout: 90_000 });
-
-const sheet = (page: Page): Locator => page.locator('ion-modal.show-modal');
-const row = (page: Page, label: string): Locator => page.getByLabel(label, { exact: true }).last();
-const tap = (within: Page | Locator, name: string): Promise<void> =>
-  within.getByRole('button', { name, exact: true }).last().click();
-
-/** Turns the wheel of a row to one of its options. */
-async function pick(page: Page, label: string, option: string): Promise<void> {
-  await row(page, label).click();
-  await sheet(page).getByRole('button', { name: option, exact: true }).click();
-  await sheet(page).getByRole('button', { name: '確定' }).click();
-  await expect(row(page, label)).toHaveText(option);
-}
 
 async function writeBody(page: Page, text: string): Promise<void> {
   await row(page, '详情内容').click();
