@@ -510,6 +510,8 @@ export interface PageMap {
   '/spot-goods-second-page/supplier-detail': {
     reads: { supplierCode?: string; type?: 'studio'; studioId?: string; defaultHref?: string };
   };
+  /** Begins with the college for "fashion". */
+  '/third-party/third-party-page': { reads: { tabType?: string } };
   '/third-party/third-party-detail': { reads: { companyId: string } };
 }
 

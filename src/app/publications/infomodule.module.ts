@@ -1,7 +1,6 @@
 import { Component, NgModule } from '@angular/core';
 import { RouterModule, type Routes } from '@angular/router';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
-import PlaceholderPage from '../core/placeholder.page';
 import { InnerPagesDirective } from '../shared/inner-pages.directive';
 
 /** Holds the pages by which people read what others publish, and those of the classroom. */
@@ -11,11 +10,6 @@ import { InnerPagesDirective } from '../shared/inner-pages.directive';
   template: '<ion-router-outlet innerPages />',
 })
 export class InfomodulePage {}
-
-/** Pages that aren't there yet. */
-const comingSoon = ['FashionClassroomShowDetailPage', 'FashionClassroomDetailPage', 'fashionClassroomPage'].map(
-  (path) => ({ path, component: PlaceholderPage }),
-);
 
 const children: Routes = [
   { path: '', pathMatch: 'full', redirectTo: '/tabs/index' },
@@ -45,7 +39,15 @@ const children: Routes = [
     loadComponent: () => import('./classroom/publisher/publish-fashion-classroom-show-play.page'),
   },
   { path: 'EnrollListPage', loadComponent: () => import('./classroom/publisher/enroll-list.page') },
-  ...comingSoon,
+  {
+    path: 'FashionClassroomShowDetailPage',
+    loadComponent: () => import('./classroom/reader/fashion-classroom-show-detail.page'),
+  },
+  {
+    path: 'FashionClassroomDetailPage',
+    loadComponent: () => import('./classroom/reader/fashion-classroom-detail.page'),
+  },
+  { path: 'fashionClassroomPage', loadComponent: () => import('./classroom/reader/fashion-classroom.page') },
 ];
 
 @NgModule({ imports: [RouterModule.forChild([{ path: '', component: InfomodulePage, children }])] })

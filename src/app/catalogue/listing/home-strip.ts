@@ -3,8 +3,8 @@ import type { SquareItem } from '../../../api/product';
 import { isSet } from '../../core/flags';
 import { HttpUtil } from '../../core/http-util';
 import { loaded } from '../../shared/loading/loaded';
-import { loadPicture } from '../../shared/media/canvas';
 import { ImgService } from '../../shared/media/img.service';
+import { mainColour } from '../../shared/media/main-colour';
 import { ResizeImgFullDirective } from '../../shared/media/resize-img-full.directive';
 import { isVideo } from '../../shared/media/video-covers';
 import { HANDED_OVER } from '../home/home-config';
@@ -72,12 +72,8 @@ export class HomeStrip {
   private async getBgColor(path: string): Promise<void> {
     try {
       const address = await this.images.displayAddress(path, { longLived: true });
-      const [picture, { FastAverageColor }] = await Promise.all([
-        loadPicture(address, true),
-        import('fast-average-color'),
-      ]);
-      const { rgb } = new FastAverageColor().getColor(picture, { algorithm: 'dominant', step: 8 });
-      if (path === this.picture()) this.colour.set(rgb);
+      const colour = await mainColour(address);
+      if (path === this.picture()) this.colour.set(`rgb(${colour.join()})`);
     } catch (error) {
       console.warn('The colour of the strip is not known', error);
     }

@@ -123,10 +123,13 @@ export class CollectAndFollow {
     return success ? Number(data[0]?.concernState) === 1 : undefined;
   }
 
-  /** A tap on the follow button of a company: asks before it stops, and tells how it went. */
-  async tapFollow(company: Followable, followed: boolean): Promise<boolean> {
+  /**
+   * A tap on the follow button of a company: asks before it stops, and tells how it went. Brands and studios are "she"
+   * but where pages are `plain`.
+   */
+  async tapFollow(company: Followable, followed: boolean, plain = false): Promise<boolean> {
     return this.change(company.caredId, followed, async () => {
-      const her = ['1', '2'].includes(String(company.caredType));
+      const her = !plain && ['1', '2'].includes(String(company.caredType));
       const question: Question = {
         header: her ? '是否取消?' : '温馨提示',
         message: '取消关注后将接收不到ta的最新动态，确定取消吗！',

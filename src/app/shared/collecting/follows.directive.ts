@@ -1,4 +1,4 @@
-import { Directive, inject, input } from '@angular/core';
+import { booleanAttribute, Directive, inject, input } from '@angular/core';
 import type { Followable } from '../../../api/commons';
 import { CollectAndFollow } from './collect-and-follow';
 import { Switched } from './switched';
@@ -8,6 +8,8 @@ import { Switched } from './switched';
 export class FollowsDirective extends Switched<Followable> {
   /** Nothing until the page knows whom it shows. */
   readonly follows = input.required<Followable | undefined>();
+  /** Speaks of all companies in the same words. */
+  readonly plain = input(false, { transform: booleanAttribute });
   private readonly service = inject(CollectAndFollow);
 
   protected get thing(): Followable | undefined {
@@ -19,6 +21,6 @@ export class FollowsDirective extends Switched<Followable> {
   }
 
   protected switch(company: Followable, on: boolean): Promise<boolean> {
-    return this.service.tapFollow(company, on);
+    return this.service.tapFollow(company, on, this.plain());
   }
 }

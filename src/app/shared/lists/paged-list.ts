@@ -55,6 +55,20 @@ export class PagedList<Row, Query = void> {
     return this.load();
   }
 
+  /**
+   * Asks for all pages that are here once more: rows may have changed or gone. They stay until all have come, and where
+   * one doesn't.
+   */
+  async askAgain(): Promise<void> {
+    const { rows, request } = this;
+    const numbers = Array.from({ length: this.pagesHere }, (_, index) => index + 1);
+    const pages = await Promise.all(numbers.map((pageNum) => this.ask(pageNum)));
+    const fresh = pages.flatMap((page) => (page.success ? [page.data] : []));
+    if (rows !== this.rows || request !== this.request || !fresh.length || fresh.length < pages.length) return;
+    this.rows = fresh.flat();
+    this.ended = this.isLast(fresh.at(-1)!);
+  }
+
   next(): Promise<Page<Row>> {
     return this.request ?? this.load();
   }
@@ -108,7 +122,11 @@ export class PagedList<Row, Query = void> {
     this.total = page.total;
     this.overlap = 0;
     this.pagesHere++;
-    this.ended = rows.length < (this.ends === 'short page' ? this.pageSize : 1);
+    this.ended = this.isLast(rows);
     return page;
+  }
+
+  private isLast(rows: Row[]): boolean {
+    return rows.length < (this.ends === 'short page' ? this.pageSize : 1);
   }
 }

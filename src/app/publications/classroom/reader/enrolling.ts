@@ -49,17 +49,25 @@ export class Enrolling {
     });
   }
 
-  /** Asks first. `then` brings the page up to date before the user reads that it is done. */
-  async cancel(chargeType: Code | undefined, orderEnrollId: string, then: () => Promise<unknown>): Promise<void> {
+  /**
+   * Asks first: not true where the user thinks better of it. `then` brings the page up to date before he reads that it is
+   * done.
+   */
+  cancel(
+    chargeType: Code | undefined,
+    orderEnrollId: string,
+    then: () => Promise<unknown>,
+  ): Promise<boolean | undefined> {
     const word = isCourse(chargeType) ? '报名' : '订阅';
-    await this.working.run(async () => {
+    return this.working.run(async () => {
       const question = { header: '温馨提示', message: `您确定要取消${word}吗？` };
-      if (!(await this.dialogs.confirm(question))) return;
+      if (!(await this.dialogs.confirm(question))) return false;
       const { success, data } = await this.http.getData('infomanage/orderenroll/cancelorderenroll', { orderEnrollId });
       if (success) await then();
       const isBought = !success && data.errorCode === 'not_allow_refund_busi';
       const refusal = isBought ? '付费信息不支持退订！' : '网络异常，请重新尝试';
       void this.dialogs.toast(success ? `取消${word}成功` : refusal);
+      return true;
     });
   }
 
