@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { people, signIn } from './client';
-import { pick, row, sheet, tap } from './forms';
+import { pick, row, tap } from './forms';
 import { expect, test } from './test';
 
 // Each form leads through several pages.
@@ -15,7 +15,7 @@ async function writeBlocks(page: Page, label: string, text: string): Promise<voi
   await row(page, label).click();
   await tap(page, '添加文字');
   await page.locator('app-add-content').getByRole('textbox').fill(text);
-  await tap(page.locator('app-add-content'), '保存');
+  await tap(page, '提交');
   await expect(page.locator('#editable')).toContainText(text);
   await tap(page.locator('app-demand-custom-tempelate'), '保存');
   await expect(row(page, label)).toHaveText('已填写');

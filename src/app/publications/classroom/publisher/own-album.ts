@@ -4,7 +4,7 @@ import { loadFailure } from '../../../core/api-result';
 import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
 import { OneAtATime } from '../../../core/one-at-a-time';
-import { Pages } from '../../../core/pages';
+import { type PagePath, Pages } from '../../../core/pages';
 import { loaded } from '../../../shared/loading/loaded';
 import { onShownAgain } from '../../../shared/loading/shown-again';
 import { AlbumState } from '../codes';
@@ -41,7 +41,7 @@ export class OwnAlbum {
 
   constructor(
     private readonly albumId: Signal<string>,
-    private readonly page: string,
+    private readonly page: PagePath,
   ) {
     onShownAgain(() => this.stored.reload());
     effect(() => {
@@ -72,7 +72,7 @@ export class OwnAlbum {
       const albumId = this.albumId();
       const { success } = await this.http.getData('infomanage/contentalbum/deletealbum', { albumId });
       void this.dialogs.toast(success ? '删除成功！' : '删除失败！');
-      if (success) setTimeout(() => this.pages.isOpen(this.page) && void this.pages.back(), LEAVES_AFTER);
+      if (success) void this.pages.leave(this.page, LEAVES_AFTER);
       await this.stored.reload();
     });
   }

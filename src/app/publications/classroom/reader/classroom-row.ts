@@ -3,7 +3,7 @@ import { formatStrDate } from '../../../shared/text/dates';
 import { shortCount } from '../../../shared/text/numbers';
 import { relativeTime } from '../../../shared/text/times';
 import { albumStateLabels, albumTypeLabels } from '../codes';
-import { holdersText } from './read-album';
+import { holdersText } from '../holders-text';
 
 type RowAlbum = Pick<ContentAlbum, 'albumId' | 'albumType' | 'albumClass' | 'albumName' | 'coverPicture'>;
 

@@ -18,13 +18,14 @@ import { AlbumHead } from '../album/album-head';
 import { ProgramList } from '../album/program-list';
 import { ProgramRows, type TappedProgram } from '../album/program-rows';
 import { BlockList, singleMedium } from '../body/block-list';
+import { holdersText } from '../holders-text';
 import { PlayProgress } from '../play-progress';
 import { handOver } from '../programs-in-hand';
 import { refusalOf } from '../viewing-gate';
 import { CoverColour } from './cover-colour';
 import { EnrollButton } from './enroll-button';
 import { PublisherCard } from './publisher-card';
-import { holdersText, readAlbum } from './read-album';
+import { readAlbum } from './read-album';
 import { sharedAlbum } from './sharing';
 
 const PATH = '/infomodule/FashionClassroomDetailPage';

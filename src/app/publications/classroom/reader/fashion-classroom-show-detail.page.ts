@@ -9,30 +9,21 @@ import { CommonUtil } from '../../../shared/common-util';
 import { LoadState } from '../../../shared/loading/load-state';
 import { loaded } from '../../../shared/loading/loaded';
 import { onShownAgain } from '../../../shared/loading/shown-again';
-import { ResizeImgFullDirective } from '../../../shared/media/resize-img-full.directive';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { ShareButton } from '../../../shared/page-header/share-button';
-import { relativeTime } from '../../../shared/text/times';
 import { BlockList } from '../body/block-list';
+import { ContentHead } from '../body/content-head';
+import { holdersText } from '../holders-text';
 import { refusalOf } from '../viewing-gate';
 import { EnrollButton } from './enroll-button';
 import { PublisherCard } from './publisher-card';
-import { holdersText, readAlbum } from './read-album';
+import { readAlbum } from './read-album';
 import { sharedAlbum, sharedProgram } from './sharing';
 
 /** What there is to read: a program of an album, or an album that is a single content. */
 @Component({
   selector: 'fashion-classroom-show-detail',
-  imports: [
-    BlockList,
-    EnrollButton,
-    IonContent,
-    LoadState,
-    PageHeader,
-    PublisherCard,
-    ResizeImgFullDirective,
-    ShareButton,
-  ],
+  imports: [BlockList, ContentHead, EnrollButton, IonContent, LoadState, PageHeader, PublisherCard, ShareButton],
   templateUrl: './fashion-classroom-show-detail.page.html',
   styleUrl: './fashion-classroom-show-detail.page.scss',
 })
@@ -57,9 +48,9 @@ export default class FashionClassroomShowDetailPage {
   protected readonly shown = computed(() => {
     const [album, program] = [this.album.value(), this.program.value()];
     if (!this.programId()) {
-      return album && { title: album.albumName, name: album.publishCompanyName, date: relativeTime(album.createDate) };
+      return album && { title: album.albumName, name: album.publishCompanyName, date: album.createDate };
     }
-    return program && { title: program.programTitle, name: album?.albumName, date: relativeTime(program.createDate) };
+    return program && { title: program.programTitle, name: album?.albumName, date: program.createDate };
   });
   /** Whoever came by a link hasn't been asked on the album's page. */
   protected readonly refusal = computed(() => {

@@ -169,6 +169,8 @@ export default class FashionClassroomPublishPage {
     const isMeant = await this.dialogs.confirm({
       header: '您是否确认要转换成免费专辑?',
       message: '转换成免费专辑后，专辑内的所有的节目都将免费查看',
+      // The page of charges is still on its way out.
+      lasting: true,
     });
     if (!isMeant) {
       const { chargeType = '', chargeAmount = 0 } = this.edited.stored.value() ?? {};
