@@ -8,7 +8,7 @@ test.describe.configure({ timeout: 90_000 });
 
 const FORM = '/company-demand-publish/fashion-classroom-publish-module/fashion-classroom-publish';
 const ALBUM = '/infomodule/PublishFashionClassroomDetailPage';
-const alertOf = (page: Page) => page.locator('ion-alert');
+const alertOf = (page: Page) => page.locator('ion-alert').last();
 
 /** Writes a text on the page that a row leads to. */
 async function writeBlocks(page: Page, label: string, text: string): Promise<void> {
@@ -69,7 +69,7 @@ test('a company writes a paid album with a program, and keeps it as a draft', as
     {
       programTitle: '清晨的面料市场',
       programState: 5,
-      programChargeType: '2',
+      programChargeType: 2,
       contentList: [{ contentData: '五点开门' }],
     },
   ]);

@@ -1,26 +1,21 @@
-import { Component, computed, effect, inject, input, signal, untracked, viewChild } from '@angular/core';
+import { Component, computed } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { add, createOutline, trashOutline } from 'ionicons/icons';
 import type { AlbumProgram } from '../../../../api/classroom';
-import type { ContentBlock } from '../../../../api/infomanage';
-import { loadFailure } from '../../../core/api-result';
-import { Dialogs } from '../../../core/dialogs';
-import { HttpUtil } from '../../../core/http-util';
+import type { ApiResult } from '../../../core/api-result';
 import { OneAtATime } from '../../../core/one-at-a-time';
-import { Pages } from '../../../core/pages';
 import { BackToTop } from '../../../shared/lists/back-to-top';
 import { ListEnd } from '../../../shared/lists/list-end';
 import { LoadState } from '../../../shared/loading/load-state';
-import { onShownAgain } from '../../../shared/loading/shown-again';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { AlbumHead } from '../album/album-head';
-import { ProgramList } from '../album/program-list';
-import { ProgramRows, type TappedProgram } from '../album/program-rows';
-import { BlockList, singleMedium } from '../body/block-list';
+import { AlbumPage } from '../album/album-page';
+import { AlbumTabs } from '../album/album-tabs';
+import { ProgramRows } from '../album/program-rows';
+import { BlockList } from '../body/block-list';
 import { AlbumType } from '../codes';
-import { handOver } from '../programs-in-hand';
 import { AlbumActions } from './album-actions';
 import { AlbumCharge } from './album-charge';
 import { OwnAlbum } from './own-album';
@@ -35,6 +30,7 @@ const ADD_PROGRAM = '/company-demand-publish/fashion-classroom-publish-module/ad
     AlbumActions,
     AlbumCharge,
     AlbumHead,
+    AlbumTabs,
     BackToTop,
     BlockList,
     IonContent,
@@ -47,66 +43,27 @@ const ADD_PROGRAM = '/company-demand-publish/fashion-classroom-publish-module/ad
   templateUrl: './publish-fashion-classroom-detail.page.html',
   styleUrl: './publish-fashion-classroom-detail.page.scss',
 })
-export default class PublishFashionClassroomDetailPage {
-  readonly albumId = input('');
+export default class PublishFashionClassroomDetailPage extends AlbumPage {
+  protected readonly paths = {
+    album: PATH,
+    player: '/infomodule/PublishFashionClassroomShowPlayPage',
+    program: '/infomodule/PublishFashionClassroomShowDetailPage',
+  } as const;
 
-  private readonly http = inject(HttpUtil);
-  private readonly dialogs = inject(Dialogs);
-  private readonly pages = inject(Pages);
-  private readonly content = viewChild.required(IonContent);
-  private readonly opening = new OneAtATime();
-
+  private readonly deleting = new OneAtATime();
   protected readonly own = new OwnAlbum(this.albumId, PATH);
   protected readonly album = this.own.stored.value;
-  protected readonly programs = new ProgramList();
-  protected readonly tabs = ['简介', '节目'];
-  protected readonly tab = signal('节目');
 
   protected readonly hasPrograms = computed(() => !!this.album()?.programList?.length);
   protected readonly isAlbum = computed(() => Number(this.album()?.albumType) === AlbumType.ALBUM);
 
   constructor() {
+    super();
     addIcons({ add, createOutline, trashOutline });
-    effect(() => {
-      const albumId = this.albumId();
-      untracked(() => {
-        this.programs.clear();
-        void this.programs.show(albumId);
-      });
-    });
-    onShownAgain(() => this.programs.show(this.albumId()));
   }
 
-  protected changeType(tab: string): void {
-    this.tab.set(tab);
-    void this.content().scrollToTop();
-  }
-
-  protected playShow({ program: { programId, albumId }, index }: TappedProgram): void {
-    void this.opening.run(async () => {
-      const reply = await this.http.getData('infomanage/contentalbum/queryprogramsdetails', { programId });
-      if (!reply.success) return this.dialogs.toast(loadFailure(reply));
-      if (!reply.data.contentList || !this.pages.isOpen(PATH)) return;
-      this.programs.leaveFor(programId);
-      this.handOver();
-      const query = { programId, albumId, index };
-      if (singleMedium(reply.data.contentList)) {
-        await this.pages.open('/infomodule/PublishFashionClassroomShowPlayPage', { isOnly: 1, ...query });
-      } else {
-        await this.pages.open('/infomodule/PublishFashionClassroomShowDetailPage', query);
-      }
-    });
-  }
-
-  /** Plays a film or a sound of what introduces the album. */
-  protected clickImg(block: ContentBlock): void {
-    this.handOver();
-    void this.pages.open('/infomodule/PublishFashionClassroomShowPlayPage', {
-      albumId: this.albumId(),
-      programTitle: this.album()?.albumName,
-      isOnly: 0,
-      content: JSON.stringify(block),
-    });
+  protected detailsOf(programId: string): Promise<ApiResult<AlbumProgram>> {
+    return this.http.getData('infomanage/contentalbum/queryprogramsdetails', { programId });
   }
 
   protected addProgram(): void {
@@ -119,18 +76,12 @@ export default class PublishFashionClassroomDetailPage {
   }
 
   protected deleteProgram({ programId, programTitle }: AlbumProgram): void {
-    void this.opening.run(async () => {
+    void this.deleting.run(async () => {
       const message = `节目标题：${programTitle}`;
       if (!(await this.dialogs.confirm({ header: '你确定要删除吗？', message, short: true }))) return;
       const { success } = await this.http.getData('infomanage/contentalbum/deleteprograms', { programId });
       void this.dialogs.toast(success ? '删除成功！' : '删除失败！');
       await Promise.all([this.own.stored.reload(), this.programs.show(this.albumId())]);
     });
-  }
-
-  /** For the player, which goes on with them. */
-  private handOver(): void {
-    const { pageNum, rows } = this.programs;
-    handOver(this.albumId(), { pageNum, programs: rows });
   }
 }

@@ -1,17 +1,15 @@
-import { Component, computed, effect, inject, input, untracked } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import type { AlbumProgram } from '../../../../api/classroom';
-import type { ContentBlock } from '../../../../api/infomanage';
 import { loadFailure } from '../../../core/api-result';
 import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
 import { Pages } from '../../../core/pages';
 import { loaded } from '../../../shared/loading/loaded';
-import { onLeaving, onShownAgain } from '../../../shared/loading/shown-again';
 import { PageHeader } from '../../../shared/page-header/page-header';
-import { readJson } from '../../../shared/text/json';
 import { Player } from '../player/player';
-import { type FirstMedium, ProgramPlayer } from '../player/program-player';
+import { PlayerPage } from '../player/player-page';
+import { ProgramPlayer } from '../player/program-player';
 import { reviewText } from './review-text';
 
 /** Plays the films and sounds of an album to the company that has written it, whatever their state. */
@@ -35,16 +33,9 @@ import { reviewText } from './review-text';
     }
   `,
 })
-export default class PublishFashionClassroomShowPlayPage {
-  /** "1" for a whole program; otherwise the block in `content` is played, as JSON text. */
-  readonly isOnly = input('');
-  readonly albumId = input('');
-  readonly programId = input('');
+export default class PublishFashionClassroomShowPlayPage extends PlayerPage {
   /** That of the program which the block belongs to. */
   readonly programState = input('');
-  readonly index = input('');
-  readonly programTitle = input('');
-  readonly content = input('');
 
   private readonly http = inject(HttpUtil);
   private readonly dialogs = inject(Dialogs);
@@ -62,23 +53,6 @@ export default class PublishFashionClassroomShowPlayPage {
   protected readonly state = computed(() =>
     reviewText(this.album.value(), this.player.program()?.programState ?? this.programState()),
   );
-
-  private readonly first = computed<FirstMedium>(() => ({
-    albumId: this.albumId(),
-    programId: this.programId(),
-    index: Number(this.index()) || 0,
-    title: this.programTitle(),
-    block: this.isOnly() === '1' ? undefined : readJson<ContentBlock>(this.content()),
-  }));
-
-  constructor() {
-    effect(() => {
-      const first = this.first();
-      untracked(() => void this.player.begin(first));
-    });
-    onLeaving(() => this.player.leave());
-    onShownAgain(() => this.player.resume(this.first()));
-  }
 
   /** The player keeps what it has: back from there it goes on with that. */
   private readInstead({ programId, albumId }: AlbumProgram, index: number): void {

@@ -1,20 +1,18 @@
-import { Component, computed, effect, inject, input, untracked } from '@angular/core';
+import { Component, computed, effect, inject, untracked } from '@angular/core';
 import { toObservable } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { filter, firstValueFrom } from 'rxjs';
 import type { AlbumProgram } from '../../../../api/classroom';
-import type { ContentBlock } from '../../../../api/infomanage';
 import { HttpUtil } from '../../../core/http-util';
 import { Pages } from '../../../core/pages';
-import { onLeaving, onShownAgain } from '../../../shared/loading/shown-again';
 import { ResizeImgFullDirective } from '../../../shared/media/resize-img-full.directive';
 import { PageHeader } from '../../../shared/page-header/page-header';
-import { readJson } from '../../../shared/text/json';
 import { ProgramCharge } from '../codes';
 import { holdersText } from '../holders-text';
 import { PlayProgress } from '../play-progress';
 import { Player } from '../player/player';
-import { type FirstMedium, ProgramPlayer } from '../player/program-player';
+import { PlayerPage } from '../player/player-page';
+import { ProgramPlayer } from '../player/program-player';
 import { PLAYED_PROGRAM } from '../session-keys';
 import { refusalOf } from '../viewing-gate';
 import { EnrollButton } from './enroll-button';
@@ -64,15 +62,7 @@ import { readAlbum } from './read-album';
     }
   `,
 })
-export default class FashionClassroomShowPlayPage {
-  /** "1" for a whole program; otherwise the block in `content` is played, as JSON text. */
-  readonly isOnly = input('');
-  readonly albumId = input('');
-  readonly programId = input('');
-  readonly index = input('');
-  readonly programTitle = input('');
-  readonly content = input('');
-
+export default class FashionClassroomShowPlayPage extends PlayerPage {
   private readonly http = inject(HttpUtil);
   private readonly pages = inject(Pages);
   private readonly progress = inject(PlayProgress);
@@ -88,19 +78,8 @@ export default class FashionClassroomShowPlayPage {
     readInstead: (program, index) => this.readInstead(program, index),
   });
 
-  private readonly first = computed<FirstMedium>(() => ({
-    albumId: this.albumId(),
-    programId: this.programId(),
-    index: Number(this.index()) || 0,
-    title: this.programTitle(),
-    block: this.isOnly() === '1' ? undefined : readJson<ContentBlock>(this.content()),
-  }));
-
   constructor() {
-    effect(() => {
-      const first = this.first();
-      untracked(() => void this.player.begin(first));
-    });
+    super();
     effect(() => {
       // Just enrolled: what was refused at first opens now.
       const album = this.album.value();
@@ -109,8 +88,6 @@ export default class FashionClassroomShowPlayPage {
         if (isWaiting) void this.player.begin(this.first());
       });
     });
-    onLeaving(() => this.player.leave());
-    onShownAgain(() => this.player.resume(this.first()));
   }
 
   /** Whoever came by a link hasn't been asked on the album's page. */

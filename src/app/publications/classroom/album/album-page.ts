@@ -1,0 +1,82 @@
+import { Directive, effect, inject, input, signal, untracked } from '@angular/core';
+import type { AlbumProgram, ContentAlbum } from '../../../../api/classroom';
+import type { ContentBlock } from '../../../../api/infomanage';
+import { type ApiResult, loadFailure } from '../../../core/api-result';
+import { Dialogs } from '../../../core/dialogs';
+import { HttpUtil } from '../../../core/http-util';
+import { OneAtATime } from '../../../core/one-at-a-time';
+import { Pages } from '../../../core/pages';
+import { onShownAgain } from '../../../shared/loading/shown-again';
+import { singleMedium } from '../body/block-list';
+import { handOver } from '../programs-in-hand';
+import type { AlbumTab } from './album-tabs';
+import { ProgramList } from './program-list';
+import type { TappedProgram } from './program-rows';
+
+/** The pages behind an album: those of its readers, or those of its own company. */
+export interface AlbumPaths {
+  album: '/infomodule/FashionClassroomDetailPage' | '/infomodule/PublishFashionClassroomDetailPage';
+  /** Plays a film or a sound. */
+  player: '/infomodule/FashionClassroomShowPlayPage' | '/infomodule/PublishFashionClassroomShowPlayPage';
+  /** Shows any other program. */
+  program: '/infomodule/FashionClassroomShowDetailPage' | '/infomodule/PublishFashionClassroomShowDetailPage';
+}
+
+/** The page of an album with its programs, as its readers and as its own company see it. */
+@Directive()
+export abstract class AlbumPage {
+  readonly albumId = input('');
+
+  protected readonly http = inject(HttpUtil);
+  protected readonly dialogs = inject(Dialogs);
+  protected readonly pages = inject(Pages);
+  protected readonly programs = new ProgramList();
+  protected readonly tab = signal<AlbumTab>('节目');
+  private readonly opening = new OneAtATime();
+
+  protected abstract readonly paths: AlbumPaths;
+  protected abstract detailsOf(programId: string): Promise<ApiResult<AlbumProgram>>;
+
+  constructor() {
+    effect(() => {
+      this.albumId();
+      untracked(() => {
+        this.programs.clear();
+        this.show();
+      });
+    });
+    onShownAgain(() => this.show());
+  }
+
+  /** Whenever the page is shown. */
+  protected show(): void {
+    if (this.albumId()) void this.programs.show(this.albumId());
+  }
+
+  /** A program that is a single film or sound is played at once. */
+  protected openProgram({ program: { programId, albumId }, index }: TappedProgram): void {
+    const { album, player, program } = this.paths;
+    void this.opening.run(async () => {
+      const reply = await this.detailsOf(programId);
+      if (!reply.success) return this.dialogs.toast(loadFailure(reply));
+      if (!reply.data.contentList || !this.pages.isOpen(album)) return;
+      this.programs.leaveFor(programId);
+      this.handOver();
+      const query = { albumId, programId, index };
+      if (singleMedium(reply.data.contentList)) await this.pages.open(player, { isOnly: 1, ...query });
+      else await this.pages.open(program, query);
+    });
+  }
+
+  /** Plays a film or a sound of what introduces the album. */
+  protected openBlock(block: ContentBlock, { albumId, albumName }: ContentAlbum): void {
+    this.handOver();
+    const content = JSON.stringify(block);
+    void this.pages.open(this.paths.player, { albumId, programTitle: albumName, isOnly: 0, content });
+  }
+
+  private handOver(): void {
+    const { rows, pageNum } = this.programs;
+    handOver(this.albumId(), { pageNum, programs: rows });
+  }
+}

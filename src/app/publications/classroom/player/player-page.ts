@@ -1,0 +1,36 @@
+import { computed, Directive, effect, input, untracked } from '@angular/core';
+import type { ContentBlock } from '../../../../api/infomanage';
+import { onLeaving, onShownAgain } from '../../../shared/loading/shown-again';
+import { readJson } from '../../../shared/text/json';
+import type { FirstMedium, ProgramPlayer } from './program-player';
+
+/** The page of the player: what its address says is played as soon as it stands there, and rests while it is left. */
+@Directive()
+export abstract class PlayerPage {
+  /** "1" for a whole program; otherwise the block in `content` is played, as JSON text. */
+  readonly isOnly = input('');
+  readonly albumId = input('');
+  readonly programId = input('');
+  readonly index = input('');
+  readonly programTitle = input('');
+  readonly content = input('');
+
+  protected abstract readonly player: ProgramPlayer;
+
+  protected readonly first = computed<FirstMedium>(() => ({
+    albumId: this.albumId(),
+    programId: this.programId(),
+    index: Number(this.index()) || 0,
+    title: this.programTitle(),
+    block: this.isOnly() === '1' ? undefined : readJson<ContentBlock>(this.content()),
+  }));
+
+  constructor() {
+    effect(() => {
+      const first = this.first();
+      untracked(() => void this.player.begin(first));
+    });
+    onLeaving(() => this.player.leave());
+    onShownAgain(() => this.player.resume(this.first()));
+  }
+}
