@@ -120,6 +120,8 @@ test('a company looks after its albums in every state', async ({ page, platform 
   const player = page.locator('app-publish-fashion-classroom-show-play');
   await expect(player).toContainText('第一批货怎么订');
   await expect(player).toContainText('草稿');
+  // Taps on the way to another page count once this one has come in.
+  await expect(player).toContainText('00:02');
   // The next one is to be read.
   await tap(player, '下一集');
   await expect(page.locator('app-publish-fashion-classroom-show-detail h1')).toHaveText('橱窗三天换一次');

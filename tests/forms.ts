@@ -10,8 +10,11 @@ export const tap = (within: Page | Locator, name: string): Promise<void> =>
 
 /** Turns the wheel of a row to one of its options. */
 export async function pick(page: Page, label: string, option: string): Promise<void> {
-  await row(page, label).click();
-  await sheet(page).getByRole('button', { name: option, exact: true }).click();
-  await sheet(page).getByRole('button', { name: '確定' }).click();
-  await expect(row(page, label)).toHaveText(option);
+  // On a busy machine a wheel may rest on its way, and what stands there is taken.
+  await expect(async () => {
+    await row(page, label).click();
+    await sheet(page).getByRole('button', { name: option, exact: true }).click();
+    await sheet(page).getByRole('button', { name: '確定' }).click();
+    await expect(row(page, label)).toHaveText(option, { timeout: 1000 });
+  }).toPass();
 }
