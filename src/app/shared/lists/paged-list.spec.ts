@@ -91,3 +91,13 @@ it('leaves none out when rows were deleted', async () => {
   list.remove((row) => row < 'd');
   await vi.waitFor(() => expect(list.rows).toEqual(['d', 'e']));
 });
+
+it('shows no row twice when the platform has added to its top meanwhile', async () => {
+  const stock = ['a', 'b', 'c'];
+  const fetchPage = async (page: number, size: number) => succeeded(stock.slice((page - 1) * size, page * size));
+  const list = new PagedList<string>(2, fetchPage, 'short page', (row) => row);
+  await list.restart();
+  stock.unshift('new');
+  await list.next();
+  expect(list.rows).toEqual(['a', 'b', 'c']);
+});

@@ -23,10 +23,15 @@ export class PagedList<Row, Query = void> {
   protected query!: Query;
   private request?: Promise<Page<Row>>;
 
+  /**
+   * `keyOf` is for lists to whose top the platform adds while they are shown, which moves their pages: with it no row
+   * stands here twice.
+   */
   constructor(
     private readonly pageSize: number,
     private readonly fetchPage: (pageNum: number, pageSize: number, query: Query) => Promise<Page<Row>>,
     private readonly ends: ListEnding = 'short page',
+    private readonly keyOf?: (row: Row) => unknown,
   ) {}
 
   /** What is computed from them follows them. */
@@ -103,7 +108,15 @@ export class PagedList<Row, Query = void> {
 
   /** The rows that are here with those that follow. */
   protected joined(rows: Row[], next: Row[]): Row[] {
-    return [...rows, ...next];
+    return [...rows, ...this.unlike(rows, next)];
+  }
+
+  /** Those of the rows that aren't known yet. */
+  protected unlike(known: Row[], rows: Row[]): Row[] {
+    const { keyOf } = this;
+    if (!keyOf) return rows;
+    const ids = new Set(known.map(keyOf));
+    return rows.filter((row) => !ids.has(keyOf(row)));
   }
 
   private load(): Promise<Page<Row>> {
