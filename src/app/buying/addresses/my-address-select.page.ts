@@ -65,6 +65,8 @@ export default class MyAddressSelectPage extends AddressList {
 
   protected async addressManage(): Promise<void> {
     this.flags.leave({ comeFromAddressSelect: true });
+    // Whoever comes back without an answer may have deleted it there.
+    this.returnData = undefined;
     const query = { action: 'manage' as const };
     const { data } = await this.pages.ask('/my-address/my-address-manage', query, 'myAddressManageCallback');
     this.returnData = data;
