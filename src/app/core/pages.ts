@@ -614,6 +614,12 @@ export class Pages {
     return this.router.url.replace(/[?#].*|$/, '/').startsWith(`${path}/`);
   }
 
+  /** Marks the page that is open now, for what a late answer leads to. The returned function tells whether it still is. */
+  mark(): () => boolean {
+    const { url } = this.router;
+    return () => this.router.url === url;
+  }
+
   /** Back past the pages in between. A page that isn't below this one takes its place. */
   async backTo(path: PagePath): Promise<void> {
     await this.nav.navigateBack(path);

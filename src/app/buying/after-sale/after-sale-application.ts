@@ -38,8 +38,9 @@ export abstract class AfterSaleApplication {
   /** What the user is told when the platform refuses. */
   protected abstract refusalText(refusal: Refused): string;
 
-  /** Sends the application. True once it was taken: the records of the order have the place of this page then. */
+  /** Sends the application. True once it was taken: the records of the order have the place of this page then, if it is open. */
   protected async apply(send: (grounds: Grounds) => Promise<ApiResult<unknown>>): Promise<boolean | undefined> {
+    const isHere = this.pages.mark();
     return this.sending.run(async () => {
       if (!(await this.uploads.store(this.form))) return false;
       const reply = await this.dialogs.covered(SAFETY_TIME, () => send(groundsOf(this.form)));
@@ -48,6 +49,7 @@ export abstract class AfterSaleApplication {
         return false;
       }
       this.flags.leave({ refreshDetail: true, spliceIndex: this.spliceIndex() });
+      if (!isHere()) return true;
       const [orderId = '', rowId, userType = 'buyer'] = [this.orderId(), this.rowId(), this.userType()];
       await this.pages.replace('/my-order/oreder-after-sale', { orderId, ...(rowId && { rowId }), userType });
       return true;

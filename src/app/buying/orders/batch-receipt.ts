@@ -1,4 +1,4 @@
-import { Component, computed, inject, output, signal } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonModal } from '@ionic/angular/ion-modal';
 import { addIcons } from 'ionicons';
@@ -8,6 +8,7 @@ import { HttpUtil } from '../../core/http-util';
 import { Tick } from '../../shared/forms/tick';
 import { ListEnd } from '../../shared/lists/list-end';
 import { PagedList } from '../../shared/lists/paged-list';
+import { ReturnFlags } from '../../shared/ordering/return-flags';
 import { PhoneBackDirective } from '../../shared/phone-back.directive';
 import { OrderRows } from './order-rows';
 import { OrderSummary } from './order-summary';
@@ -28,21 +29,24 @@ const VIEW = { side: 'buyer', place: 'list' } as const;
   styleUrl: './batch-receipt.scss',
 })
 export class BatchReceipt {
-  /** Orders were received. */
-  readonly received = output<void>();
-
   private readonly http = inject(HttpUtil);
+  private readonly flags = inject(ReturnFlags);
   protected readonly pressed = signal<ShownOrder | undefined>(undefined);
   /** The ids of the chosen orders, in the order in which they were chosen. */
   protected readonly chosen = signal<string[]>([]);
   protected readonly isShowComfirmWindow = signal(false);
-  protected readonly waiting = new PagedList<ShownOrder>(10, async (pageNum, pageSize) => {
-    const { userId = '', companyId = '' } = this.http.getUserAccess() ?? {};
-    const request = { companyId, userId, pageNum, pageSize, orderState: '3' };
-    return mapped(await this.http.getData('order/spotorder/querymyorderlist', request), (orders) =>
-      orders.map((order) => shownOrder(order, VIEW)),
-    );
-  });
+  protected readonly waiting = new PagedList<ShownOrder>(
+    10,
+    async (pageNum, pageSize) => {
+      const { userId = '', companyId = '' } = this.http.getUserAccess() ?? {};
+      const request = { companyId, userId, pageNum, pageSize, orderState: '3' };
+      return mapped(await this.http.getData('order/spotorder/querymyorderlist', request), (orders) =>
+        orders.map((order) => shownOrder(order, VIEW)),
+      );
+    },
+    'short page',
+    ({ orderId }) => orderId,
+  );
   /** The pressed one comes first, whether it is among those that are here or not. */
   protected readonly orders = computed(() => {
     const pressed = this.pressed();
@@ -76,15 +80,13 @@ export class BatchReceipt {
     return { ...order, orderRowList: order.orderRowList.slice(0, 1) };
   }
 
-  protected readonly confirmAll = (confirmation: Confirmation): Promise<ApiResult<unknown>> =>
-    this.http.getData('order/spotorder/confirmgoodsreceiptarray', {
+  protected readonly confirmAll = async (confirmation: Confirmation): Promise<ApiResult<unknown>> => {
+    const reply = await this.http.getData('order/spotorder/confirmgoodsreceiptarray', {
       userId: this.http.viewer(),
       orderIdArray: this.chosen(),
       ...confirmation,
     });
-
-  protected end(): void {
-    this.close();
-    this.received.emit();
-  }
+    if (reply.success) this.flags.leave({ shouldRefreshList: true });
+    return reply;
+  };
 }

@@ -36,15 +36,17 @@ export default class ConfirmReceiptPage {
   private readonly pages = inject(Pages);
   private readonly flags = inject(ReturnFlags);
 
-  protected readonly send = (confirmation: Confirmation): Promise<ApiResult<unknown>> =>
-    this.http.getData('order/spotorder/confirmgoodsreceipt', {
+  protected readonly send = async (confirmation: Confirmation): Promise<ApiResult<unknown>> => {
+    const reply = await this.http.getData('order/spotorder/confirmgoodsreceipt', {
       userId: this.http.viewer(),
       orderId: readJson<ShownOrder>(this.orderData())?.orderId ?? '',
       ...confirmation,
     });
+    if (reply.success) this.flags.leave({ refreshDetail: true, spliceIndex: this.spliceIndex() });
+    return reply;
+  };
 
   protected leave(): void {
-    this.flags.leave({ refreshDetail: true, spliceIndex: this.spliceIndex() });
     void this.pages.leave('/my-order/confirm-receipt', CLOSE_AFTER);
   }
 }

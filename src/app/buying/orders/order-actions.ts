@@ -33,8 +33,8 @@ const SAFETY_TIME = 20_000;
 /** The page of an order asks for its new address itself, and the seller's list looks up suppliers. */
 type Action = Exclude<OrderAction | RowAction, 'modifyAddress' | 'supplier'>;
 
-/** What buyers and sellers do with an order, from its page and from the lists. */
-@Injectable({ providedIn: 'root' })
+/** What buyers and sellers do with an order, from its page and from the lists. Each of them provides its own. */
+@Injectable()
 export class OrderActions {
   private readonly http = inject(HttpUtil);
   private readonly pages = inject(Pages);
@@ -137,9 +137,11 @@ export class OrderActions {
   /** Shows where the rest of an order is to be transferred. */
   private async showPayInfo(order: ShownOrder, road: ReturnType<OrderActions['paymentRoad']>): Promise<void> {
     const payment = { payWay: 4, terminalType: 1, userIp: '192.168.1.1' } as const;
+    const isHere = this.pages.mark();
     const reply = await this.dialogs.covered(SAFETY_TIME, () =>
       this.http.getData('order/spotorder/payfororder', { ...payment, orderIdList: [order.orderId] }),
     );
+    if (!isHere()) return;
     const { success, data, error } = readAs<TransferSplit>(reply, 'list');
     if (!success) return this.dialogs.toast(error || '网络异常，请重新尝试');
     await this.pages.open('/place-order/bank-transfer', { ...road, payData: JSON.stringify(data), readonly: true });
@@ -162,9 +164,11 @@ export class OrderActions {
     userType: OrderViewer['side'],
     refreshIndex: { refreshIndex?: string },
   ): Promise<void> {
+    const isHere = this.pages.mark();
     const reply = await this.dialogs.covered(SAFETY_TIME, () =>
       this.http.getData('order/order/queryorderlogistics', { orderId }),
     );
+    if (!isHere()) return;
     if (!reply.success) return this.dialogs.toast(reply.error || '网络异常，请重新尝试');
     const { logistics, orderLogistics, orderState } = reply.data;
     if (!logistics?.length) return this.dialogs.toast('该订单还未发货');
@@ -209,6 +213,7 @@ export class OrderActions {
 
   /** Leads to the confirmation of the same order, at today's offers. */
   private async reSubmitOrder(order: ShownOrder, fromwhere: 'orderDetail' | 'orderList'): Promise<void> {
+    const isHere = this.pages.mark();
     await this.dialogs.covered(SAFETY_TIME, async () => {
       const delivery = this.freeDelivery.ask();
       const offers: SpotItem[] = [];
@@ -220,6 +225,7 @@ export class OrderActions {
       const { group, totalPrice, coupons } = orderAgain(order, offers, this.http.getUserAccess()?.companyId ?? '');
       const usable = await this.coupons.usableFor([coupons], CouponType.CASH_COUPON);
       await delivery;
+      if (!isHere()) return;
       await this.handOver.confirm([group], couponAutoPick(usable, totalPrice), [coupons], fromwhere);
     });
   }

@@ -19,8 +19,7 @@ import { Pages } from '../../core/pages';
 import { ServicePhones } from '../../shared/companies/service-phones';
 import { Copier } from '../../shared/copier';
 import { LoadState } from '../../shared/loading/load-state';
-import { onShownAgain } from '../../shared/loading/shown-again';
-import { ReturnFlags } from '../../shared/ordering/return-flags';
+import { onReturnFlags, ReturnFlags } from '../../shared/ordering/return-flags';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { clock } from '../../shared/text/clock';
 import { wholeCents } from '../../shared/text/numbers';
@@ -58,6 +57,7 @@ const icons: Record<number, string> = {
 /** One order, as its buyer or its seller sees it. */
 @Component({
   selector: 'app-order-detail',
+  providers: [OrderActions],
   imports: [
     BuyerPanel,
     IonContent,
@@ -152,7 +152,7 @@ export default class OrderDetailPage {
       const order = this.order.value();
       if (order?.orderAbnormalList?.length) untracked(() => void this.tellAbnormalPayment(order));
     });
-    onShownAgain(() => {
+    onReturnFlags(() => {
       // The address of this page says which order it shows.
       this.flags.take('orderId');
       // The list below has to hear of `refreshIndex` as well.

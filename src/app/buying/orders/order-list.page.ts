@@ -7,6 +7,7 @@ import type { OrderFilter, SentOrder } from '../../../api/order';
 import type { ApiResult } from '../../core/api-result';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { BatchReceipt } from './batch-receipt';
+import { OrderActions } from './order-actions';
 import type { OrderViewer } from './order-buttons';
 import type { ChosenAction } from './order-card';
 import { OrderCards, type PlacedOrder } from './order-cards';
@@ -16,6 +17,7 @@ import { OrderTabs } from './order-tabs';
 /** What the signed-in user has ordered. */
 @Component({
   selector: 'app-order-list',
+  providers: [OrderActions],
   imports: [BatchReceipt, IonContent, IonRefresher, IonRefresherContent, OrderCards, OrderTabs, PageHeader],
   template: `
     <app-page-header title="我的订单">
@@ -25,7 +27,7 @@ import { OrderTabs } from './order-tabs';
       <ion-refresher slot="fixed" (ionRefresh)="refreshOrderList($event)"><ion-refresher-content /></ion-refresher>
       <app-order-cards [orders]="orders" [viewer]="viewer" (opened)="openOrder($event)" (act)="act($event)" />
     </ion-content>
-    <app-batch-receipt (received)="reload()" />
+    <app-batch-receipt />
   `,
 })
 export default class OrderList4BuyerPage extends OrderList {

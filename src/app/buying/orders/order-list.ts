@@ -7,9 +7,8 @@ import { type ApiResult, failed, mapped } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { Pages } from '../../core/pages';
-import { onShownAgain } from '../../shared/loading/shown-again';
 import { PagedList } from '../../shared/lists/paged-list';
-import { ReturnFlags } from '../../shared/ordering/return-flags';
+import { onReturnFlags, ReturnFlags } from '../../shared/ordering/return-flags';
 import { OrderActions } from './order-actions';
 import type { OrderViewer } from './order-buttons';
 import type { ChosenAction } from './order-card';
@@ -51,8 +50,11 @@ export abstract class OrderList {
 
   protected readonly tabs = [ALL, '待付款', '待发货', '待收货', '已完成', '售后'];
   protected readonly tab = computed(() => this.state() || ALL);
-  protected readonly orders = new PagedList<ShownOrder>(PAGE_SIZE, (pageNum, pageSize) =>
-    this.ask({ pageNum, pageSize }),
+  protected readonly orders = new PagedList<ShownOrder>(
+    PAGE_SIZE,
+    (pageNum, pageSize) => this.ask({ pageNum, pageSize }),
+    'short page',
+    ({ orderId }) => orderId,
   );
   protected abstract readonly viewer: OrderViewer;
   protected abstract readonly path: '/my-order/order-list' | '/my-order/seller-order-list';
@@ -65,7 +67,7 @@ export abstract class OrderList {
       untracked(() => void this.reload());
     });
     this.takeFlags();
-    onShownAgain(() => this.takeNews());
+    onReturnFlags(() => this.takeNews());
   }
 
   /** A page of the orders that the signed-in user has on his side. */
@@ -120,7 +122,8 @@ export abstract class OrderList {
     const known = this.orders.rows[index];
     if (!known) return;
     const { success, data } = await this.ask({ pageNum: index + 1, pageSize: 1 });
-    if (!success) return;
+    // Another tab may stand here by now, or a newer list.
+    if (!success || !this.orders.rows.includes(known)) return;
     const isKnown = ({ orderId }: ShownOrder) => orderId === known.orderId;
     const now = data.find(isKnown);
     if (now) this.orders.rows = this.orders.rows.map((order) => (isKnown(order) ? now : order));

@@ -1,4 +1,4 @@
-import { Component, inject, input, output, signal } from '@angular/core';
+import { Component, DestroyRef, inject, input, output, signal } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { closeCircle } from 'ionicons/icons';
@@ -7,6 +7,8 @@ import { Dialogs } from '../../core/dialogs';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
 import { SecurityService } from '../../core/session/security.service';
+
+const SAFETY_TIME = 20_000;
 
 /** What a call takes that the user confirms with his password. */
 export interface Confirmation {
@@ -77,9 +79,9 @@ export interface Confirmation {
   `,
 })
 export class ReceiptPassword {
-  /** Sends the confirmation. */
+  /** Sends the confirmation, and tells the pages below once it was taken: the user may be there by then. */
   readonly send = input.required<(confirmation: Confirmation) => Promise<ApiResult<unknown>>>();
-  /** The goods have arrived, as the platform knows by now. */
+  /** It was taken, and the user is still here. */
   readonly confirmed = output<void>();
 
   protected readonly pages = inject(Pages);
@@ -88,6 +90,7 @@ export class ReceiptPassword {
   protected readonly isDone = signal(false);
   private readonly security = inject(SecurityService);
   private readonly dialogs = inject(Dialogs);
+  private readonly place = inject(DestroyRef);
 
   constructor() {
     addIcons({ closeCircle });
@@ -95,11 +98,11 @@ export class ReceiptPassword {
 
   protected async submit(): Promise<void> {
     if (!this.password()) return;
-    const problem = await this.work.run(() => this.confirm());
+    const problem = await this.work.run(() => this.dialogs.covered(SAFETY_TIME, () => this.confirm()));
     if (problem === undefined) return;
     this.isDone.set(!problem);
     await this.dialogs.toast(problem || '提交成功');
-    if (!problem) this.confirmed.emit();
+    if (!problem && !this.place.destroyed) this.confirmed.emit();
   }
 
   /** Every attempt has a key of its own. Gives what went wrong. */

@@ -8,6 +8,7 @@ import { type ApiResult, failed } from '../../core/api-result';
 import { MyService } from '../../core/my.service';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { BuyerPanel } from './buyer-panel';
+import { OrderActions } from './order-actions';
 import type { OrderViewer } from './order-buttons';
 import type { ChosenAction } from './order-card';
 import { OrderCards, type PlacedOrder } from './order-cards';
@@ -26,6 +27,7 @@ const ofRows: SellerOrderField[] = ['itemName', 'productCode', 'supplierCode'];
 /** What others have ordered from the user's company. */
 @Component({
   selector: 'app-seller-order-list',
+  providers: [OrderActions],
   imports: [
     BuyerPanel,
     IonContent,

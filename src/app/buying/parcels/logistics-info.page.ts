@@ -5,8 +5,7 @@ import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
-import { onShownAgain } from '../../shared/loading/shown-again';
-import { ReturnFlags } from '../../shared/ordering/return-flags';
+import { onReturnFlags, ReturnFlags } from '../../shared/ordering/return-flags';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { readJson } from '../../shared/text/json';
 import { ParcelGoods } from './parcel-goods';
@@ -72,7 +71,7 @@ export default class LogisticsInfoPage {
 
   constructor() {
     const flags = inject(ReturnFlags);
-    onShownAgain(() => flags.take('reloadLogistics') && void this.reloadLogistics());
+    onReturnFlags(() => flags.take('reloadLogistics') && void this.reloadLogistics());
   }
 
   protected rowsOf({ logisticsId }: OrderParcel): ParcelRow[] {
