@@ -27,6 +27,10 @@ import type { ShownOrder } from './shown-order';
       color: var(--accent);
       font-size: 0.4rem;
     }
+    div {
+      min-width: 0;
+      overflow-wrap: anywhere;
+    }
     p {
       margin-top: 0.06rem;
       color: var(--ink-2);
