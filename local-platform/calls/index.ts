@@ -18,6 +18,7 @@ import { marketingAnswers } from './marketing';
 import { messageserveAnswers } from './messageserve';
 import { sellerItemAnswers } from './offers';
 import { orderAnswers } from './order';
+import { ownPublicationAnswers } from './own-publications';
 import { payAnswers } from './pay';
 import { productAnswers } from './product';
 import { sellerProductAnswers, supplierAnswers } from './products';
@@ -42,6 +43,7 @@ const allAnswers: Answers<Api> = {
   ...marketingAnswers,
   ...messageserveAnswers,
   ...orderAnswers,
+  ...ownPublicationAnswers,
   ...payAnswers,
   ...productAnswers,
   ...sellerItemAnswers,

@@ -3,10 +3,11 @@ import { type Answers, paged, refuse } from '../api';
 import type { Data } from '../data';
 import type { Album } from '../data/albums';
 import { companyById } from '../data/companies';
-import { daysAgo, idOf } from '../data/ids';
+import { daysAgo, newId } from '../data/ids';
 import type { Publication } from '../data/publications';
 import type { User } from '../data/users';
 import { leaveFootprint } from '../footprints';
+import { readersOf } from '../publication-audience';
 import { findOwnAlbum } from './classroom';
 
 const latest = ({ refreshDate, passDate }: Publication) => refreshDate || passDate || '';
@@ -18,7 +19,7 @@ const published = ({ publications }: Data) =>
     .sort((one, other) => latest(other).localeCompare(latest(one)));
 
 /** Lists come without what only the single publication shows. */
-const inList = ({
+export const inList = ({
   textContent,
   contentList,
   infoInvite,
@@ -133,7 +134,11 @@ export const infomanageAnswers: Answers<typeof infomanageCalls> = {
     }
   },
 
-  'infomanage/infomanage/querymyinfodetails': ({ infoId }, data, { user }) => findOwn(data, infoId, user),
+  'infomanage/infomanage/querymyinfodetails': ({ infoId }, data, { user }) => {
+    const info = findOwn(data, infoId, user);
+    const readers = readersOf(data, info);
+    return { ...info, browseUserTotal: readers.length, userList: readers.slice(0, 3) };
+  },
   'infomanage/infomanage/savecontent': ({ infoId, textContent }, data, { user }) => {
     const info = findOwn(data, infoId, user);
     info.textContent = textContent ?? info.textContent;
@@ -178,7 +183,7 @@ export const infomanageAnswers: Answers<typeof infomanageCalls> = {
       ...sent,
       userId: visitor?.userId,
       sceneInfo: JSON.stringify(sceneInfo),
-      enrollId: known?.enrollId ?? idOf(63, data.enrolls.length + 1),
+      enrollId: known?.enrollId ?? newId(63),
       createDate: daysAgo(0),
     });
     if (!known) info.enrollNum++;

@@ -3,6 +3,7 @@ import type { Feedback } from '../../src/api/user';
 import { createAlbumEnrolls } from './album-enrolls';
 import { createAlbums } from './albums';
 import { createAddresses } from './addresses';
+import { createFurtherEnrolls, createReaders } from './audience';
 import { createConversations } from './chat';
 import { createCommunityOrders, createMembers, createWechatContacts } from './community';
 import { type Company, createCompanies } from './companies';
@@ -111,6 +112,8 @@ export function createData() {
     concerns: createConcerns(users, companies),
     /** What users have looked at, the latest last. */
     footprints: createFootprints(users, items, publications),
+    /** Who has looked at publications before that. */
+    readers: createReaders(users, publications, companies),
     publications,
     /** Lines that run through the search box of the information tab. */
     hotWords: [
@@ -119,7 +122,7 @@ export function createData() {
       { type: 'all', infoName: '橱窗陈列' },
     ] as HotBroadcastWord[],
     /** Enrolments in activities, and answers to demands. */
-    enrolls: createEnrolls(users, publications),
+    enrolls: [...createFurtherEnrolls(users, publications, companies), ...createEnrolls(users, publications)],
     /** Enrolments in activities at which the platform sells goods. */
     goodsEnrolls: createGoodsEnrolls(users, publications),
     /** They can't look up whom to call. */

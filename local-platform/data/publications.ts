@@ -13,6 +13,7 @@ import type { User } from './users';
 export type Publication = Required<Omit<InfoItem, 'isErolled' | 'infoList' | 'scanNum' | 'enrollNum'>> & {
   scanNum: number;
   enrollNum: number;
+  modifyDate: string;
   /** So many can enrol; 0 for any number. */
   seats: number;
 };
@@ -36,6 +37,8 @@ interface Row {
   closed?: boolean;
   seats?: number;
   refreshed?: number;
+  /** So many have enrolled, where the demo data has them all. */
+  enrolled?: number;
   invite?: InviteCriteria;
   url?: string;
 }
@@ -46,6 +49,7 @@ const women: InviteCriteria = {
   style: '通勤,复古',
   hotPrice: '100-300,300-500',
   coldPrice: '500-1000',
+  recommendNum: 36,
 };
 const children: InviteCriteria = {
   goodsClass: { 童装: ['T恤', '背带裤'] },
@@ -64,6 +68,7 @@ const rows: Row[] = [
     runs: [6, 3],
     place: '浙江省 杭州市 上城区 四季青服装街 18 号',
     scenes: ['大衣专场', '针织专场', '童装专场'],
+    enrolled: 12,
   },
   { kind: 13, by: 2, name: '青禾原创诚招各地女装集合店，首单可退换', age: 0.1, invite: women, pictures: 'three' },
   { kind: 32, by: 17, name: '一件白衬衫的七种穿法，店员照着搭就能卖', age: 0.3, pictures: 'three' },
@@ -106,7 +111,7 @@ const rows: Row[] = [
     place: '上海市 上海市 长宁区 延安西路 1882 号',
     seats: 12,
   },
-  { kind: 12, by: 1, name: '锦衣坊找原创设计：每季 40 款女装开发', age: 2.9, invite: women, pictures: 'one' },
+  { kind: 12, by: 1, name: '锦衣坊找原创设计：每季 40 款女装开发', enrolled: 5, age: 2.9, invite: women, pictures: 'one' },
   { kind: 8, by: 3, name: '七夕橱窗别只挂爱心，六家门店的真实做法', age: 3.2, pictures: 'banner' },
   {
     kind: 1,
@@ -181,7 +186,20 @@ const rows: Row[] = [
   { kind: 3, by: 1, name: '羊毛混纺面料交流会', age: 1, runs: [25, 1], place: '浙江省 杭州市 上城区 ', state: 2 },
   { kind: 13, by: 1, name: '锦衣坊招华北代理', age: 2, invite: women, state: 3 },
   { kind: 12, by: 1, name: '寻找牛仔品类设计师', age: 3, invite: women, state: 4 },
-  { kind: 5, by: 1, name: '新店开业走秀', age: 20, runs: [-6, 1], place: '浙江省 杭州市 西湖区 ', state: 8 },
+  { kind: 5, by: 1, name: '新店开业走秀', enrolled: 5, age: 20, runs: [-6, 1], place: '浙江省 杭州市 西湖区 ', state: 8 },
+  // Under way, and over.
+  {
+    kind: 2,
+    by: 1,
+    name: '锦衣坊面料与成衣联展',
+    age: 18,
+    runs: [-2, 5],
+    place: '浙江省 杭州市 滨江区 江南大道 12 号',
+    scenes: ['成衣馆', '面料馆'],
+    enrolled: 6,
+    state: 6,
+  },
+  { kind: 13, by: 1, name: '锦衣坊招华东集合店，名额已满', enrolled: 7, age: 26, invite: women, state: 7 },
 ];
 
 const threeTypes = [110000, 110000, 140000, 150000];
@@ -272,7 +290,7 @@ export const createPublications = (companies: Company[], users: User[], items: I
       infoBanner: pictures === 'banner' ? drawn(`publications/${index + 1}.jpg`, banner) : '',
       infoPicture: { one: picture(0), three: [0, 1, 2].map(picture).join(','), banner: '', none: '' }[pictures],
       scanNum: index % 7 === 3 ? 12600 + index * 100 : 36 + ((index * 97) % 900),
-      enrollNum: runs && !row.closed ? (row.seats ?? 4 + ((index * 13) % 60)) : 0,
+      enrollNum: row.enrolled ?? (runs && !row.closed ? (row.seats ?? 4 + ((index * 13) % 60)) : 0),
       createDate: daysAgo(age + 1),
       passDate: wasPassed ? daysAgo(age) : '',
       refreshDate: row.refreshed ? daysAgo(row.refreshed) : '',
@@ -292,6 +310,7 @@ export const createPublications = (companies: Company[], users: User[], items: I
       contactPhone: contact?.phone ?? '4000000000',
       infoInvite: row.invite ?? null,
       seats: row.seats ?? 0,
+      modifyDate: daysAgo(age),
       failReasion: state === 4 ? '图片与内容不符，请更换后重新提交' : '',
     };
   });

@@ -13,6 +13,7 @@ import { marketingCalls } from './marketing';
 import { messageserveCalls } from './messageserve';
 import { spareCalls } from './spare';
 import { orderCalls } from './order';
+import { ownPublicationCalls } from './own-publications';
 import { payCalls } from './pay';
 import { productCalls } from './product';
 import { sellerItemCalls, sellerProductCalls } from './selling';
@@ -38,6 +39,7 @@ export const api = {
   ...messageserveCalls,
   ...spareCalls,
   ...orderCalls,
+  ...ownPublicationCalls,
   ...payCalls,
   ...productCalls,
   ...sellerItemCalls,

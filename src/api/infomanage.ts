@@ -1,4 +1,5 @@
 import { type Code, list, maybe, nothing, type Paged, record } from './call';
+import type { OwnInfo } from './own-publications';
 
 /** One part of a body that is made of blocks. */
 export interface ContentBlock {
@@ -193,7 +194,7 @@ export const infomanageCalls = {
   'infomanage/infomanage/queryinfocontactsimplify': nothing<{ infoId: string }>(),
 
   /** A publication as its own publisher sees it, in whatever state it is. */
-  'infomanage/infomanage/querymyinfodetails': record<InfoItem, { infoId: string }>(),
+  'infomanage/infomanage/querymyinfodetails': record<OwnInfo, { infoId: string }>(),
   'infomanage/infomanage/savecontent': nothing<{ infoId: string; textContent: string }>(),
   /** The blocks of a publication, or of an album by its id. */
   'infomanage/infomanage/saveinfocontentlist': nothing<{ infoId: string; contentList: ContentBlock[] }>(),

@@ -1,14 +1,11 @@
 import { Component, computed, inject } from '@angular/core';
 import { ContactRefusal } from '../../../shared/companies/contact-refusal';
 import { formatStrDate } from '../../../shared/text/dates';
-import { companyTypeLabel } from '../../../shared/text/labels';
 import { demandBar } from './enrolling';
 import { type PublicationCard, PublicationPage, publicationParts, type PublicationTraits } from './publication-page';
-import { targetRows } from './target';
 import { demandTitle } from './titles';
 
 const APPROVED = 5;
-const TYPES_WITH_LABEL = [1, 2, 3, 4, 8, 9];
 
 /** A company looks for partners. */
 @Component({
@@ -25,23 +22,15 @@ export default class DemandDetailPage extends PublicationPage {
     return info && { name: info.companyName, dates: formatStrDate(info.passDate || info.createDate, 'YYYY.MM.DD') };
   });
   protected readonly bar = computed(() => this.info.value() && demandBar(this.info.value()!, this.viewer()));
-  protected override readonly target = computed(() => (this.info.value() ? targetRows(this.info.value()!) : []));
 
+  protected readonly isDemand = true;
   protected readonly traits: PublicationTraits = {
     collectionType: '9',
     targetUrl: 'DemandDetailPage',
     collectionTitle: demandTitle,
     keptUnder: ({ companyId, passDate }) => ({ companyId, date: passDate?.slice(0, 10) }),
-    digest: ({ userType, companyType, secondType }) => {
-      if (Number(userType) !== 1) return '';
-      if ([21, 22].includes(Number(secondType))) return '官方发布';
-      const isKnown = TYPES_WITH_LABEL.includes(Number(companyType));
-      return `${isKnown ? companyTypeLabel(companyType) : 'Tamsora'}：${demandTitle(secondType)}`;
-    },
-    miniPage: 'demand-detail/demand-detail',
     talk: { idType: 'taskId', url: 'TaskDetailPage' },
     enrollType: '2',
-    bodyTitle: '需求详情',
   };
 
   /** Only approved companies reach the publisher, and only as far as their service package goes. */

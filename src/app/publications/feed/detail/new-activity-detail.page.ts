@@ -1,11 +1,10 @@
 import { Component, computed } from '@angular/core';
-import type { ActivityScene, InfoItem } from '../../../../api/infomanage';
+import type { InfoItem } from '../../../../api/infomanage';
 import { onShownAgain } from '../../../shared/loading/shown-again';
 import { formatStrDate } from '../../../shared/text/dates';
-import { readJson } from '../../../shared/text/json';
 import { activityBar, isArticle, progressText } from './enrolling';
 import { type PublicationCard, PublicationPage, publicationParts, type PublicationTraits } from './publication-page';
-import { activityCollectionTitle, activityShareTitle } from './titles';
+import { activityCollectionTitle } from './titles';
 
 const BULLETIN = 9;
 
@@ -21,20 +20,13 @@ export default class NewActivityDetailPage extends PublicationPage {
   protected readonly bar = computed(
     () => this.info.value() && activityBar(this.info.value()!, this.viewer(), Date.now()),
   );
-  /** Order meetings, exhibitions and forums tell their sessions. */
-  protected override readonly scenes = computed(() => {
-    const { secondType, sceneInfo } = this.info.value() ?? {};
-    const scenes = [1, 2, 3].includes(Number(secondType)) ? readJson<ActivityScene[]>(sceneInfo) : [];
-    return Array.isArray(scenes) ? scenes : [];
-  });
 
+  protected readonly isDemand = false;
   protected readonly traits: PublicationTraits = {
     collectionType: '8',
     targetUrl: 'newActivityDetailPage',
     collectionTitle: activityCollectionTitle,
     keptUnder: ({ passDate }, viewer) => ({ companyId: viewer?.companyId, date: passDate ?? undefined }),
-    digest: ({ secondType }) => ([21, 22].includes(Number(secondType)) ? '官方发布' : activityShareTitle(secondType)),
-    miniPage: 'newActivityDetail/newActivityDetail',
     talk: { idType: 'activitiesId', url: 'ActivityDetailPage' },
     enrollType: '1',
   };

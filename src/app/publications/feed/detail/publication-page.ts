@@ -1,18 +1,14 @@
 import { computed, Directive, effect, inject, input, type Signal, untracked, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { addIcons } from 'ionicons';
-import { chevronForward } from 'ionicons/icons';
 import type { Code } from '../../../../api/call';
 import type { Collectable } from '../../../../api/commons';
-import type { ActivityScene, InfoItem } from '../../../../api/infomanage';
+import type { InfoItem } from '../../../../api/infomanage';
 import type { UserAccess } from '../../../../api/user';
 import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
 import { OneAtATime } from '../../../core/one-at-a-time';
 import { Pages } from '../../../core/pages';
 import { dial } from '../../../phone/dialler';
-import { openInApp } from '../../../phone/in-app-browser';
 import { CommonUtil } from '../../../shared/common-util';
 import { CompanyProfile } from '../../../shared/companies/company-profile';
 import { LoadState } from '../../../shared/loading/load-state';
@@ -20,18 +16,15 @@ import { loaded } from '../../../shared/loading/loaded';
 import { onShownAgain } from '../../../shared/loading/shown-again';
 import { ResizeImgFullDirective } from '../../../shared/media/resize-img-full.directive';
 import { OpenChat } from '../../../shared/messages/open-chat';
-import { bodyMarkup } from '../../../shared/publications/body/content-blocks';
-import { PublicationBody } from '../../../shared/publications/body/publication-body';
 import { infoDetailRoute } from '../../../shared/publications/info-detail-route';
 import { InfoTypeConversionPipe, ViewNumberConversionPipe } from '../../../shared/text/pipes';
-import { partsOf } from '../../../shared/text/words';
 import { type FootBar, isOwn } from './enrolling';
 import { PublicationBar } from './publication-bar';
+import { PublicationContent } from './publication-content';
 import { PublicationEnd } from './publication-end';
 import { PublicationHeader } from './publication-header';
-import { type TargetRow, targetTitle } from './target';
+import { sharedPublication } from './sharing';
 
-const LOGO = 'assets/icon/tmsr_logo.jpg';
 const NOTICE = 23;
 
 /** In what a demand and an activity differ where they are collected, shared and talked about. */
@@ -41,12 +34,8 @@ export interface PublicationTraits {
   collectionTitle(kind: Code): string;
   /** The company that a collection is kept under, and the date that it shows. */
   keptUnder(info: InfoItem, viewer: UserAccess | null): { companyId?: string; date?: string };
-  digest(info: InfoItem): string;
-  miniPage: string;
   talk: { idType: string; url: string };
   enrollType: '1' | '2';
-  /** Heads the body. */
-  bodyTitle?: string;
 }
 
 /** The lines below a publication's title. */
@@ -62,10 +51,9 @@ export interface PublicationCard {
 export const publicationParts = [
   InfoTypeConversionPipe,
   IonContent,
-  IonIcon,
   LoadState,
   PublicationBar,
-  PublicationBody,
+  PublicationContent,
   PublicationEnd,
   PublicationHeader,
   ResizeImgFullDirective,
@@ -86,6 +74,7 @@ export abstract class PublicationPage {
   private readonly chat = inject(OpenChat);
   protected readonly content = viewChild(IonContent);
 
+  protected abstract readonly isDemand: boolean;
   protected abstract readonly traits: PublicationTraits;
   /** Who has published it, or how it stands, and what else is known in a word. */
   protected abstract readonly card: Signal<PublicationCard | undefined>;
@@ -100,11 +89,6 @@ export abstract class PublicationPage {
   );
   protected readonly backTo = computed(() => this.defaultHref() || '/tabs/information');
   protected readonly viewer = computed(() => (this.http.viewer() ? this.http.getUserAccess() : null));
-  /** What a demand looks for, and the sessions of an activity. */
-  protected readonly target = computed<TargetRow[]>(() => []);
-  protected readonly scenes = computed<ActivityScene[]>(() => []);
-  protected readonly targetTitle = targetTitle;
-  protected readonly body = computed(() => bodyMarkup(this.info.value() ?? {}));
   protected readonly isNotice = computed(() => Number(this.info.value()?.secondType) === NOTICE);
   protected readonly isCompanys = computed(() => Number(this.info.value()?.userType) === 1);
   protected readonly isOwn = computed(() => !!this.info.value() && isOwn(this.info.value()!, this.viewer()));
@@ -116,7 +100,6 @@ export abstract class PublicationPage {
   protected readonly asking = new OneAtATime();
 
   constructor() {
-    addIcons({ chevronForward });
     // Somebody may have enrolled in between.
     onShownAgain(() => this.info.loading() || void this.info.reload());
     effect(() => {
@@ -133,16 +116,7 @@ export abstract class PublicationPage {
   protected sharePage(): void {
     const info = this.info.value();
     if (!info) return;
-    const { infoName = '', companyAbbr, companyLogo, infoBanner, infoId, secondType } = info;
-    const picture = infoBanner || partsOf(info.infoPicture)[0] || companyLogo || LOGO;
-    void this.common.sharePage({
-      kind: 'info',
-      title: Number(info.userType) === 2 ? infoName : `${companyAbbr ?? ''}：${infoName}`,
-      digest: this.traits.digest(info),
-      picture: infoBanner || companyLogo,
-      pictures: [picture],
-      miniPath: `${this.traits.miniPage}?infoId=${infoId}&secondType=${secondType}`,
-    });
+    void this.common.sharePage(sharedPublication(info, this.isDemand));
   }
 
   /** The publisher's page. The platform has none. */
@@ -191,16 +165,6 @@ export abstract class PublicationPage {
     const page = infoDetailRoute(info);
     const defaultHref = this.defaultHref();
     if (page) void this.pages.open(page, { infoId: info.infoId, ...(defaultHref && { defaultHref }) });
-  }
-
-  /** Publishers may write any address, also without its "http://": only those of web pages are opened. */
-  protected previewUrl(address: string): void {
-    const isWhole = /^\s*([a-z]+:|\/)/i.test(address);
-    const link = document.createElement('a');
-    link.href = isWhole ? address : `http://${address.trim()}`;
-    // Without a protocol when it can't be read.
-    const { protocol, href } = link;
-    if (/^https?:$/.test(protocol)) void openInApp(href);
   }
 
   protected enlarge({ target }: Event): void {
