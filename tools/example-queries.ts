@@ -169,6 +169,17 @@ export const exampleQueries: Record<string, Record<string, string>> = {
   },
   'more-info-list/more-publish-demand': { companyId: idOf(10, 1) },
   ordering: { offer: '十二色基础款圆领T恤' },
+  // Of the first brand's owner.
+  'company-demand-publish/new-activity-publish-detail': { infoId: idOf(60, 1) },
+  'company-demand-publish/demand-publish-detail': { infoId: idOf(60, 12) },
+  'company-demand-publish/more-enroll': { activitiesId: idOf(60, 1) },
+  'company-demand-publish/promotion-activites-view-list': { activitiesId: idOf(60, 1) },
+  'company-demand-publish/promotion-activities-edit-list': {
+    enrollId: idOf(63, 101),
+    infoType: '1',
+    editFlag: 'true',
+  },
+  'company-demand-publish/promotion-activities-edit': { enrollId: idOf(63, 101), infoType: '1' },
   'company-demand-publish/quill-editor': { infoId: idOf(60, 1), callback: 'written' },
   'company-demand-publish/quill-img-change': { infoId: idOf(60, 1), callback: 'sorted' },
   'company-demand-publish/quill_add_product': { callback: 'chosen' },

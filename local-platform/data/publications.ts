@@ -111,7 +111,15 @@ const rows: Row[] = [
     place: '上海市 上海市 长宁区 延安西路 1882 号',
     seats: 12,
   },
-  { kind: 12, by: 1, name: '锦衣坊找原创设计：每季 40 款女装开发', enrolled: 5, age: 2.9, invite: women, pictures: 'one' },
+  {
+    kind: 12,
+    by: 1,
+    name: '锦衣坊找原创设计：每季 40 款女装开发',
+    enrolled: 5,
+    age: 2.9,
+    invite: women,
+    pictures: 'one',
+  },
   { kind: 8, by: 3, name: '七夕橱窗别只挂爱心，六家门店的真实做法', age: 3.2, pictures: 'banner' },
   {
     kind: 1,
@@ -186,7 +194,16 @@ const rows: Row[] = [
   { kind: 3, by: 1, name: '羊毛混纺面料交流会', age: 1, runs: [25, 1], place: '浙江省 杭州市 上城区 ', state: 2 },
   { kind: 13, by: 1, name: '锦衣坊招华北代理', age: 2, invite: women, state: 3 },
   { kind: 12, by: 1, name: '寻找牛仔品类设计师', age: 3, invite: women, state: 4 },
-  { kind: 5, by: 1, name: '新店开业走秀', enrolled: 5, age: 20, runs: [-6, 1], place: '浙江省 杭州市 西湖区 ', state: 8 },
+  {
+    kind: 5,
+    by: 1,
+    name: '新店开业走秀',
+    enrolled: 5,
+    age: 20,
+    runs: [-6, 1],
+    place: '浙江省 杭州市 西湖区 ',
+    state: 8,
+  },
   // Under way, and over.
   {
     kind: 2,

@@ -229,10 +229,14 @@ export interface PageMap {
   '/company-demand-publish/promotion-activities-edit': {
     reads: { enrollId: string; infoType?: string; activitiesId?: string; userId?: string; companyId?: string };
   };
-  /** An enrolment: of the viewer himself, with the days that are left until it begins. */
+  /**
+   * An enrolment: of the viewer himself, with the days that are left until it begins, or with `editFlag` one that he has
+   * got.
+   */
   '/company-demand-publish/promotion-activities-edit-list': {
     reads: {
       enrollId: string;
+      editFlag?: string;
       infoType?: string;
       bannerPath?: string;
       startDate?: string;

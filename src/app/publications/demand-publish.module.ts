@@ -1,6 +1,5 @@
 import { NgModule } from '@angular/core';
 import { RouterModule, type Routes } from '@angular/router';
-import PlaceholderPage from '../core/placeholder.page';
 
 const editorPages: Routes = [
   { path: 'quill-editor', loadComponent: () => import('./editor/rich-text/quill-editor.page') },
@@ -33,20 +32,32 @@ const classroomForms: Routes = [
   },
 ];
 
-/** Pages that aren't there yet. */
-const comingSoon: Routes = [
-  'demand-pulish-list',
-  'new-activity-publish-detail',
-  'demand-publish-detail',
-  'more-enroll',
-  'promotion-activites-view-list',
-  'promotion-activities-edit-list',
-  'promotion-activities-edit',
-].map((path) => ({ path, component: PlaceholderPage }));
+/** What publishers see of what they have published, and enrolled users of their enrolments. */
+const ownPages: Routes = [
+  { path: 'demand-pulish-list', loadComponent: () => import('./mine/list/demand-pulish-list.page') },
+  { path: 'demand-publish-detail', loadComponent: () => import('./mine/detail/demand-publish-detail.page') },
+  {
+    path: 'new-activity-publish-detail',
+    loadComponent: () => import('./mine/detail/new-activity-publish-detail.page'),
+  },
+  { path: 'more-enroll', loadComponent: () => import('./mine/audience/more-enroll.page') },
+  {
+    path: 'promotion-activites-view-list',
+    loadComponent: () => import('./mine/audience/promotion-activites-view-list.page'),
+  },
+  {
+    path: 'promotion-activities-edit-list',
+    loadComponent: () => import('./mine/enrolment/promotion-activities-edit-list.page'),
+  },
+  {
+    path: 'promotion-activities-edit',
+    loadComponent: () => import('./mine/enrolment/promotion-activities-edit.page'),
+  },
+];
 
 /**
  * The pages on which companies publish. Like those that pick something for a form, each lies over the page before it,
  * of whichever area that is.
  */
-@NgModule({ imports: [RouterModule.forChild([...editorPages, ...publishingPages, ...classroomForms, ...comingSoon])] })
+@NgModule({ imports: [RouterModule.forChild([...editorPages, ...publishingPages, ...classroomForms, ...ownPages])] })
 export class CompanyDemandPublishModule {}

@@ -1,7 +1,8 @@
-import { Component, computed, signal } from '@angular/core';
+import { Component, computed, DestroyRef, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import type { SentEnroll, SpecialActivityEnroll } from '../../../../api/infomanage';
 import { mapped } from '../../../core/api-result';
+import { EventBus } from '../../../core/event-bus';
 import { OneAtATime } from '../../../core/one-at-a-time';
 import { hasRight } from '../../../core/session/user-access';
 import { ListEnd } from '../../../shared/lists/list-end';
@@ -98,6 +99,14 @@ export default class MgActivityPage extends OwnRecords {
     '',
   );
   private readonly asking = new OneAtATime();
+
+  constructor() {
+    super();
+    const cancelled = inject(EventBus).subscribe<string>('enrollCancelled', (id) =>
+      this.enrolments.remove(({ enrollId }) => enrollId === id),
+    );
+    inject(DestroyRef).onDestroy(() => cancelled.unsubscribe());
+  }
 
   /** Another user may not see what his colleagues have enrolled in. */
   protected begin(): void {

@@ -1,0 +1,39 @@
+import { Component, computed } from '@angular/core';
+import type { Refusal } from '../../../core/api-result';
+import { formatStrDate } from '../../../shared/text/dates';
+import { demandActions } from './foot-actions';
+import { PublisherPage, publisherParts } from './publisher-page';
+
+const MALLS = 14;
+
+/** A demand, or something official, as its publisher sees it. */
+@Component({
+  selector: 'app-demand-publish-detail',
+  imports: publisherParts,
+  templateUrl: './publisher.page.html',
+  styleUrl: './publisher.scss',
+})
+export default class DemandPublishDetailPage extends PublisherPage {
+  protected readonly path = '/company-demand-publish/demand-publish-detail';
+  protected readonly isDemand = true;
+  protected readonly floatsIn = [5, 8];
+  protected readonly actions = computed(() => (this.info.value() ? demandActions(this.info.value()!) : []));
+  protected readonly card = computed(() => {
+    const info = this.info.value();
+    return info && { name: info.companyName, dates: formatStrDate(info.passDate || info.createDate, 'YYYY.MM.DD') };
+  });
+  protected override readonly recommended = computed(() => {
+    const { secondType, infoInvite } = this.info.value() ?? {};
+    if (Number(secondType) === MALLS) return 0;
+    if (!infoInvite || Number(infoInvite.recommendNum) === 0) return undefined;
+    return Number(infoInvite.recommendNum ?? 0);
+  });
+
+  protected tellFailure(what: 'publication' | 'enrolments', { errorMessage }: Refusal): void {
+    void this.dialogs.toast(what === 'publication' ? '网络异常，请重新尝试' : errorMessage || '网络异常！');
+  }
+
+  protected edit(infoId: string): void {
+    void this.pages.open('/company-demand-publish/demand-pulish', { infoId });
+  }
+}

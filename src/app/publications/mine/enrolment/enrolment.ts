@@ -1,0 +1,21 @@
+import type { Code } from '../../../../api/call';
+import type { InfoEnroll } from '../../../../api/infomanage';
+import { parseDate } from '../../../shared/text/dates';
+
+/** Enrolments in activities tell who comes; all others answer a demand. What the platform knows holds over the query. */
+export function isActivityEnrolment(infoType: Code | undefined, enroll: InfoEnroll | undefined): boolean {
+  const kind = Number(enroll?.infoSecondType);
+  if (kind === 21) return true;
+  return kind !== 22 && Number(infoType ?? enroll?.infoType) === 1;
+}
+
+/** How an enrolment in an activity is taken back: not while the activity runs, or when its dates aren't known. */
+export function withdrawal(
+  start: string | undefined,
+  end: string | undefined,
+  now: number,
+): '取消报名' | '删除' | undefined {
+  const isBefore = (date: string | undefined) => (parseDate(date)?.getTime() ?? NaN) > now;
+  if (isBefore(start)) return '取消报名';
+  return parseDate(end) && !isBefore(end) ? '删除' : undefined;
+}

@@ -1,0 +1,86 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
+import { IonContent } from '@ionic/angular/ion-content';
+import { Dialogs } from '../../../core/dialogs';
+import { HttpUtil } from '../../../core/http-util';
+import { OneAtATime } from '../../../core/one-at-a-time';
+import { Pages } from '../../../core/pages';
+import { OpenedRow } from '../../../shared/forms/opened-row';
+import { problemOf } from '../../../shared/forms/field';
+import { LoadState } from '../../../shared/loading/load-state';
+import { loaded } from '../../../shared/loading/loaded';
+import { PageHeader } from '../../../shared/page-header/page-header';
+import { isActivityEnrolment } from './enrolment';
+import { editedEnrolment, enrolmentForm } from './enrolment-form';
+
+const LONGEST_SAVE = 20_000;
+
+/** Changes an enrolment that the user has sent. */
+@Component({
+  selector: 'app-promotion-activities-edit',
+  imports: [IonContent, LoadState, OpenedRow, PageHeader, ReactiveFormsModule],
+  templateUrl: './promotion-activities-edit.page.html',
+  styles: `
+    h2 {
+      padding: 0.24rem var(--edge) 0;
+      color: var(--ink-3);
+    }
+    .button {
+      width: calc(100% - 2 * var(--edge));
+      margin: 0.32rem var(--edge);
+    }
+  `,
+})
+export default class PromotionActivitiesEditPage {
+  readonly enrollId = input<string>();
+  readonly infoType = input<string>();
+
+  private readonly http = inject(HttpUtil);
+  private readonly pages = inject(Pages);
+  private readonly dialogs = inject(Dialogs);
+
+  protected readonly postData = loaded(
+    () => this.enrollId() || undefined,
+    (enrollId) => this.http.getData('infomanage/infoenroll/querymyenrolldetails', { enrollId }),
+  );
+  protected readonly isActivity = computed(() => isActivityEnrolment(this.infoType(), this.postData.value()));
+  /** Read again, as when its user signs in anew, it leaves what he has written. */
+  private readonly sent = computed(() => this.postData.value(), {
+    equal: (one, other) => one?.enrollId === other?.enrollId,
+  });
+  protected readonly form = computed(() => {
+    const sent = this.sent();
+    return sent && enrolmentForm(sent, this.isActivity());
+  });
+  protected readonly sending = new OneAtATime();
+
+  protected async toSetImgText(): Promise<void> {
+    const { words } = this.form()!.controls;
+    const page = { title: '合作说明', pageType: 'infoContent', placeholder: '请输入文字描述……', content: words.value };
+    words.setValue((await this.pages.ask('/company-demand-publish/fill-content', page, 'getTextContent')).value);
+  }
+
+  protected async goUploadTaskImgPage(): Promise<void> {
+    const { pictures } = this.form()!.controls;
+    const { companyId, companyType } = this.http.getUserAccess() ?? {};
+    const query = { companyId, companyType: String(companyType ?? ''), bannerPathData: pictures.value };
+    const topic = 'popCallbackUploadActiveImgPage';
+    pictures.setValue(await this.pages.ask('/company-demand-publish/upLoad-activeImgs', query, topic));
+  }
+
+  protected submit(): void {
+    const form = this.form()!;
+    const isEmpty = !this.isActivity() && !form.value.words?.trim() && !form.value.pictures;
+    const problem = problemOf(form) ?? (isEmpty ? '合作说明和上传图片二选一！' : undefined);
+    if (problem) return void this.dialogs.toast(problem);
+    void this.sending.run(async () => {
+      const enroll = editedEnrolment(this.sent()!, form, this.isActivity());
+      const { success, data } = await this.dialogs.covered(LONGEST_SAVE, () =>
+        this.http.getData('infomanage/infoenroll/updateinfoenroll', enroll),
+      );
+      if (!success) return this.dialogs.toast(data.errorMessage || '网络异常，请重新尝试');
+      void this.dialogs.toast('修改信息成功');
+      if (this.pages.isOpen('/company-demand-publish/promotion-activities-edit')) await this.pages.back('/tabs/my');
+    });
+  }
+}

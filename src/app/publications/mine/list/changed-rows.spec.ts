@@ -1,0 +1,20 @@
+import type { InfoItem } from '../../../../api/infomanage';
+import type { ChangeNotice } from '../../../core/msg-change.service';
+import { changedRows } from './changed-rows';
+
+const rows = ['1', '2'].map((infoId): InfoItem => ({ infoId, infoType: 1, secondType: 1, infoState: 5, scanNum: 3 }));
+const notice = (type: ChangeNotice['type'], index: number, changeObj: Record<string, unknown>): ChangeNotice => ({
+  ...{ isChange: 1, pageMask: 'myDetail' },
+  ...{ type, index, changeObj },
+});
+
+it('takes over what has changed, for the publication that it belongs to alone', () => {
+  expect(changedRows(rows, notice('changeState', 1, { infoId: '2', state: 7 }))[1]).toEqual({
+    ...rows[1],
+    infoState: 7,
+  });
+  const fresh = { ...rows[0], infoName: '订货会', scanNum: 4, textContent: '…' };
+  expect(changedRows(rows, notice('change', 0, fresh))[0]).toMatchObject({ infoName: '订货会', scanNum: 4 });
+  expect(changedRows(rows, notice('change', 0, fresh))[0]).not.toHaveProperty('textContent');
+  for (const index of [1, 9, NaN]) expect(changedRows(rows, notice('change', index, fresh))).toBe(rows);
+});

@@ -1,0 +1,140 @@
+import { Component, computed, DestroyRef, inject, signal, viewChild } from '@angular/core';
+import type { RefresherCustomEvent } from '@ionic/angular';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonRefresher } from '@ionic/angular/ion-refresher';
+import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
+import { addIcons } from 'ionicons';
+import { add, ellipsisHorizontal } from 'ionicons/icons';
+import type { InfoItem } from '../../../../api/infomanage';
+import { Dialogs } from '../../../core/dialogs';
+import { EventBus } from '../../../core/event-bus';
+import { HttpUtil } from '../../../core/http-util';
+import { MsgChangeService } from '../../../core/msg-change.service';
+import { Pages } from '../../../core/pages';
+import { hasRight } from '../../../core/session/user-access';
+import { CommonUtil } from '../../../shared/common-util';
+import { ListEnd } from '../../../shared/lists/list-end';
+import { PagedList } from '../../../shared/lists/paged-list';
+import { onShownAgain } from '../../../shared/loading/shown-again';
+import { PageHeader } from '../../../shared/page-header/page-header';
+import { InfoTypeConversionPipe, ShortDatePipe, ViewNumberConversionPipe } from '../../../shared/text/pipes';
+import { companyDigest, sharedPublication } from '../../feed/detail/sharing';
+import { publicationTitle } from '../../feed/detail/titles';
+import { infoStateLabel } from '../info-state';
+import { changedRows } from './changed-rows';
+import { PublishSteps } from './publish-steps';
+import { type Closing, RefreshStickComponent } from './refresh-stick.component';
+
+type Tab = 'myPublish' | 'allCompanies';
+
+const PUBLISHED = 5;
+
+/** What the user, or his whole company, has published and is about to. */
+@Component({
+  selector: 'app-demand-pulish-list',
+  imports: [
+    InfoTypeConversionPipe,
+    IonContent,
+    IonIcon,
+    IonRefresher,
+    IonRefresherContent,
+    ListEnd,
+    PageHeader,
+    PublishSteps,
+    RefreshStickComponent,
+    ShortDatePipe,
+    ViewNumberConversionPipe,
+  ],
+  templateUrl: './demand-pulish-list.page.html',
+  styleUrl: './demand-pulish-list.page.scss',
+})
+export default class DemandPulishListPage {
+  private readonly http = inject(HttpUtil);
+  private readonly pages = inject(Pages);
+  private readonly dialogs = inject(Dialogs);
+  private readonly common = inject(CommonUtil);
+  private readonly changes = inject(MsgChangeService);
+  private readonly content = viewChild(IonContent);
+
+  protected readonly tabs = computed(() => {
+    const own: { type: Tab; text: string }[] = [{ type: 'myPublish', text: '我的发布' }];
+    const maySeeAll = !!this.http.viewer() && hasRight(this.http.getUserAccess(), '1006');
+    return maySeeAll ? [...own, { type: 'allCompanies' as const, text: '企业全部' }] : own;
+  });
+  protected readonly selectedNavType = signal<Tab>('myPublish');
+  protected readonly infoList = new PagedList<InfoItem>(
+    9,
+    async (pageNum, pageSize) => {
+      const page = { pageNum, pageSize };
+      const { userId = '', companyId } = this.http.getUserAccess() ?? {};
+      const answer = await (this.selectedNavType() === 'myPublish'
+        ? this.http.getData('infomanage/infomanage/querymyinfolist', { userId, ...page })
+        : this.http.getData('infomanage/infomanage/querycompanyinfolist', { companyId, ...page }));
+      if (!answer.success) void this.dialogs.toast('网络异常！');
+      return answer;
+    },
+    'empty page',
+  );
+  /** The row whose sheet is open, or was last. */
+  protected readonly chosen = signal<InfoItem | undefined>(undefined);
+  protected readonly isSheetOpen = signal(false);
+
+  protected readonly PUBLISHED = PUBLISHED;
+  protected readonly infoStateLabel = infoStateLabel;
+
+  constructor() {
+    addIcons({ add, ellipsisHorizontal });
+    void this.infoList.restart();
+    onShownAgain(() => this.takeChange());
+    const news = inject(EventBus).subscribe('update-demand-publish-list', () => this.takeChange());
+    inject(DestroyRef).onDestroy(() => news.unsubscribe());
+  }
+
+  protected switch(tab: Tab): void {
+    this.selectedNavType.set(tab);
+    this.infoList.clear();
+    void this.content()?.scrollToTop();
+    void this.infoList.restart();
+  }
+
+  protected async doRefresh({ target }: RefresherCustomEvent): Promise<void> {
+    await this.infoList.restart();
+    await target.complete();
+  }
+
+  protected async myAdd(): Promise<void> {
+    if (!this.http.loginAlert()) return;
+    const { publishChooser } = await import('../../../shared/publications/publish-chooser/publish-chooser');
+    await this.dialogs.modal(publishChooser);
+  }
+
+  protected goDetailPage({ infoId, infoType, secondType }: InfoItem, index: number): void {
+    if (Number(infoType) === 1) {
+      void this.pages.open('/company-demand-publish/new-activity-publish-detail', { infoId, index, secondType });
+    } else void this.pages.open('/company-demand-publish/demand-publish-detail', { infoId, index });
+  }
+
+  protected showBar(info: InfoItem): void {
+    this.chosen.set(info);
+    this.isSheetOpen.set(true);
+  }
+
+  protected hiddenBar(closing: Closing): void {
+    if (closing === 'share') this.sharePage();
+    if (closing === '刷新成功') void this.infoList.restart();
+  }
+
+  private sharePage(): void {
+    const info = this.chosen()!;
+    const digest = companyDigest(info, publicationTitle(info.secondType));
+    void this.common.sharePage(sharedPublication(info, Number(info.infoType) !== 1, digest));
+  }
+
+  /** What has become of a publication on the pages over this one. */
+  private takeChange(): void {
+    const change = this.changes.getChange('myDetail');
+    if (change?.type === 'new' || change?.type === 'delete') void this.infoList.restart();
+    else if (change) this.infoList.rows = changedRows(this.infoList.rows, change);
+  }
+}
