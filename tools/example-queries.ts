@@ -15,6 +15,8 @@ const contacts = ['王芳', '欧阳思远'].map((userName) => ({
 const data = createData();
 const retailer = data.users.find(({ phone }) => phone === people.retailer)!;
 const { userId } = retailer;
+/** What the retailer has answered to a demand. */
+const answer = data.enrolls.find((row) => row.userId === userId && Number(row.infoType) === 2)!;
 const address = data.addresses.find((row) => row.userId === userId);
 const [{ companyName, province, city, region, address: street, tel, deptContactList }] = data.companies;
 const brand = { companyName, province, city, region, address: street, tel, deptContactList };
@@ -179,7 +181,7 @@ export const exampleQueries: Record<string, Record<string, string>> = {
     infoType: '1',
     editFlag: 'true',
   },
-  'company-demand-publish/promotion-activities-edit': { enrollId: idOf(63, 101), infoType: '1' },
+  'company-demand-publish/promotion-activities-edit': { enrollId: answer.enrollId, infoType: '2' },
   'company-demand-publish/quill-editor': { infoId: idOf(60, 1), callback: 'written' },
   'company-demand-publish/quill-img-change': { infoId: idOf(60, 1), callback: 'sorted' },
   'company-demand-publish/quill_add_product': { callback: 'chosen' },

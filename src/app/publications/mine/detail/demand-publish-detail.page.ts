@@ -2,7 +2,7 @@ import { Component, computed } from '@angular/core';
 import type { Refusal } from '../../../core/api-result';
 import { formatStrDate } from '../../../shared/text/dates';
 import { demandActions } from './foot-actions';
-import { PublisherPage, publisherParts } from './publisher-page';
+import { type PublisherCard, PublisherPage, publisherParts } from './publisher-page';
 
 const MALLS = 14;
 
@@ -18,7 +18,7 @@ export default class DemandPublishDetailPage extends PublisherPage {
   protected readonly isDemand = true;
   protected readonly floatsIn = [5, 8];
   protected readonly actions = computed(() => (this.info.value() ? demandActions(this.info.value()!) : []));
-  protected readonly card = computed(() => {
+  protected readonly card = computed<PublisherCard | undefined>(() => {
     const info = this.info.value();
     return info && { name: info.companyName, dates: formatStrDate(info.passDate || info.createDate, 'YYYY.MM.DD') };
   });

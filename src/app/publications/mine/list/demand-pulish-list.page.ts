@@ -21,10 +21,20 @@ import { PageHeader } from '../../../shared/page-header/page-header';
 import { InfoTypeConversionPipe, ShortDatePipe, ViewNumberConversionPipe } from '../../../shared/text/pipes';
 import { companyDigest, sharedPublication } from '../../feed/detail/sharing';
 import { publicationTitle } from '../../feed/detail/titles';
+import { PublishSteps } from '../../publish-steps';
 import { infoStateLabel } from '../info-state';
 import { changedRows } from './changed-rows';
-import { PublishSteps } from './publish-steps';
 import { type Closing, RefreshStickComponent } from './refresh-stick.component';
+
+const ABOUT =
+  '发布活动（订货会、论坛、会展等）、需求（找品牌商、找原创设计、找零售商、找购物中心），平台将自动匹配资源并主动推送给对方，您将能收到意向者的报名或反馈';
+const STEPS = [
+  '发布活动需求\n(点击右上角 + )',
+  '平台审核',
+  '平台匹配资源\n主动推荐',
+  '意向者报名\n或合作反馈',
+  '收到报名或\n合作反馈',
+];
 
 type Tab = 'myPublish' | 'allCompanies';
 
@@ -81,6 +91,8 @@ export default class DemandPulishListPage {
   protected readonly isSheetOpen = signal(false);
 
   protected readonly PUBLISHED = PUBLISHED;
+  protected readonly ABOUT = ABOUT;
+  protected readonly STEPS = STEPS;
   protected readonly infoStateLabel = infoStateLabel;
 
   constructor() {
