@@ -54,9 +54,10 @@ test('published rows are refreshed as far as the package goes, and shared', asyn
 
   await more.click();
   await page.locator('ion-modal').getByRole('button', { name: '分享' }).click();
-  await expect(page.locator('ion-modal')).toContainText('微信');
-  await page.locator('ion-modal').getByText('取消', { exact: true }).click();
-  await expect(page.locator('ion-modal')).toHaveCount(0);
+  const sharing = page.locator('ion-modal.see-through');
+  await expect(sharing).toContainText('微信');
+  await sharing.getByText('取消', { exact: true }).click();
+  await expect(sharing).toHaveCount(0);
 
   platform.data.companiesWithoutPackage.push(companyId);
   await more.click();
@@ -83,8 +84,8 @@ test('a publisher sees whom an activity has reached, and calls them within his p
   expect(looks()).toBe(1);
   await first.getByText('广州鹿野').click();
   await expect(page.getByText('13800000025')).toBeVisible();
-  await expect(page.getByText('大衣专场')).toBeVisible();
-  await page.getByRole('button', { name: '广州鹿野' }).click();
+  await expect(onPage(page).getByText('大衣专场')).toBeVisible();
+  await page.getByRole('button', { name: '企业名称' }).click();
   await expect(page).toHaveURL(/brand-detail\?brandId=/);
 
   platform.data.companiesWithoutPackage.push(fair.companyId);
@@ -106,10 +107,11 @@ test('whoever has enrolled changes his answer to a demand, and takes back an enr
   const submit = page.getByRole('button', { name: '提交' });
   await submit.click();
   await expect(page.getByText('合作说明和上传图片二选一！')).toBeVisible();
-  await page.getByLabel('合作说明').click();
+  const words = page.getByRole('button', { name: '合作说明' });
+  await words.click();
   await page.getByPlaceholder('请输入文字描述……').fill('有样衣\n可改  两次');
   await page.getByRole('button', { name: '保存' }).click();
-  await expect(page.getByLabel('合作说明')).toHaveText('已填写');
+  await expect(words).toHaveText('已填写');
   await page.getByLabel('联系人').fill('赵店长');
   await submit.click();
   await expect(page.getByText('修改信息成功')).toBeVisible();

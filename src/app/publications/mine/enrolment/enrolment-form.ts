@@ -29,7 +29,11 @@ export function enrolmentForm(sent: EnrollDetails, isActivity: boolean): Enrolme
 }
 
 /** The whole enrolment as it is sent again. */
-export function editedEnrolment(sent: EnrollDetails, form: EnrolmentForm, isActivity: boolean) {
+export function editedEnrolment(
+  sent: EnrollDetails,
+  form: EnrolmentForm,
+  isActivity: boolean,
+): Partial<EnrollDetails> & { enrollId: string } {
   const { words, pictures, followNum, ...contact } = form.getRawValue();
   const { enrollId, infoId, infoCompanyId, infoCompanyName, infoCompanyLogo, infoCompanyType, companyAbbr } = sent;
   const { infoName, infoType, infoSecondType, infoBanner, infoStartDate, infoEndDate } = sent;
