@@ -1,4 +1,4 @@
-import { Component, computed, DestroyRef, inject, signal, viewChild } from '@angular/core';
+import { Component, computed, DestroyRef, inject, signal } from '@angular/core';
 import type { RefresherCustomEvent } from '@ionic/angular';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -7,11 +7,8 @@ import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { addIcons } from 'ionicons';
 import { add, ellipsisHorizontal } from 'ionicons/icons';
 import type { InfoItem } from '../../../../api/infomanage';
-import { Dialogs } from '../../../core/dialogs';
 import { EventBus } from '../../../core/event-bus';
-import { HttpUtil } from '../../../core/http-util';
 import { MsgChangeService } from '../../../core/msg-change.service';
-import { Pages } from '../../../core/pages';
 import { hasRight } from '../../../core/session/user-access';
 import { CommonUtil } from '../../../shared/common-util';
 import { ListEnd } from '../../../shared/lists/list-end';
@@ -22,6 +19,8 @@ import { InfoTypeConversionPipe, ShortDatePipe, ViewNumberConversionPipe } from 
 import { companyDigest, sharedPublication } from '../../feed/detail/sharing';
 import { publicationTitle } from '../../feed/detail/titles';
 import { PublishSteps } from '../../publish-steps';
+import { OwnRecords } from '../../records/own-records';
+import { RecordTabs } from '../../records/record-tabs';
 import { infoStateLabel } from '../info-state';
 import { changedRows } from './changed-rows';
 import { type Closing, RefreshStickComponent } from './refresh-stick.component';
@@ -52,6 +51,7 @@ const PUBLISHED = 5;
     ListEnd,
     PageHeader,
     PublishSteps,
+    RecordTabs,
     RefreshStickComponent,
     ShortDatePipe,
     ViewNumberConversionPipe,
@@ -59,13 +59,9 @@ const PUBLISHED = 5;
   templateUrl: './demand-pulish-list.page.html',
   styleUrl: './demand-pulish-list.page.scss',
 })
-export default class DemandPulishListPage {
-  private readonly http = inject(HttpUtil);
-  private readonly pages = inject(Pages);
-  private readonly dialogs = inject(Dialogs);
+export default class DemandPulishListPage extends OwnRecords {
   private readonly common = inject(CommonUtil);
   private readonly changes = inject(MsgChangeService);
-  private readonly content = viewChild(IonContent);
 
   protected readonly tabs = computed(() => {
     const own: { type: Tab; text: string }[] = [{ type: 'myPublish', text: '我的发布' }];
@@ -96,18 +92,21 @@ export default class DemandPulishListPage {
   protected readonly infoStateLabel = infoStateLabel;
 
   constructor() {
+    super();
     addIcons({ add, ellipsisHorizontal });
-    void this.infoList.restart();
     onShownAgain(() => this.takeChange());
     const news = inject(EventBus).subscribe('update-demand-publish-list', () => this.takeChange());
     inject(DestroyRef).onDestroy(() => news.unsubscribe());
   }
 
+  /** Another user may not see what his colleagues have published. */
+  protected begin(): void {
+    this.switch('myPublish');
+  }
+
   protected switch(tab: Tab): void {
     this.selectedNavType.set(tab);
-    this.infoList.clear();
-    void this.content()?.scrollToTop();
-    void this.infoList.restart();
+    this.restart(this.infoList);
   }
 
   protected async doRefresh({ target }: RefresherCustomEvent): Promise<void> {
