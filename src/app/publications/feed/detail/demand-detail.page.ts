@@ -2,7 +2,8 @@ import { Component, computed, inject } from '@angular/core';
 import { ContactRefusal } from '../../../shared/companies/contact-refusal';
 import { formatStrDate } from '../../../shared/text/dates';
 import { demandBar } from './enrolling';
-import { type PublicationCard, PublicationPage, publicationParts, type PublicationTraits } from './publication-page';
+import type { PublicationCard } from './publication-card';
+import { PublicationPage, publicationParts, type PublicationTraits } from './publication-page';
 import { demandTitle } from './titles';
 
 const APPROVED = 5;

@@ -3,7 +3,8 @@ import type { InfoItem } from '../../../../api/infomanage';
 import { onShownAgain } from '../../../shared/loading/shown-again';
 import { formatStrDate } from '../../../shared/text/dates';
 import { activityBar, isArticle, progressText } from './enrolling';
-import { type PublicationCard, PublicationPage, publicationParts, type PublicationTraits } from './publication-page';
+import type { PublicationCard } from './publication-card';
+import { PublicationPage, publicationParts, type PublicationTraits } from './publication-page';
 import { activityCollectionTitle } from './titles';
 
 const BULLETIN = 9;

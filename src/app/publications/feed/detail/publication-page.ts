@@ -17,9 +17,10 @@ import { onShownAgain } from '../../../shared/loading/shown-again';
 import { ResizeImgFullDirective } from '../../../shared/media/resize-img-full.directive';
 import { OpenChat } from '../../../shared/messages/open-chat';
 import { infoDetailRoute } from '../../../shared/publications/info-detail-route';
-import { InfoTypeConversionPipe, ViewNumberConversionPipe } from '../../../shared/text/pipes';
+import { InfoTypeConversionPipe } from '../../../shared/text/pipes';
 import { type FootBar, isOwn } from './enrolling';
 import { PublicationBar } from './publication-bar';
+import { type PublicationCard, PublicationCardLines } from './publication-card';
 import { PublicationContent } from './publication-content';
 import { PublicationEnd } from './publication-end';
 import { PublicationHeader } from './publication-header';
@@ -38,26 +39,17 @@ export interface PublicationTraits {
   enrollType: '1' | '2';
 }
 
-/** The lines below a publication's title. */
-export interface PublicationCard {
-  name?: string;
-  /** The name is that of a running activity, or of one that is over. */
-  progress?: 'running' | 'over';
-  dates: string;
-  place?: string;
-}
-
 /** What both pages are drawn with: `publication.page.html`. */
 export const publicationParts = [
   InfoTypeConversionPipe,
   IonContent,
   LoadState,
   PublicationBar,
+  PublicationCardLines,
   PublicationContent,
   PublicationEnd,
   PublicationHeader,
   ResizeImgFullDirective,
-  ViewNumberConversionPipe,
 ];
 
 /** What both pages do that show a publication to its readers. */

@@ -1,8 +1,9 @@
 import { Component, computed } from '@angular/core';
 import type { Refusal } from '../../../core/api-result';
 import { formatStrDate } from '../../../shared/text/dates';
+import type { PublicationCard } from '../../feed/detail/publication-card';
 import { demandActions } from './foot-actions';
-import { type PublisherCard, PublisherPage, publisherParts } from './publisher-page';
+import { PublisherPage, publisherParts } from './publisher-page';
 
 const MALLS = 14;
 
@@ -18,7 +19,7 @@ export default class DemandPublishDetailPage extends PublisherPage {
   protected readonly isDemand = true;
   protected readonly floatsIn = [5, 8];
   protected readonly actions = computed(() => (this.info.value() ? demandActions(this.info.value()!) : []));
-  protected readonly card = computed<PublisherCard | undefined>(() => {
+  protected readonly card = computed<PublicationCard | undefined>(() => {
     const info = this.info.value();
     return info && { name: info.companyName, dates: formatStrDate(info.passDate || info.createDate, 'YYYY.MM.DD') };
   });

@@ -2,8 +2,9 @@ import { Component, computed } from '@angular/core';
 import { onShownAgain } from '../../../shared/loading/shown-again';
 import { formatStrDate } from '../../../shared/text/dates';
 import { isArticle } from '../../feed/detail/enrolling';
+import type { PublicationCard } from '../../feed/detail/publication-card';
 import { activityActions, takesNobody } from './foot-actions';
-import { type PublisherCard, PublisherPage, publisherParts } from './publisher-page';
+import { PublisherPage, publisherParts } from './publisher-page';
 
 const NEWS = 7;
 
@@ -22,7 +23,7 @@ export default class NewActivityPublishDetailPage extends PublisherPage {
     this.info.value() ? activityActions(this.info.value()!, Date.now()) : [],
   );
   /** Articles take place nowhere and at no time. */
-  protected readonly card = computed<PublisherCard | undefined>(() => {
+  protected readonly card = computed<PublicationCard | undefined>(() => {
     const info = this.info.value();
     if (!info || isArticle(info.secondType)) return info && { name: info.companyAbbr, dates: '' };
     const { companyAbbr: name, startDate, endDate, province, city, region, address } = info;

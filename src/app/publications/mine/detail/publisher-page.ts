@@ -26,7 +26,8 @@ import { loaded } from '../../../shared/loading/loaded';
 import { onShownAgain } from '../../../shared/loading/shown-again';
 import { ResizeImgFullDirective } from '../../../shared/media/resize-img-full.directive';
 import { PageHeader } from '../../../shared/page-header/page-header';
-import { BadgeCountPipe, InfoTypeConversionPipe, ViewNumberConversionPipe } from '../../../shared/text/pipes';
+import { BadgeCountPipe, InfoTypeConversionPipe } from '../../../shared/text/pipes';
+import { type PublicationCard, PublicationCardLines } from '../../feed/detail/publication-card';
 import { PublicationContent } from '../../feed/detail/publication-content';
 import { sharedPublication } from '../../feed/detail/sharing';
 import { CounterpartRow } from '../audience/counterpart-row';
@@ -46,17 +47,10 @@ export const publisherParts = [
   IonIcon,
   LoadState,
   PageHeader,
+  PublicationCardLines,
   PublicationContent,
   ResizeImgFullDirective,
-  ViewNumberConversionPipe,
 ];
-
-/** The lines below the title: who publishes it, when, and where it takes place. */
-export interface PublisherCard {
-  name?: string;
-  dates: string;
-  place?: string;
-}
 
 /** What both pages do that show a publication to its own publisher. */
 @Directive()
@@ -77,7 +71,7 @@ export abstract class PublisherPage {
   protected abstract readonly path:
     '/company-demand-publish/demand-publish-detail' | '/company-demand-publish/new-activity-publish-detail';
   protected abstract readonly isDemand: boolean;
-  protected abstract readonly card: Signal<PublisherCard | undefined>;
+  protected abstract readonly card: Signal<PublicationCard | undefined>;
   protected abstract readonly actions: Signal<FootAction[]>;
   /** States in which it can be shared, with the numbers of those whom it has reached beside that. */
   protected abstract readonly floatsIn: number[];

@@ -18,7 +18,7 @@ import { PageHeader } from '../../../shared/page-header/page-header';
 import { InfoTypeConversionPipe, ShortDatePipe, ViewNumberConversionPipe } from '../../../shared/text/pipes';
 import { companyDigest, sharedPublication } from '../../feed/detail/sharing';
 import { publicationTitle } from '../../feed/detail/titles';
-import { PublishSteps } from '../../publish-steps';
+import { PublishSteps } from '../../publishing/guides/publish-steps';
 import { OwnRecords } from '../../records/own-records';
 import { RecordTabs } from '../../records/record-tabs';
 import { infoStateLabel } from '../info-state';
