@@ -23,6 +23,7 @@ export class ContactAccess {
   private readonly refusal = inject(ContactRefusal);
   private readonly router = inject(Router);
   private readonly looking = new OneAtATime();
+  private readonly asking = new OneAtATime();
 
   /** Calls somebody who has looked at the publication. */
   async contact({ userId, companyType }: InfoBrowseUser, asksFirst = true): Promise<void> {
@@ -43,7 +44,8 @@ export class ContactAccess {
   }
 
   async phoneClick(phone: string): Promise<void> {
-    if (await this.dialogs.confirm({ header: '是否拨打电话?', short: true })) dial(phone);
+    const agrees = await this.asking.run(() => this.dialogs.confirm({ header: '是否拨打电话?', short: true }));
+    if (agrees) dial(phone);
   }
 
   private async lookUp<T>(ask: () => Promise<ApiResult<T>>, then: (contact: T) => unknown): Promise<void> {
