@@ -1,7 +1,7 @@
 import type { ActivityForm, DemandForm, InvitedObject, publishingCalls } from '../../src/api/publishing';
 import { type Answers, paged, refuse } from '../api';
 import type { Data } from '../data';
-import { daysAgo, idOf } from '../data/ids';
+import { daysAgo, newId } from '../data/ids';
 import type { Publication } from '../data/publications';
 import type { User } from '../data/users';
 import { goodsClassNames, ownCompany } from './company';
@@ -23,7 +23,7 @@ const MAY_PUBLISH = '1012';
 function begin(data: Data, { companyId, userId, userType }: User): Publication {
   const company = data.companies.find((row) => row.companyId === companyId);
   const info: Publication = {
-    ...{ infoId: idOf(60, data.publications.length + 1), infoName: '', infoType: 1, secondType: '', threeType: '' },
+    ...{ infoId: newId(60), infoName: '', infoType: 1, secondType: '', threeType: '' },
     ...{ infoState: 1, userType, userId, companyId: companyId ?? '', failReasion: '' },
     companyName: company?.companyName ?? '',
     companyAbbr: company?.companyAbbreviation ?? '',
@@ -33,7 +33,7 @@ function begin(data: Data, { companyId, userId, userType }: User): Publication {
     ...{ province: '', city: '', region: '', address: '', startDate: '', endDate: '', sceneInfo: '' },
     ...{ infoBanner: '', infoPicture: '', infoContent: '', infoUrl: '', textContent: '', contentList: [] },
     ...{ contactName: '', contactPhone: '', enrollType: 1, infoInvite: null, scanNum: 0, enrollNum: 0, seats: 0 },
-    ...{ createDate: daysAgo(0), passDate: '', refreshDate: '' },
+    ...{ createDate: daysAgo(0), modifyDate: '', passDate: '', refreshDate: '' },
   };
   data.publications.push(info);
   return info;
@@ -58,19 +58,19 @@ function save(sent: Form, states: number[], data: Data, user: User): Publication
   const changes = Object.entries(sent)
     .filter(([name, value]) => written.includes(name) && value !== null)
     .map(([name, value]) => [name, DATES.includes(name) && value ? `${String(value).slice(0, 10)} 00:00:00` : value]);
-  Object.assign(info, Object.fromEntries(changes));
+  Object.assign(info, Object.fromEntries(changes), { modifyDate: daysAgo(0) });
   if (Array.isArray(sent.sceneInfo)) info.sceneInfo = JSON.stringify(sent.sceneInfo);
   if ('inviteCompanyList' in sent) info.infoInvite = inviteOf(sent.inviteCompanyList, data);
   return info;
 }
 
-/** Drafts, what waits for its review, and what was refused. */
-const unpublished = [1, 2, 4];
 const published = [5, 6];
+/** Drafts, what waits for its review, what was refused, and what is published and goes through another review. */
+const reviewable = [1, 2, 4, ...published];
 
 export const publishingAnswers: Answers<typeof publishingCalls> = {
   'infomanage/infomanage/savedraft': (sent, data, { user }) => {
-    const info = save(sent, unpublished, data, user);
+    const info = save(sent, reviewable, data, user);
     info.infoState = 1;
     return { infoId: info.infoId };
   },
@@ -78,7 +78,7 @@ export const publishingAnswers: Answers<typeof publishingCalls> = {
     if (data.companiesWithoutPackage.includes(user.companyId ?? '')) {
       throw refuse('info_nopackage_error_busi', '您的服务套餐不包含发布信息');
     }
-    const info = save(sent, unpublished, data, user);
+    const info = save(sent, reviewable, data, user);
     info.infoState = 2;
     return { infoId: info.infoId };
   },
