@@ -40,7 +40,7 @@ export interface TappedProgram {
                 <span>{{ charge }}</span>
               }
               @if (notes()[program.programId]; as note) {
-                <span class="note">{{ note }}</span>
+                <span class="extra">{{ note }}</span>
               }
             </small>
           </span>

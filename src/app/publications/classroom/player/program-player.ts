@@ -52,6 +52,8 @@ export class ProgramPlayer {
   private index = 0;
   /** Where the medium begins, in percent. */
   private beginsAt = 0;
+  /** The element is where it should be: until then it tells of the start, or of the medium before. */
+  private isInPlace = false;
 
   readonly programs = signal<ListedProgram[]>([]);
   /** The program whose row is marked. */
@@ -178,7 +180,7 @@ export class ProgramPlayer {
     this.element = element;
     const on = (event: string, act: () => void) => element.addEventListener(event, act);
     on('loadedmetadata', () => this.measure());
-    on('timeupdate', () => this.isPlaying() && this.position.set(element.currentTime));
+    on('timeupdate', () => this.isInPlace && this.isPlaying() && this.position.set(element.currentTime));
     on('playing', () => this.loading.set(false));
     on('pause', () => this.isPlaying.set(false));
     on('ended', () => this.end());
@@ -229,6 +231,7 @@ export class ProgramPlayer {
   private async load(medium: ContentBlock): Promise<void> {
     const address = await this.images.displayAddress(String(medium.contentData ?? ''));
     if (medium !== this.medium() || !this.latest || !this.element) return;
+    this.isInPlace = false;
     this.element.src = address;
     await this.play();
   }
@@ -238,7 +241,10 @@ export class ProgramPlayer {
     if (!element) return;
     // Played to its end, a medium waits there until it is moved back.
     if (isOver(this.position(), this.length())) return this.loading.set(false);
-    if (element.error) element.load();
+    if (element.error) {
+      this.isInPlace = false;
+      element.load();
+    }
     this.isPlaying.set(true);
     try {
       await element.play();
@@ -262,6 +268,7 @@ export class ProgramPlayer {
       this.position.set((element.duration * this.beginsAt) / 100);
     }
     element.currentTime = this.position();
+    this.isInPlace = true;
   }
 
   private end(): void {
