@@ -141,7 +141,7 @@ export class ProgramPlayer {
       if (!this.programId() || index < 0) return none();
       const answered = index < this.programs().length || (await this.more());
       if (!answered) return;
-      // The place isn't known to whoever came by a link.
+      // Known now, if it wasn't before.
       const next = this.index + by;
       const program = this.programs()[next];
       if (program) await this.change(program, next);
@@ -169,10 +169,12 @@ export class ProgramPlayer {
       return false;
     }
     if (reply.data.length) this.pageNum = pageNum;
-    const isNew = !this.programs().length;
+    const isPlaceKnown = !!this.programs()[this.index];
     this.programs.update((programs) => [...programs, ...reply.data]);
-    if (isNew) this.index = this.programs().findIndex(({ programId }) => programId === this.programId());
-    return true;
+    if (isPlaceKnown) return true;
+    // Whoever came by a link has brought no list: it is read as far as the program that he plays.
+    this.index = this.programs().findIndex(({ programId }) => programId === this.programId());
+    return this.index >= 0 || !reply.data.length || this.more();
   }
 
   /** The element that plays all media, one after the other: phones let one play on that the user has started. */

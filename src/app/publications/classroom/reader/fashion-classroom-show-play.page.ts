@@ -3,6 +3,7 @@ import { toObservable } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { filter, firstValueFrom } from 'rxjs';
 import type { AlbumProgram } from '../../../../api/classroom';
+import { loadFailure } from '../../../core/api-result';
 import { HttpUtil } from '../../../core/http-util';
 import { Pages } from '../../../core/pages';
 import { ResizeImgFullDirective } from '../../../shared/media/resize-img-full.directive';
@@ -94,8 +95,8 @@ export default class FashionClassroomShowPlayPage extends PlayerPage {
   private async refusal(program: AlbumProgram): Promise<string | undefined> {
     if (Number(program.programChargeType) !== ProgramCharge.PAID) return undefined;
     await firstValueFrom(this.albumAnswer.pipe(filter(Boolean)));
-    const album = this.album.value();
-    return album && refusalOf(album, program);
+    const [album, failure] = [this.album.value(), this.album.failure()];
+    return album ? refusalOf(album, program) : failure && loadFailure(failure);
   }
 
   /** The medium stays, and only the list says where the reader is. Without any the program's own page is better. */
