@@ -3,6 +3,7 @@ import { HttpUtil } from '../../core/http-util';
 import { PlayProgress } from './play-progress';
 
 it('keeps for each user how far he has played, and nothing for visitors', () => {
+  localStorage.clear();
   let viewer = 'ann';
   TestBed.configureTestingModule({ providers: [{ provide: HttpUtil, useValue: { viewer: () => viewer } }] });
   const progress = TestBed.inject(PlayProgress);
