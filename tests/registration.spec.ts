@@ -268,7 +268,7 @@ test('a third party comes back to its draft and submits it', async ({ page, plat
   await form.press('提交审核');
   await expect(page.getByText('已提交审核')).toBeVisible();
   await expect(page.locator('app-registration-form')).toHaveCount(0);
-  expect(platform.data.companies.filter(({ companyType }) => companyType === 9)).toHaveLength(2);
+  expect(platform.data.companies.filter(({ companyName }) => companyName.includes('云裳'))).toHaveLength(1);
   expect(platform.data.companies.at(-1)).toMatchObject({ companyState: 2, businessType: '2,1', companyDesc: '培训' });
 });
 

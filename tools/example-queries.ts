@@ -256,6 +256,7 @@ export const exampleQueries: Record<string, Record<string, string>> = {
   'company-info/studio/studio-detail': { studioId: idOf(10, 2) },
   'company-info/studio/studio-order-page': { companyId: idOf(10, 2), priceMode: '' },
   'company-info/studio/find-desine-studio': { searchStr: 'thirdparty_search', searchPage: '12', callback: 'chosen' },
+  'third-party/third-party-detail': { companyId: idOf(10, 8) },
   'company-info/contact-information': {
     companyType: 'brand',
     contactsData: JSON.stringify({

@@ -6,7 +6,7 @@ import type { Data } from '../data';
 const DRAFT = 1;
 
 /** A company that everybody may look at: it has been shown to the platform at least. */
-function shownCompany(id: string, companyType: number, { companies }: Data) {
+export function shownCompany(id: string, companyType: number, { companies }: Data) {
   const company = companyById(companies, id);
   if (company?.companyType !== companyType || company.companyState === DRAFT) {
     throw refuse('company_company_notexist_busi', '没有这家公司');

@@ -24,6 +24,7 @@ import { productAnswers } from './product';
 import { sellerProductAnswers, supplierAnswers } from './products';
 import { publishingAnswers } from './publishing';
 import { sessionAnswers } from './session';
+import { thirdPartyAnswers } from './third-parties';
 import { userAnswers } from './user';
 
 /** Every call that the platform answers: all that the client makes. */
@@ -51,6 +52,7 @@ const allAnswers: Answers<Api> = {
   ...publishingAnswers,
   ...sessionAnswers,
   ...supplierAnswers,
+  ...thirdPartyAnswers,
   ...userAnswers,
 };
 

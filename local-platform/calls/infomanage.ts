@@ -1,4 +1,4 @@
-import type { FoundInfo, infomanageCalls, InfoItem, SentEnroll } from '../../src/api/infomanage';
+import type { CompanyInfoSearch, FoundInfo, infomanageCalls, InfoItem, SentEnroll } from '../../src/api/infomanage';
 import { type Answers, paged, refuse } from '../api';
 import type { Data } from '../data';
 import type { Album } from '../data/albums';
@@ -31,6 +31,32 @@ export const inList = ({
   void [textContent, contentList, infoInvite, sceneInfo, seats, failReasion];
   return row;
 };
+
+/** What companies of one type have published, with the beginning of each body. */
+function ofCompanyType(sent: CompanyInfoSearch, data: Data) {
+  const { companyType, searchTerm = '', secondType, timeSort } = sent;
+  const day = (age: number) => daysAgo(age).slice(0, 10);
+  const isWithin = (date = '') =>
+    Number(timeSort) === 95 ? date < day(90) : !timeSort || date >= day(Number(timeSort));
+  const rows = published(data).filter((row) => {
+    const company = companyById(data.companies, row.companyId);
+    return (
+      String(row.companyType) === String(companyType) &&
+      (!secondType || String(row.secondType) === String(secondType)) &&
+      isWithin(row.passDate ?? '') &&
+      (['province', 'city', 'region'] as const).every((part) => !sent[part] || company?.[part] === sent[part]) &&
+      [row.infoName, row.companyName].some((text) => text.includes(searchTerm.trim()))
+    );
+  });
+  return rows.map((row) => ({
+    ...inList(row),
+    infoContent: row.textContent
+      ?.replace(/<[^>]+>/g, ' ')
+      .replace(/\s+/g, ' ')
+      .trim()
+      .slice(0, 200),
+  }));
+}
 
 const asFound = (album: Album): FoundInfo => ({
   mainType: 2,
@@ -88,6 +114,7 @@ export const infomanageAnswers: Answers<typeof infomanageCalls> = {
       page,
     ),
   'infomanage/infomanage/infosearch': (sent, data) => {
+    if ('companyType' in sent) return paged(ofCompanyType(sent, data), sent);
     if ('secondType' in sent) {
       const rows = published(data).filter(({ secondType }) => String(secondType) === String(sent.secondType));
       return paged(rows.map(inList), sent);

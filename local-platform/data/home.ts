@@ -3,6 +3,7 @@ import { drawn } from '../pictures';
 import type { Wear } from '../pictures/garments';
 import { bannerScene } from '../pictures/scenes';
 import type { Item } from './goods';
+import { idOf } from './ids';
 import { themeStyles } from './themes';
 import type { Theme } from './themes';
 
@@ -20,6 +21,8 @@ export interface Advert {
 }
 
 const carousel = 'home_channel/home_page/carousel_figure';
+const thirdParties = 'thirdparty_channel/whole_page/carousel_figure';
+const activities = 'mall_channel/activity_page/carousel_figure';
 const middle = 'home_channel/home_page/through_train';
 
 export function createAdverts(items: Item[], themes: Theme[]): Advert[] {
@@ -83,6 +86,30 @@ export function createAdverts(items: Item[], themes: Theme[]): Advert[] {
         200,
       ),
       ...page('dayHotSalesPage', { type: 'child' }),
+    },
+    {
+      place: thirdParties,
+      adName: '找对服务商',
+      picturePath: banner('services', '找对服务商', '培训 物流 陈列', ['dfe8ef', '93aec9'], ['西装外套']),
+      linkType: 1,
+      linkUrl: '/web/html/rules/rules_list.html',
+      itemType: 0,
+      jumpParam: '',
+    },
+    {
+      place: activities,
+      adName: '橱窗陈列课',
+      picturePath: banner('windows', '橱窗陈列课', '两天学会', ['fff1cf', 'f0bd6a'], ['公主连衣裙']),
+      ...page('newActivityDetailPage', { infoId: idOf(60, 11) }),
+    },
+    {
+      place: activities,
+      adName: '平台规则',
+      picturePath: banner('fair', '报名须知', '活动与合作', ['e3efe2', '98bf9f'], ['格子长袖衬衫']),
+      linkType: 1,
+      linkUrl: '/web/html/rules/rules_list.html',
+      itemType: 0,
+      jumpParam: '',
     },
   ];
 }

@@ -217,6 +217,31 @@ const rows: Row[] = [
     state: 6,
   },
   { kind: 13, by: 1, name: '锦衣坊招华东集合店，名额已满', enrolled: 7, age: 26, invite: women, state: 7 },
+  // Third parties that serve the others.
+  { kind: 11, by: 20, name: '镜前找女装品牌共建直播间，场均两小时起', age: 17, pictures: 'three' },
+  { kind: 13, by: 19, name: '零售商拼仓发货，首月免仓租', age: 18, pictures: 'none' },
+  { kind: 12, by: 27, name: '标识家找原创设计工作室做联名吊牌', age: 21, pictures: 'one' },
+  { kind: 14, by: 21, name: '素白空间寻找改造中的购物中心，快闪店整体设计', age: 25, pictures: 'banner' },
+  {
+    kind: 6,
+    by: 23,
+    name: '店长训练营第十二期：从排班到盘点',
+    age: 28,
+    runs: [16, 3],
+    place: '江苏省 南京市 秦淮区 中山南路 200 号',
+    seats: 40,
+  },
+  {
+    kind: 5,
+    by: 22,
+    name: '免费送检周：十款以内当场出报告',
+    age: 33,
+    runs: [5, 5],
+    place: '广东省 广州市 越秀区 站南路 9 号',
+    closed: true,
+  },
+  { kind: 11, by: 25, name: '货架道具以旧换新，品牌连锁店优先', age: 48, pictures: 'three' },
+  { kind: 7, by: 24, name: '商标被抢注以后：三个月内能做的五件事', age: 120, pictures: 'none' },
 ];
 
 const threeTypes = [110000, 110000, 140000, 150000];

@@ -87,6 +87,21 @@ const film = ({ number }: Registrant) => {
   );
 };
 
+/** What third parties offer, by the number of the company. */
+const businessTypes: Record<number, string> = {
+  19: '4',
+  20: '5,3',
+  21: '6,7,8',
+  22: '9',
+  23: '2',
+  24: '10,1',
+  25: '8',
+  26: '',
+  27: '3,7',
+  28: '5',
+  29: '1,2,3,6,7',
+};
+
 const byType: Record<number, (company: Registrant) => Registration> = {
   1: (company) => ({
     brandName: company.short,
@@ -179,7 +194,7 @@ const byType: Record<number, (company: Registrant) => Registration> = {
   }),
   9: (company) => ({
     abbreviation: company.short,
-    businessType: '1,2',
+    businessType: businessTypes[company.number] ?? '1,2',
     logoPath: company.logo,
     bannerPath: banner(company),
     appearence: rooms(company, 2),

@@ -20,6 +20,7 @@ import { sellerItemCalls, sellerProductCalls } from './selling';
 import { publishingCalls } from './publishing';
 import { sessionCalls } from './session';
 import { supplierCalls } from './suppliers';
+import { thirdPartyCalls } from './third-parties';
 import type { unreadCalls } from './unread';
 import { userCalls } from './user';
 
@@ -47,6 +48,7 @@ export const api = {
   ...publishingCalls,
   ...sessionCalls,
   ...supplierCalls,
+  ...thirdPartyCalls,
   ...userCalls,
 };
 

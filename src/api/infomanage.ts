@@ -175,6 +175,20 @@ export interface SpecialActivityEnroll {
   payState?: Code;
 }
 
+/** Publications of one company type. Empty texts stand for any. */
+export interface CompanyInfoSearch {
+  companyType: Code;
+  pageNum: number;
+  pageSize?: number;
+  secondType: Code;
+  searchTerm?: string;
+  province?: string;
+  city?: string;
+  region?: string;
+  /** Published in the last 7, 15, 30 or 90 days; 95 stands for more than three months ago. */
+  timeSort?: Code;
+}
+
 /** Whose enrolments are listed: the user's own, or those of his whole company. */
 type Enrolled = Paged & { companyId?: string; userId: string };
 
@@ -183,7 +197,7 @@ export const infomanageCalls = {
   /** Those of one kind, or all that hold a word: then albums of the classroom too. */
   'infomanage/infomanage/infosearch': list<
     FoundInfo,
-    Paged & ({ secondType: Code } | { searchTerm: string; collegeFlag: true })
+    (Paged & ({ secondType: Code } | { searchTerm: string; collegeFlag: true })) | CompanyInfoSearch
   >(),
   'infomanage/infomanage/showhotinfosincycle': list<InfoItem, Paged & { timeSort: 3 }>(),
   'infomanage/infomanage/showtradebulletinlist': list<InfoItem, Paged>(),

@@ -6,8 +6,6 @@ import { TabsPageModule } from './frame/tabs/tabs.module';
 import WelcomePage from './frame/welcome/welcome.page';
 
 const canActivate = [FirstInGuard];
-/** Pages below a prefix whose feature isn't there yet. */
-const comingSoon: Routes = [{ path: '**', loadComponent: () => import('./core/placeholder.page') }];
 
 /** The first entry that matches wins. */
 export const routes: Routes = [
@@ -63,7 +61,10 @@ export const routes: Routes = [
   { path: 'my-tools/purchase-note', loadComponent: () => import('./buying/purchasing/purchase-note.page') },
   { path: 'my-tools/supplier-statistics', loadComponent: () => import('./buying/purchasing/supplier-statistics.page') },
   { path: 'my-tools', loadChildren: () => import('./account/my-tools.module').then((m) => m.MyToolsModule) },
-  { path: 'third-party', children: comingSoon },
+  {
+    path: 'third-party',
+    loadChildren: () => import('./companies/third-parties/third-party.module').then((m) => m.ThirdPartyModule),
+  },
   {
     path: 'more-info-list',
     loadChildren: () => import('./publications/more-info-list.module').then((m) => m.MoreInfoListModule),

@@ -6,7 +6,7 @@ import { HttpUtil } from '../../core/http-util';
 import { SecurityService } from '../../core/session/security.service';
 import { CLICKS, waitingClicks } from '../../core/start/boot-recorder';
 import { terminalSystem } from '../../phone/system';
-import { parseJumpParam } from './jump-rule';
+import { parseJumpParam } from '../../shared/adverts/advert-target';
 
 /** What an advert promotes. */
 export type ClickBusiness = Pick<ClickRecord, 'busiType' | 'busiId' | 'busiName' | 'busiLogo' | 'extJson'>;

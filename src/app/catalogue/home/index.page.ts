@@ -17,6 +17,7 @@ import { ChatService } from '../../core/messages/chat.service';
 import { appShell } from '../../phone/app-shell';
 import { openInApp } from '../../phone/in-app-browser';
 import { isIOS } from '../../phone/system';
+import { advertTarget } from '../../shared/adverts/advert-target';
 import { Carousel } from '../../shared/carousel/carousel';
 import { Ticker } from '../../shared/carousel/ticker';
 import { PricedPicture } from '../../shared/goods/priced-picture';
@@ -29,7 +30,7 @@ import { FadingPictures } from './fading-pictures';
 import { HOME_ICONS } from './home-icons';
 import { HANDED_OVER, type ShownSquare } from './home-config';
 import { HomeContent } from './home-content';
-import { advertTarget, squareTap } from './jump-rule';
+import { squareTap } from './jump-rule';
 
 /** The first tab: adverts, what was ordered today, four ways into the market, offers, and themes by style. */
 @Component({

@@ -1,26 +1,7 @@
-import type { AdApply } from '../../../api/advertise';
 import type { HomeSquare, PageParams, SquareNumber } from '../../../api/product';
 import type { PagePath } from '../../core/pages';
+import { advertPages, lookUp, type PageTable, type PageTarget } from '../../shared/adverts/advert-target';
 import { squareDefaults } from './home-config';
-
-export interface PageTarget {
-  route: PagePath;
-  params: PageParams;
-}
-
-type PageTable = Record<string, { route: PagePath; added?: PageParams }>;
-
-const backHome = { backHref: 'tabs/index' };
-const homeByDefault = { defaultHref: 'tabs/index' };
-
-/** The pages that an advert may name. */
-const advertPages: PageTable = {
-  ProductDetailComponent: { route: '/product/productDetail', added: backHome },
-  subjectDetailPage: { route: '/product/subjectDetailPage' },
-  dayHotSalesPage: { route: '/product/dayHotSales' },
-  newActivityDetailPage: { route: '/infomodule/newActivityDetailPage', added: homeByDefault },
-  DemandDetailPage: { route: '/infomodule/DemandDetailPage', added: homeByDefault },
-};
 
 const newerSquarePages: PageTable = {
   homeThemeList: { route: '/product/homeThemeList' },
@@ -44,28 +25,6 @@ const defaultSquarePages: Partial<Record<SquareNumber, PagePath>> = {
   3: '/spot-goods-second-page/great-brand',
   4: '/spot-goods-second-page/buyer-service',
 };
-
-function lookUp(table: PageTable, name: string | undefined, params: PageParams | undefined): PageTarget | undefined {
-  if (!name || !Object.hasOwn(table, name)) return undefined;
-  const { route, added } = table[name];
-  return { route, params: { ...params, ...added } };
-}
-
-export function parseJumpParam({ jumpParam }: AdApply): PageParams | undefined {
-  try {
-    return (jumpParam && JSON.parse(jumpParam)) || undefined;
-  } catch {
-    return undefined;
-  }
-}
-
-/** What an advert opens: a web address, a page of the client, or nothing. An unknown page leads to the home tab. */
-export function advertTarget(advert: AdApply): { address: string } | PageTarget | undefined {
-  const { linkType, itemType, linkUrl } = advert;
-  if (!linkUrl) return undefined;
-  if (Number(linkType) === 1 && Number(itemType) !== 14) return { address: linkUrl };
-  return lookUp(advertPages, linkUrl, parseJumpParam(advert)) ?? { route: '/tabs/index', params: {} };
-}
 
 export interface SquareTap {
   /** What the tap is counted under. */

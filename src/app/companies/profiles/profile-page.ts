@@ -27,6 +27,8 @@ export interface ProfileTraits {
   contactsForCompanies?: true;
   /** So much of the name stands in the title bar. */
   titleLength: number;
+  /** Says of trainings in its latest publications that they are some. */
+  namesTrainings?: true;
 }
 
 /** What the pages are drawn with that consist of sections alone: `profile.page.html`. */
@@ -54,7 +56,7 @@ export abstract class ProfilePage {
   private readonly common = inject(CommonUtil);
   private readonly chat = inject(OpenChat);
   private readonly unlock = inject(ContactUnlock);
-  private readonly content = viewChild(IonContent);
+  protected readonly content = viewChild(IonContent);
 
   protected readonly viewer = computed(() => (this.http.viewer() ? this.http.getUserAccess() : null));
   protected readonly companyId = computed(() => this.profile.value()?.companyId || this.id());

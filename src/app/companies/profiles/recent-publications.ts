@@ -1,4 +1,4 @@
-import { Component, inject, input } from '@angular/core';
+import { booleanAttribute, Component, inject, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { chevronForward } from 'ionicons/icons';
@@ -13,11 +13,9 @@ import { briefInfoRoute } from '../../shared/publications/info-detail-route';
 
 /** So many are shown; whoever has published as many may have published more. */
 const SHOWN = 5;
-/** What the platform itself publishes isn't named here, nor are trainings. */
-const NAMELESS = [6, 21, 22, 23];
-
-const withoutKind = (info: InfoItem): InfoItem =>
-  NAMELESS.includes(Number(info.secondType)) ? { ...info, secondType: '' } : info;
+/** What the platform itself publishes isn't named here, nor are trainings on most pages. */
+const NAMELESS = [21, 22, 23];
+const TRAINING = 6;
 
 /** What a company has published lately, and the way to all of it. Nothing where there is none. */
 @Component({
@@ -44,6 +42,8 @@ export class RecentPublications {
   /** The company, by either of its ids. */
   readonly of = input.required<string>();
 
+  readonly namesTrainings = input(false, { transform: booleanAttribute });
+
   private readonly http = inject(HttpUtil);
   private readonly pages = inject(Pages);
   private readonly dialogs = inject(Dialogs);
@@ -54,7 +54,10 @@ export class RecentPublications {
     async (companyId) => {
       const page = { companyId, pageNum: 1, pageSize: SHOWN };
       const result = await this.http.getData('infomanage/infomanage/showcompanyinfolist', page);
-      return mapped(result, (rows) => rows.map(withoutKind));
+      const nameless = this.namesTrainings() ? NAMELESS : [...NAMELESS, TRAINING];
+      return mapped(result, (rows) =>
+        rows.map((info) => (nameless.includes(Number(info.secondType)) ? { ...info, secondType: '' } : info)),
+      );
     },
     ({ data }) => data.errorMessage && this.dialogs.toast(data.errorMessage),
   );

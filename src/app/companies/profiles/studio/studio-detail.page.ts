@@ -6,7 +6,7 @@ import { loaded } from '../../../shared/loading/loaded';
 import { NoMsgModule } from '../../../shared/widgets/no-msg';
 import { ProfilePage, profileParts, type ProfileTraits } from '../profile-page';
 import { isStudio, mayBuyFrom, mayLookAt } from './goods-access';
-import { GoodsSearchBox } from './goods-search-box';
+import { KeywordBox } from '../../keyword-box';
 import { StudioAllGoods } from './studio-all-goods';
 import { StudioNewGoods } from './studio-new-goods';
 import { studioProfile } from './studio-profile';
@@ -16,7 +16,7 @@ type Tab = 'detail' | 'home' | 'all' | 'active';
 /** What a design studio shows to everybody, and its goods to those who may buy them. */
 @Component({
   selector: 'studio-detail',
-  imports: [profileParts, GoodsSearchBox, NoMsgModule, StudioAllGoods, StudioNewGoods],
+  imports: [profileParts, KeywordBox, NoMsgModule, StudioAllGoods, StudioNewGoods],
   templateUrl: './studio-detail.page.html',
   styleUrl: './studio-detail.page.scss',
 })

@@ -15,7 +15,7 @@ import { SortArrows } from '../../../shared/lists/sort-arrows';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { GoodsChoice, type GoodsOrder } from './goods-choice';
 import { GoodsFilter } from './goods-filter';
-import { GoodsSearchBox } from './goods-search-box';
+import { KeywordBox } from '../../keyword-box';
 import { StudioGoods } from './studio-goods';
 
 type Query = Omit<ItemSearchQuery, 'pageNum' | 'pageSize'>;
@@ -26,7 +26,7 @@ const PATIENCE = 8000;
 /** A studio's goods of one sale mode, or of all, to sort, narrow and search. */
 @Component({
   selector: 'app-studio-order-page',
-  imports: [BackToTop, GoodsFilter, GoodsSearchBox, IonContent, IonIcon, ListEnd, PageHeader, SortArrows, StudioGoods],
+  imports: [BackToTop, GoodsFilter, KeywordBox, IonContent, IonIcon, ListEnd, PageHeader, SortArrows, StudioGoods],
   templateUrl: './studio-order.page.html',
   styles: `
     .sort-bar {

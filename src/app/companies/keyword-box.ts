@@ -4,11 +4,11 @@ import { addIcons } from 'ionicons';
 import { searchOutline } from 'ionicons/icons';
 
 /**
- * In a title bar, in place of the title: looks like a field, and leads to the page that searches the studio's goods.
- * `--ends` is the width of what stands beside it.
+ * Looks like a field, and leads to the page on which a keyword is typed. In a title bar it stands in place of the title:
+ * `--ends` is the width of what is beside it.
  */
 @Component({
-  selector: 'button[appGoodsSearchBox]',
+  selector: 'button[appKeywordBox]',
   imports: [IonIcon],
   template: `
     <span [class.filled]="keyword()">
@@ -42,8 +42,8 @@ import { searchOutline } from 'ionicons/icons';
   `,
   host: { type: 'button' },
 })
-export class GoodsSearchBox {
-  /** What the goods are searched for at the moment. */
+export class KeywordBox {
+  /** What the list is searched for at the moment. */
   readonly keyword = input('');
 
   constructor() {

@@ -1,0 +1,113 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import type { CompanyInfoSearch, InfoItem } from '../../../../api/infomanage';
+import { HttpUtil } from '../../../core/http-util';
+import type { FoundKeyword } from '../../../core/picked';
+import { ListEnd } from '../../../shared/lists/list-end';
+import { RegionTable } from '../../../shared/regions/region-table';
+import { OptionFilter, RegionFilter } from '../narrowing/filter';
+import { ListHead } from '../narrowing/list-head';
+import { ThirdPartyList } from '../narrowing/third-party-list';
+import { intentionTypeData, kindFor, timeData } from './activity-filters';
+import { ActivityAnswers } from './activity-answers';
+import { ActivityRow } from './activity-row';
+
+type Query = Omit<CompanyInfoSearch, 'pageNum'>;
+
+const THIRD_PARTY = 9;
+
+/** What third parties publish: activities, and whom they look for. */
+@Component({
+  selector: 'app-third-party-activity',
+  imports: [ActivityRow, ListEnd, ListHead],
+  template: `
+    <app-list-head
+      [adverts]="adverts"
+      [memory]="memory"
+      [filters]="filters"
+      [(keyword)]="keyWord"
+      (narrowed)="mySearch()"
+      (found)="callBackTest($event)"
+    />
+    <div class="rows">
+      @for (info of infos.rows; track info.infoId) {
+        <app-activity-row
+          [info]="info"
+          [canAnswer]="!!myCompanyId() && !!info.companyId && info.companyId !== myCompanyId()"
+          (chosen)="answers.goDemandDetailPage(info)"
+          (unfolded)="answers.read(info)"
+          (contact)="answers.goContact(info)"
+          (enrol)="answers.goEnrollment(info)"
+        />
+      }
+    </div>
+    <app-list-end [list]="infos" skeleton="rows" [empty]="infos.nothing" (next)="infos.next()" />
+  `,
+  styles: `
+    .rows {
+      display: grid;
+      grid-template-columns: minmax(0, 1fr);
+      gap: var(--gap);
+      padding: var(--gap) var(--edge) 0;
+    }
+  `,
+})
+export class ThirdPartyActivityComponent {
+  private readonly http = inject(HttpUtil);
+  protected readonly answers = inject(ActivityAnswers);
+
+  protected readonly adverts = {
+    channelSign: 'mall_channel',
+    pageSign: 'activity_page',
+    resourceSign: 'carousel_figure',
+  };
+  protected readonly memory = { searchStr: 'thirdparty_info_search', searchPage: 13 };
+  protected readonly keyWord = signal('');
+  protected readonly myCompanyId = computed(() => this.http.viewer() && this.http.getUserAccess()?.companyId);
+  private readonly region = new RegionFilter(new RegionTable().data);
+  private readonly kind = new OptionFilter('类型', intentionTypeData, kindFor(this.http.getUserAccess()?.companyType));
+  private readonly time = new OptionFilter('时间', timeData);
+  protected readonly filters = [this.region, this.kind, this.time];
+
+  private query: Query = { companyType: THIRD_PARTY, secondType: this.kind.value };
+  protected readonly infos = new ThirdPartyList<InfoItem, Query>((pageNum, _, query) =>
+    this.http.getData('infomanage/infomanage/infosearch', { ...query, pageNum }),
+  );
+
+  constructor() {
+    void this.begin();
+  }
+
+  /** The rows stay until the new ones are here. */
+  refreshData(): Promise<unknown> {
+    return this.infos.restart(this.query);
+  }
+
+  protected mySearch(): void {
+    this.search({
+      searchTerm: this.keyWord(),
+      companyType: THIRD_PARTY,
+      ...this.region.place,
+      secondType: this.kind.value,
+      timeSort: this.time.value,
+      pageSize: 9,
+    });
+  }
+
+  protected callBackTest({ searchTerm }: FoundKeyword): void {
+    this.search({ searchTerm, companyType: THIRD_PARTY, secondType: '', pageSize: 9 });
+  }
+
+  private search(query: Query): void {
+    this.query = query;
+    this.infos.clear();
+    void this.refreshData();
+  }
+
+  /** Where nobody looks for companies like the viewer's, he sees all there is. */
+  private async begin(): Promise<void> {
+    await this.refreshData();
+    if (!this.infos.empty || !this.query.secondType || this.query.pageSize) return;
+    this.kind.clear();
+    this.search({ companyType: THIRD_PARTY, secondType: '' });
+  }
+}

@@ -1,0 +1,37 @@
+import type { ThirdPartyProfile } from '../../../../api/third-parties';
+import { partsOf } from '../../../shared/text/words';
+import { businessTypeLine } from '../../company-texts';
+import { filled, inOneLine, known, type Profile } from '../../profiles/profile';
+
+/** What a third party's page shows. */
+export function thirdPartyProfile(firm: Partial<ThirdPartyProfile>): Profile {
+  const { abbreviation = '', companyName, companyDesc, logoPath, province, city, region, address } = firm;
+  return {
+    companyId: firm.companyId,
+    name: abbreviation,
+    banner: firm.bannerPath,
+    place: [city, region].filter(Boolean).join(' '),
+    sections: filled([
+      {
+        title: '公司介绍',
+        tag: 'INTRODUCE',
+        parts: [
+          { text: companyDesc },
+          {
+            facts: [
+              ...known({ 公司简称: abbreviation, 公司全称: companyName }),
+              ['公司地址', [province, city, region, address].filter(Boolean).join(' ')],
+              ...known({ 业务类型: businessTypeLine(firm.businessType) }),
+            ],
+          },
+        ],
+      },
+      { title: '宣传视频', tag: 'VIDEO', parts: [{ film: { path: firm.videoPath, picture: firm.videoPicture } }] },
+      { title: '公司形象', tag: 'SHOW', parts: [{ slides: partsOf(firm.appearence) }] },
+    ]),
+    followed: { caredName: companyName, caredDesc: inOneLine(companyDesc), caredPicture: logoPath },
+    talk: firm,
+    digest: '第三方',
+    logo: logoPath,
+  };
+}
