@@ -1,4 +1,4 @@
-import type { HomeSquare, PageParams, SquareNumber } from '../../../api/product';
+import type { HomeSquare, SquareNumber } from '../../../api/product';
 import type { PagePath } from '../../core/pages';
 import { advertPages, lookUp, type PageTable, type PageTarget } from '../../shared/adverts/advert-target';
 import { squareDefaults } from './home-config';

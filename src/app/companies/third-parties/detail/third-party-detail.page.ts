@@ -12,8 +12,9 @@ import { thirdPartyProfile } from './third-party-profile';
   templateUrl: '../../profiles/profile.page.html',
 })
 export default class ThirdPartyDetailPage extends ProfilePage {
-  /** `companyId` is what the platform says that it is. */
-  readonly id = input('', { alias: 'companyId' });
+  /** Third parties have no other id than that of their company. */
+  override readonly companyId = input('');
+  protected readonly id = this.companyId;
 
   protected readonly traits: ProfileTraits = {
     companyType: 9,
