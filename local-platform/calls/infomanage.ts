@@ -51,7 +51,8 @@ function ofCompanyType(sent: CompanyInfoSearch, data: Data) {
   return rows.map((row) => ({
     ...inList(row),
     infoContent: row.textContent
-      ?.replace(/<[^>]+>/g, ' ')
+      ?.replace(/<\/?strong>/g, '')
+      .replace(/<[^>]+>/g, ' ')
       .replace(/\s+/g, ' ')
       .trim()
       .slice(0, 200),

@@ -25,7 +25,7 @@ import type { Filter } from './filter';
       @if (opened; as filter) {
         <div class="shade" (phoneBack)="close()">
           <div class="panel">
-            @for (column of filter.columns; track $index; let place = $index) {
+            @for (column of filter.columns; track column.entries; let place = $index) {
               <ul>
                 <li>
                   <button type="button" [class.on]="column.chosen < 0" (click)="choose(filter, place, -1)">全部</button>
