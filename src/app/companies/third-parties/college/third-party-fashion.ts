@@ -2,7 +2,7 @@ import { Component, inject } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { play } from 'ionicons/icons';
-import type { ContentAlbum } from '../../../../api/infomanage';
+import type { ContentAlbum } from '../../../../api/classroom';
 import { HttpUtil } from '../../../core/http-util';
 import { Pages } from '../../../core/pages';
 import { ListEnd } from '../../../shared/lists/list-end';
