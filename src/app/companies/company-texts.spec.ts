@@ -34,6 +34,7 @@ it('names codes as a whole, and by their own table', () => {
   ]);
   expect(cooperationModes('1,5,6,联营')).toEqual(['代理', '自主经营', '6', '联营']);
   expect(channelTypes('1,5,6')).toEqual(['代理', '组货']);
+  expect([cooperationModes(2), businessTypeLine(3)]).toEqual([['联营'], 'IP打造']);
 });
 
 it.each([

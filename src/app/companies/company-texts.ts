@@ -7,10 +7,11 @@ import { BusinessType } from './registration/third-party/business-type';
 
 // How what companies have registered is put into words.
 
-type Text = string | null | undefined;
+/** A single code may come as a number. */
+type Text = Code | null | undefined;
 
 /** The names or codes in a text that joins them by commas. Some services write "-" for none. */
-const namesIn = (text: Text): string[] => partsOf(text).filter((name) => name !== '-');
+const namesIn = (text: Text): string[] => partsOf(String(text ?? '')).filter((name) => name !== '-');
 
 /** Several names with more than a comma between them. Price bands without an upper end are stored as "1000-99999". */
 export const spaced = (names: Text, between: string): string => namesIn(names).join(between).replaceAll('-99999', '+');
@@ -42,10 +43,7 @@ export const cooperationModes = (modes: Text): string[] => namesIn(modes).map((m
 const channelType = reader({ 1: '代理', 2: '联营', 3: '加盟', 4: '代运营', 5: '组货' }, '');
 
 /** How a retailer sells. */
-export const channelTypes = (codes: Code | null | undefined): string[] =>
-  namesIn(String(codes ?? ''))
-    .map(channelType)
-    .filter(Boolean);
+export const channelTypes = (codes: Text): string[] => namesIn(codes).map(channelType).filter(Boolean);
 
 /** Whom a retailer looks for, where it is said in a word. */
 export function partnersWanted(intention: Partial<CooperationIntention> | null | undefined): string {

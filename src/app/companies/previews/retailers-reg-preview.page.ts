@@ -3,18 +3,17 @@ import type { ChannelInfo, CooperationIntention } from '../../../api/company';
 import { groupedMoney } from '../../shared/text/numbers';
 import { partsOf } from '../../shared/text/words';
 import { channelTypes, classLine, cooperationModes, partnersWanted, spaced } from '../company-texts';
+import { known } from '../profiles/profile';
 import { isNone } from '../registration/retailers/intention';
-import type { Fact, Part } from '../sections/section';
+import type { Part } from '../sections/section';
 import { contactSection, credentialSection } from './contacts';
 import type { Preview } from './preview';
 import { RegistrationPreview } from './registration-preview';
 
 type Intention = Partial<CooperationIntention>;
 
-const classes = (known: Intention['brandGoodsClass']): string =>
-  typeof known === 'object' ? classLine(known, ' , ') : (known ?? '');
-
-const given = (...facts: Fact[]): Fact[] => facts.filter(([, value]) => value);
+const classes = (chosen: Intention['brandGoodsClass']): string =>
+  typeof chosen === 'object' ? classLine(chosen, ' , ') : (chosen ?? '');
 
 /** Whom the retailer looks for: what it has said of the other kind of partners isn't shown. */
 function intentionPart(intention: Intention): Part {
@@ -23,23 +22,23 @@ function intentionPart(intention: Intention): Part {
   return studioHotPrice
     ? {
         heading: '找原创设计',
-        facts: given(
-          ['意向品类', classes(studioGoodsClass)],
-          ['意向年龄段', spaced(intention.studioAgeRanger, ' , ')],
-          ['意向设计风格', intentionStyle],
-          ['意向批发价位段（春夏）', spaced(studioHotPrice, ' , ')],
-          ['意向批发价位段（秋冬）', spaced(intention.studioColdPrice, ' , ')],
-        ),
+        facts: known({
+          意向品类: classes(studioGoodsClass),
+          意向年龄段: spaced(intention.studioAgeRanger, ' , '),
+          意向设计风格: intentionStyle,
+          '意向批发价位段（春夏）': spaced(studioHotPrice, ' , '),
+          '意向批发价位段（秋冬）': spaced(intention.studioColdPrice, ' , '),
+        }),
       }
     : {
         heading: isNone(brandGoodsClass) && !modes ? undefined : '找品牌商',
-        facts: given(
-          ['意向品牌', intention.intentionBrand],
-          ['意向品类', classes(brandGoodsClass)],
-          ['意向年龄段', spaced(intention.brandAgeRanger, ' , ')],
-          ['意向风格', intentionStyle],
-          ['合作方式', modes],
-        ),
+        facts: known({
+          意向品牌: intention.intentionBrand,
+          意向品类: classes(brandGoodsClass),
+          意向年龄段: spaced(intention.brandAgeRanger, ' , '),
+          意向风格: intentionStyle,
+          合作方式: modes,
+        }),
       };
 }
 

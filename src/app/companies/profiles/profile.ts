@@ -21,8 +21,9 @@ export interface Profile {
 
 type Text = string | null | undefined;
 
-/** The facts that are known. */
-export const known = (facts: Record<string, Text>): Fact[] => Object.entries(facts).filter(([, value]) => value);
+/** The facts that are known. Some services write "-" for none. */
+export const known = (facts: Record<string, Text>): Fact[] =>
+  Object.entries(facts).filter(([, value]) => value && value !== '-');
 
 /** The sections that have something in them, and the first one, which always stands there. */
 export const filled = (sections: Section[]): Section[] =>

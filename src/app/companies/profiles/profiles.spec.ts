@@ -76,6 +76,16 @@ it('leaves out amounts of nothing', () => {
   }
 });
 
+it('does without what services send as null or as "-"', () => {
+  // Every field of it is null.
+  const nothing = new Proxy({}, { get: () => null });
+  for (const profile of [brandProfile, retailerProfile, mallProfile, studioProfile]) {
+    expect(profile(nothing)).toMatchObject({ name: '', sections: [{}] });
+  }
+  expect(facts(brandProfile({ ageRange: '-', style: '-' }), '品牌介绍')).toEqual(['品牌名称：']);
+  expect(facts(studioProfile({ ageRange: '-', style: '-' }), '工作室介绍')).toEqual([]);
+});
+
 it('names contacts after the type of their company', () => {
   const contacts = {
     companyName: '杭州锦衣坊服饰有限公司',
@@ -98,6 +108,7 @@ it('names contacts after the type of their company', () => {
     '工作室名称：杭州锦衣坊服饰有限公司',
     '企业地址：浙江省杭州市',
   ]);
+  expect(asText(contactRows({ city: '重庆市', address: '解放碑1号' }, 'mall'))).toEqual(['企业地址：重庆市解放碑1号']);
   expect(asText(peopleRows(contacts))).toEqual(['联系人1：林佳怡　139', '职位：店长']);
   expect(peopleRows({ deptContactList: null })).toEqual([]);
 });

@@ -5,10 +5,10 @@ import { filled, inOneLine, known, type Profile } from '../profile';
 
 /** What a brand's page shows. */
 export function brandProfile(brand: Partial<BrandProfile>): Profile {
-  const { companyId, companyName, brandName = '', brandDesc, logoPath, hotPrice, urgentDemand } = brand;
+  const { companyId, companyName, brandName, brandDesc, logoPath, hotPrice, urgentDemand } = brand;
   return {
     companyId,
-    name: brandName,
+    name: brandName ?? '',
     banner: brand.bannerPath,
     sections: filled([
       {

@@ -1,5 +1,6 @@
 import type { CompanyContacts } from '../../../../api/company-profiles';
 import { reader } from '../../../shared/text/labels';
+import { addressLine } from '../../company-texts';
 import type { Fact } from '../../sections/section';
 import { known } from '../profile';
 
@@ -11,13 +12,13 @@ const shortNameLabel = reader({ brand: '品牌名称', mall: '项目名称' }, u
 
 /** What is known of the company itself and of whom to ask for first. */
 export function contactRows(contacts: Partial<CompanyContacts>, kind: string | undefined): Fact[] {
-  const { companyName, abbreviation, province, city, region, address } = contacts;
+  const { companyName, abbreviation } = contacts;
   const shortName = shortNameLabel(kind);
   return [
     ...known({ [nameLabel(kind)]: companyName }),
     ...(shortName ? known({ [shortName]: abbreviation }) : []),
     ...known({
-      企业地址: province && [province, city, region, address].join(''),
+      企业地址: addressLine(contacts),
       公司固话: contacts.tel,
       公司手机: contacts.telTwo,
       联系人: contacts.contactName,

@@ -10,10 +10,10 @@ const inUnits = (amount: Amount, unit: string): string => (Number(amount) ? `${a
 /** What a shopping centre's page shows. */
 export function mallProfile({ mallInfo, company, companyName, logoPath }: Partial<MallProfile>): Profile {
   const mall = mallInfo ?? {};
-  const { projectName = '', province, city, region, address } = mall;
+  const { projectName, province, city, region, address } = mall;
   return {
     companyId: company?.companyId,
-    name: projectName,
+    name: projectName ?? '',
     banner: mall.projectBanner,
     place: [city, region].filter(Boolean).join(' '),
     sections: filled([

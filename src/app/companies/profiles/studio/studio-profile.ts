@@ -13,10 +13,10 @@ const factory = (haveFactory: StudioProfile['haveFactory'] | null | undefined): 
 
 /** What a studio's page tells of it, beside its goods. */
 export function studioProfile(studio: Partial<StudioProfile>): Profile {
-  const { companyId, companyName, studioName = '', studioDesc, logoPath, urgentDemand } = studio;
+  const { companyId, companyName, studioName, studioDesc, logoPath, urgentDemand } = studio;
   return {
     companyId,
-    name: studioName,
+    name: studioName ?? '',
     banner: studio.bannerPath,
     sections: filled([
       {
