@@ -105,8 +105,8 @@ export class RegistrationPreview {
 
   protected act(action: Action): void {
     const { registration, introduction } = this.of();
-    if (action === 'revoke') void this.changing.run(() => this.revoke());
-    else if (action === 'discard') void this.changing.run(() => this.discard());
+    if (action === 'revoke') void this.change(() => this.revoke());
+    else if (action === 'discard') void this.change(() => this.discard());
     else void this.pages.open(action === 'register' ? registration : introduction!);
   }
 
@@ -128,7 +128,13 @@ export class RegistrationPreview {
     return known || this.http.getUserAccess()?.companyId || '';
   }
 
-  private async revoke(): Promise<void> {
+  /** Tells how it went once the next change can begin: a tap while the toast comes in isn't lost. */
+  private async change(work: () => Promise<string | undefined>): Promise<void> {
+    const said = await this.changing.run(work);
+    if (said) await this.dialogs.toast(said);
+  }
+
+  private async revoke(): Promise<string> {
     const userId = this.http.viewer();
     const { success, data } = await this.http.getData('company/companyinfo/cancelexaminecompany', {
       companyId: this.companyId,
@@ -139,25 +145,26 @@ export class RegistrationPreview {
       this.http.patchUserAccess(userId, { companyState });
       this.info.change({ companyState });
       void this.info.reload();
-      return this.dialogs.toast('撤销审核成功');
+      return '撤销审核成功';
     }
     if (data.errorCode === 'companyinfo_state_error') {
       void this.info.reload();
-      return this.dialogs.toast(data.errorMessage ?? NO_ANSWER);
+      return data.errorMessage || NO_ANSWER;
     }
-    await this.dialogs.toast(data.errorCode === UNSAVED ? (this.of().unrevoked ?? unsaved) : NO_ANSWER);
+    return data.errorCode === UNSAVED ? (this.of().unrevoked ?? unsaved) : NO_ANSWER;
   }
 
-  private async discard(): Promise<void> {
+  private async discard(): Promise<string | undefined> {
     const userId = this.http.viewer();
-    if (!(await this.dialogs.confirm({ header: '提示', message: this.discarding().question, short: true }))) return;
+    if (!(await this.dialogs.confirm({ header: '提示', message: this.discarding().question, short: true })))
+      return undefined;
     const { companyId } = this;
     const { success, data } = await this.http.getData('company/companyinfo/cancelupdatecompany', { companyId, userId });
-    if (!success) return this.dialogs.toast(undiscarded[data.errorCode ?? ''] ?? NO_ANSWER);
+    if (!success) return undiscarded[data.errorCode ?? ''] ?? NO_ANSWER;
     this.identity.set('', true);
     this.http.patchUserAccess(userId, { companyType: '' });
     if (this.pages.isOpen(this.of().page)) await this.pages.beginWith('/tabs/my');
-    await this.dialogs.toast('操作成功');
+    return '操作成功';
   }
 
   /** Tells once why the registration was refused, as soon as the user looks at it. */
