@@ -17,7 +17,7 @@ const SHOWN = 5;
 const NAMELESS = [21, 22, 23];
 const TRAINING = 6;
 
-/** What a company has published lately, and the way to all of it. Nothing where there is none. */
+/** What a company has published lately, and the way to all of it. Where there is none, what the page puts inside. */
 @Component({
   selector: 'app-recent-publications',
   imports: [BriefRow, IonIcon],
@@ -34,12 +34,14 @@ const TRAINING = 6;
           <button appBriefRow [info]="info" (click)="goDemandDetailPage(info)"></button>
         }
       </section>
+    } @else if (infoList.value()) {
+      <ng-content />
     }
   `,
   styleUrl: './recent-publications.scss',
 })
 export class RecentPublications {
-  /** The company, by either of its ids. */
+  /** The company. Where only the id of its type is known yet, it is asked for again by its own. */
   readonly of = input.required<string>();
 
   readonly namesTrainings = input(false, { transform: booleanAttribute });

@@ -34,8 +34,9 @@ export default class StudioDetailComponent extends ProfilePage {
   protected readonly profile = loaded(this.id, async (studioId) =>
     mapped(await this.http.getData('company/studio/querydesignstudiobystudioid', { studioId }), studioProfile),
   );
-  protected readonly caredNum = loaded(this.id, (caredId) =>
-    this.http.getData('commons/concern/companycaredcount', { caredId }),
+  protected readonly caredNum = loaded(
+    () => this.profile.value()?.studioId,
+    (caredId) => this.http.getData('commons/concern/companycaredcount', { caredId }),
   );
   protected readonly specialOrderNum = loaded(
     () => this.profile.value() && this.companyId(),

@@ -12,9 +12,10 @@ const factory = (haveFactory: StudioProfile['haveFactory'] | null | undefined): 
 };
 
 /** What a studio's page tells of it, beside its goods. */
-export function studioProfile(studio: Partial<StudioProfile>): Profile {
+export function studioProfile(studio: Partial<StudioProfile>): Profile & Pick<typeof studio, 'studioId'> {
   const { companyId, companyName, studioName, studioDesc, logoPath, urgentDemand } = studio;
   return {
+    studioId: studio.studioId,
     companyId,
     name: studioName ?? '',
     banner: studio.bannerPath,
