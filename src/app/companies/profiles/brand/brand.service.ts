@@ -47,7 +47,7 @@ const CALLS = {
   ),
   setTaskModification: post(
     'busipractice/task/modifyTask',
-    'taskId data endDate startDate taskType taskName address goodsClass bannerPath taskDesc taskImg number ' + 'unit',
+    'taskId data endDate startDate taskType taskName address goodsClass bannerPath taskDesc taskImg number unit',
   ),
   setTaskModification2: post(
     'busipractice/task/modifyTask',
@@ -96,7 +96,7 @@ const CALLS = {
   activityToWithdraw: post('busipractice/activities/modifyactivitiesstate', 'activitiesId activitiesState'),
   activityModifyInformation1: post(
     'busipractice/activities/modifyactivities',
-    'activitiesId activitiesType activitiesName activitiesDesc startDate endDate activitiesImg bannerPath ' + 'address',
+    'activitiesId activitiesType activitiesName activitiesDesc startDate endDate activitiesImg bannerPath address',
   ),
   activityModifyInformation2: post(
     'busipractice/activities/modifyactivities',
