@@ -45,6 +45,9 @@ const channelType = reader({ 1: '代理', 2: '联营', 3: '加盟', 4: '代运�
 /** How a retailer sells. */
 export const channelTypes = (codes: Text): string[] => namesIn(codes).map(channelType).filter(Boolean);
 
+/** Where a studio's designs are made; nothing where it hasn't said. */
+export const factoryKind = reader({ 0: '合作工厂', 1: '自建工厂' }, '');
+
 /** Whom a retailer looks for, where it is said in a word. */
 export function partnersWanted(intention: Partial<CooperationIntention> | null | undefined): string {
   const { brandGoodsClass, cooperationMode, studioGoodsClass, studioHotPrice, studioColdPrice, intentionStyle } =

@@ -2,15 +2,12 @@ import { Component } from '@angular/core';
 import type { BusinessLicense, LegalPerson, StudioInfo } from '../../../api/company';
 import { isSet } from '../../core/flags';
 import { readJson } from '../../shared/text/json';
-import { reader } from '../../shared/text/labels';
 import { partsOf } from '../../shared/text/words';
-import { addressLine, classLine, spaced } from '../company-texts';
+import { addressLine, classLine, factoryKind, spaced } from '../company-texts';
 import type { Fact, Part } from '../sections/section';
 import { contactParts, phoneFacts } from './contacts';
 import type { Preview } from './preview';
 import { RegistrationPreview } from './registration-preview';
-
-const factory = reader({ 0: '合作工厂', 1: '自建工厂' }, '');
 
 /** What the pictures of a registration say, as far as it was read from them. */
 function credentials({
@@ -87,7 +84,7 @@ export const studioPreview: Preview<Partial<StudioInfo>> = {
                 ['当前服务的品牌：', studio.presentBrand],
                 ['批发价位段（春夏）：', spaced(studio.hotPrice, ' , ')],
                 ['批发价位段（秋冬）：', spaced(studio.coldPrice, ' , ')],
-                ...((haveFactory ?? '') === '' ? [] : [['工厂特征：', factory(haveFactory)] as Fact]),
+                ...((haveFactory ?? '') === '' ? [] : [['工厂特征：', factoryKind(haveFactory)] as Fact]),
               ],
             },
           ],

@@ -1,15 +1,10 @@
 import type { StudioProfile } from '../../../../api/company-profiles';
 import { partsOf } from '../../../shared/text/words';
-import { classLine, spaced } from '../../company-texts';
+import { classLine, factoryKind, spaced } from '../../company-texts';
 import { filled, inOneLine, known, type Profile } from '../profile';
 
 /** The studio as other apps and the list of follows get it: with its indents. */
 const indented = (text: string | undefined): string => inOneLine(text).replaceAll('  ', '&ensp;');
-
-const factory = (haveFactory: StudioProfile['haveFactory'] | null | undefined): string => {
-  if (haveFactory === undefined || haveFactory === null || haveFactory === '' || Number(haveFactory) === -1) return '';
-  return Number(haveFactory) === 0 ? '合作工厂' : '自建工厂';
-};
 
 /** What a studio's page tells of it, beside its goods. */
 export function studioProfile(studio: Partial<StudioProfile>): Profile & Pick<typeof studio, 'studioId'> {
@@ -35,7 +30,7 @@ export function studioProfile(studio: Partial<StudioProfile>): Profile & Pick<ty
               设计风格: studio.style,
               '批发价位段（春夏）': spaced(studio.hotPrice, '  '),
               '批发价位段（秋冬）': spaced(studio.coldPrice, '  '),
-              工厂特征: factory(studio.haveFactory),
+              工厂特征: factoryKind(studio.haveFactory),
             }),
           },
         ],
