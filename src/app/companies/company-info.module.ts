@@ -1,6 +1,5 @@
 import { NgModule } from '@angular/core';
 import { RouterModule, type Routes } from '@angular/router';
-import PlaceholderPage from '../core/placeholder.page';
 import { profileRoutes } from './profiles/profile.routes';
 import { subPages } from './registration/sub-pages.routes';
 
@@ -21,8 +20,6 @@ const routes: Routes = [
     loadChildren: () => import('./third-party-registration.module').then((m) => m.ThirdPartyModule),
   },
   { path: 'studio', loadChildren: () => import('./studio.module').then((m) => m.StudioModule) },
-  // Pages that aren't there yet.
-  { path: '**', component: PlaceholderPage },
 ];
 
 /** The pages on which companies register, follow their review and show themselves. */
