@@ -4,10 +4,8 @@ import type { Data } from '../data';
 import type { Item, PriceTier } from '../data/goods';
 import { daysAgo, idOf } from '../data/ids';
 import type { User } from '../data/users';
+import { afterReview } from '../review';
 import { classNames } from './products';
-
-/** Until somebody of the platform has looked at a submitted offer and put it on sale. */
-const TIME_TO_REVIEW = 60_000;
 
 function ownOffer({ items }: Data, { companyId }: User, itemId: string, ...states: number[]): Item {
   const item = items.find((row) => row.itemId === itemId && row.companyId === companyId);
@@ -146,7 +144,7 @@ export const sellerItemAnswers: Answers<typeof sellerItemCalls> = {
   },
   'product/spottradeditem/savecheck': (request, data, { user }) => {
     const item = save({ ...request, itemState: 2 }, data, user);
-    setTimeout(() => putOnSale(item, data), TIME_TO_REVIEW).unref();
+    afterReview(() => putOnSale(item, data));
   },
   'product/item/deldraftitem': ({ itemId }, data, { user }) => {
     const item = ownOffer(data, user, itemId, 1, 4);

@@ -4,6 +4,7 @@ import type { Data } from '../data';
 import { daysAgo, newId } from '../data/ids';
 import type { Publication } from '../data/publications';
 import type { User } from '../data/users';
+import { afterReview } from '../review';
 import { goodsClassNames, ownCompany } from './company';
 import { findOwn } from './infomanage';
 
@@ -64,6 +65,10 @@ function save(sent: Form, states: number[], data: Data, user: User): Publication
   return info;
 }
 
+function publish(info: Publication) {
+  if (info.infoState === 2) Object.assign(info, { infoState: 5, passDate: daysAgo(0) });
+}
+
 const published = [5, 6];
 /** Drafts, what waits for its review, what was refused, and what is published and goes through another review. */
 const reviewable = [1, 2, 4, ...published];
@@ -80,6 +85,7 @@ export const publishingAnswers: Answers<typeof publishingCalls> = {
     }
     const info = save(sent, reviewable, data, user);
     info.infoState = 2;
+    afterReview(() => publish(info));
     return { infoId: info.infoId };
   },
   'infomanage/infomanage/updatecheckedinfo': (sent, data, { user }) => ({
