@@ -41,6 +41,8 @@ it('sends a stored demand back with all that it has, and its criteria for the ki
   const sent = demandToSend({ ...demandValues(stored), secondType: 11 }, 'i1', stored);
   expect(sent).toMatchObject({ scanNum: 7, infoPicture: 'a.jpg', infoState: 5, secondType: 11 });
   expect(sent.inviteCompanyList).toMatchObject([{ goodsClass: '1,2', goodsClassValue: '1,2', inviteCompanyType: 1 }]);
+  const link = { isLink: true, infoUrl: 'a.com', hasContent: true };
+  expect(demandToSend({ ...demandValues(stored), body: link }, 'i1', stored)).toMatchObject({ infoPicture: '' });
 });
 
 it('puts criteria into words', () => {

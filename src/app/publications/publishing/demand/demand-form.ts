@@ -75,7 +75,8 @@ export function demandToSend(form: DemandValues, infoId: string, stored?: InfoIt
     infoId: infoId || undefined,
     infoType: 2,
     infoUrl: body.isLink ? webLink(body.infoUrl) : '',
-    ...(body.isLink && { contentList: [] }),
+    // It takes the place of what older demands say.
+    ...(body.isLink && { contentList: [], infoContent: '', infoPicture: '' }),
     contactName: contact.name,
     contactPhone: contact.tel,
     // The kind may have changed since the criteria were written.

@@ -72,11 +72,6 @@ export default class DemandPulishPage {
     return { label: isNeeded ? '意向对象' : '意向对象（选填）', isNeeded, words: hasInvite(invite) ? '已填写' : '' };
   }
 
-  /** A web page takes the place of what older demands say. */
-  protected dropOlderBody(): void {
-    this.edited.stored.change({ infoPicture: '', infoContent: '' });
-  }
-
   protected async goUploadActiveImgPage(): Promise<void> {
     const { infoBanner } = this.demand_form.controls;
     infoBanner.setValue(await this.formPages.banner(infoBanner.value));

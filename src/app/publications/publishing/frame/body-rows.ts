@@ -23,10 +23,15 @@ export const bodyForm = (): BodyForm =>
     <div class="field" role="radiogroup" [attr.aria-label]="label()">
       <label>{{ label() }}</label>
       <span class="modes">
-        <button type="button" role="radio" [attr.aria-checked]="!isLink" (click)="choose(false)">
+        <button
+          type="button"
+          role="radio"
+          [attr.aria-checked]="!isLink"
+          (click)="form().controls.isLink.setValue(false)"
+        >
           <app-tick [on]="!isLink" />填写内容
         </button>
-        <button type="button" role="radio" [attr.aria-checked]="isLink" (click)="choose(true)">
+        <button type="button" role="radio" [attr.aria-checked]="isLink" (click)="form().controls.isLink.setValue(true)">
           <app-tick [on]="!!isLink" />链接网页
         </button>
       </span>
@@ -73,11 +78,4 @@ export class BodyRows {
   readonly linkLabel = input.required<string>();
   readonly linkHint = input('请输入');
   readonly write = output<void>();
-  /** The user has chosen a web page. */
-  readonly linked = output<void>();
-
-  protected choose(isLink: boolean): void {
-    this.form().controls.isLink.setValue(isLink);
-    if (isLink) this.linked.emit();
-  }
 }
