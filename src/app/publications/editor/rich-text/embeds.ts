@@ -1,4 +1,4 @@
-import Quill from 'quill/core.js';
+import Quill, { Delta } from 'quill/core.js';
 import { BlockEmbed } from 'quill/blots/block.js';
 import { AlignClass } from 'quill/formats/align.js';
 import { BackgroundStyle } from 'quill/formats/background.js';
@@ -99,4 +99,4 @@ Quill.register(
   true,
 );
 
-export { Quill };
+export { Delta, Quill };

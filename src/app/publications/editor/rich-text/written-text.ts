@@ -1,12 +1,15 @@
 import { signal } from '@angular/core';
 import type { EmbedValues } from '../../../shared/publications/body/embeds';
-import { Quill } from './embeds';
+import { Delta, Quill } from './embeds';
 
 /** Formats at the cursor, by name. */
 export type Formats = Record<string, unknown>;
 
 /** Nobody writes in a block, nor between two of them. */
 const isBlock = (line: Element | null): boolean => !!line?.matches('[contenteditable=false]');
+
+/** A line break of the markup itself: outside of paragraphs nobody sees it. */
+const isBreak = ({ data, parentElement }: Text): boolean => /^\s*\n\s*$/.test(data) && !parentElement!.closest('p');
 
 /** The editing area: what is written in it, and where. */
 export class WrittenText {
@@ -25,8 +28,7 @@ export class WrittenText {
       modules: { uploader: { mimetypes: [] } },
     });
     const { root } = this.quill;
-    // Inside this element the editor takes every blank as it stands.
-    const body = this.quill.clipboard.convert({ html: `<pre>${html}</pre>` });
+    const body = this.read(html);
     // Behind a last block there is a line to go on writing.
     if (!String(body.ops.at(-1)?.insert).endsWith('\n')) body.insert('\n');
     this.quill.setContents(body, 'silent');
@@ -53,8 +55,12 @@ export class WrittenText {
     return this.quill.root;
   }
 
-  /** What is there to keep: not the sign for a cursor where a format begins, nor a line that goes with the cursor. */
+  /**
+   * What is there to keep: not the sign for a cursor where a format begins, nor a line that goes with the cursor. Empty
+   * where nothing is written.
+   */
   get html(): string {
+    if (this.isEmpty) return '';
     const lines = [...this.root.children].filter((line) => line !== this.gap || line.textContent);
     const html = lines.map((line) => line.outerHTML).join('');
     return html.replace(/<span class="ql-cursor">(.*?)<\/span>/g, '$1').replaceAll('\uFEFF', '');
@@ -70,7 +76,7 @@ export class WrittenText {
   }
 
   get isEmpty(): boolean {
-    return this.quill.getLength() <= 1;
+    return this.quill.getLength() <= 1 && !this.root.querySelector('[contenteditable=false]');
   }
 
   format(name: string, value: unknown): void {
@@ -101,6 +107,22 @@ export class WrittenText {
   leave(): void {
     this.quill.blur();
     this.root.querySelectorAll<HTMLMediaElement>('audio, video').forEach((player) => player.pause());
+  }
+
+  /** A stored body may come from elsewhere, and keeps what its readers see. */
+  private read(html: string): Delta {
+    const { clipboard } = this.quill;
+    const { matchers } = clipboard;
+    clipboard.matchers = [
+      ...matchers,
+      [Node.TEXT_NODE, (node, delta) => (isBreak(node as Text) ? new Delta() : delta)],
+      // One that stands in a line becomes a block of its own.
+      ['img', (picture) => new Delta().insert({ image: (picture as Element).getAttribute('src') ?? '' })],
+    ];
+    // Inside this element the editor takes every blank as it stands.
+    const body = clipboard.convert({ html: `<pre>${html}</pre>` });
+    clipboard.matchers = matchers;
+    return body;
   }
 
   /** Numbers over parts of the text count from 1, whatever was put in or taken out. */
