@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { recording } from '../local-platform/pictures/media';
 import { answer, ask, button } from './asking';
-import { people, signIn } from './client';
+import { people, signIn, signInHere } from './client';
 import { type Photo, photo } from './photos';
 import { expect, test } from './test';
 
@@ -96,6 +96,21 @@ test('a body is neither lost nor emptied while the platform does not answer', as
   await page.locator('ion-alert').getByRole('button', { name: '确定' }).click();
   await expect(answer(page)).toBeEmpty();
   expect(fair.textContent).toBe(before);
+
+  await ask(page, QUILL, { infoId: fair.infoId });
+  await text(page).getByText('走访手记').click();
+  await page.keyboard.type('没存上');
+  const isOver = { errorCode: 'user_token_abate_busi', errorMessage: '登录已过期' };
+  await page.route('**/savecontent', (route) => route.fulfill({ json: { flag: false, data: isOver } }));
+  await button(page, '保存').click();
+  await button(page, '去登录').click();
+  await page.unroute('**/savecontent');
+  await signInHere(page, people.brandOwner);
+  await ask(page, QUILL, { infoId: fair.infoId });
+  await expect(text(page)).toContainText('没存上');
+  await button(page, '保存').click();
+  await expect(answer(page)).toHaveText('true');
+  expect(fair.textContent).toContain('没存上');
 });
 
 test('pictures change places, and the text follows', async ({ page, platform }) => {

@@ -245,7 +245,7 @@ export interface PageMap {
     };
   };
   /** The body of a publication is written there and stays on the platform: callers hear that there is one. */
-  '/company-demand-publish/quill-editor': { reads: { infoId: string }; returns: true };
+  '/company-demand-publish/quill-editor': { reads: { infoId: string }; returns: boolean };
   '/company-demand-publish/quill-img-change': { reads: { infoId: string }; returns: true };
   '/company-demand-publish/quill_add_product': { reads: { fromwhere?: 'Quill' }; returns: ProductEmbedValue };
   '/company-demand-publish/select-contacts': { returns: { userName: string; phone: string } };

@@ -24,6 +24,11 @@ afterEach(() => vi.useRealTimers());
 it('saves by itself what has changed, as long as the page is shown', async () => {
   const { page, replies, saving } = start();
   await vi.advanceTimersByTimeAsync(30_000);
+  page.text = '零';
+  saving.begin();
+  await vi.advanceTimersByTimeAsync(30_000);
+  page.text = '';
+  await vi.advanceTimersByTimeAsync(30_000);
   expect(page.sent).toEqual([]);
   page.text = '一';
   await vi.advanceTimersByTimeAsync(30_000);

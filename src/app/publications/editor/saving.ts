@@ -9,12 +9,20 @@ export class Saving<Content> {
   /** What the platform has by now. */
   private saved?: string;
 
-  /** `content` gives undefined while there is nothing that may be saved. */
+  /**
+   * `content` gives undefined while there is nothing that may be saved. An empty text is saved at the user's wish alone:
+   * he may have deleted it by mistake.
+   */
   constructor(
     private readonly every: number,
     private readonly content: () => Content | undefined,
     private readonly send: (content: Content, byUser: boolean) => Promise<boolean>,
   ) {}
+
+  /** Once the page holds what is stored: that isn't sent until the user has changed it. */
+  begin(): void {
+    this.saved = JSON.stringify(this.content());
+  }
 
   /** Whenever the page is about to be shown. */
   start(): void {
@@ -42,9 +50,13 @@ export class Saving<Content> {
     return saving;
   }
 
-  private async byItself(): Promise<void> {
+  /** There is something that the platform doesn't have. */
+  get isNeeded(): boolean {
     const content = this.content();
-    if (this.isBusy || content === undefined || JSON.stringify(content) === this.saved) return;
-    await this.now(false);
+    return !!content && JSON.stringify(content) !== this.saved;
+  }
+
+  private async byItself(): Promise<void> {
+    if (!this.isBusy && this.isNeeded) await this.now(false);
   }
 }

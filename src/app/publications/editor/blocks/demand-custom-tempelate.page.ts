@@ -105,6 +105,10 @@ export default class DemandCustomTempelatePage {
     });
   }
 
+  ngOnInit(): void {
+    this.saving.begin();
+  }
+
   ionViewWillEnter(): void {
     this.saving.start();
   }

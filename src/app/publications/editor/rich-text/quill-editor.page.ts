@@ -28,6 +28,7 @@ import { type EmbedValues, itemOfCard } from '../../../shared/publications/body/
 import { Saving } from '../saving';
 import { EmbedUploads } from './embed-uploads';
 import { EditorToolbar, type Insertion } from './toolbar';
+import { UnsavedBodies } from './unsaved-bodies';
 import type { WrittenText } from './written-text';
 
 const PATH = '/company-demand-publish/quill-editor';
@@ -57,6 +58,7 @@ export default class RichTextEditorPage {
   private readonly dialogs = inject(Dialogs);
   private readonly media = inject(BodyMedia);
   private readonly uploads = inject(EmbedUploads);
+  private readonly unsaved = inject(UnsavedBodies);
   private readonly leaving = new OneAtATime();
   private readonly acting = new OneAtATime();
 
@@ -71,13 +73,15 @@ export default class RichTextEditorPage {
   );
   /** Is there once the stored body is: until then nothing could take its place. */
   protected readonly text = signal<WrittenText | undefined>(undefined);
+  /** The body that the platform has. */
+  private stored = '';
   /** Comes from another page, and waits until this one is seen again: before that the text takes no cursor. */
   private picked?: { card: ProductEmbedValue; cursor: number };
   protected readonly keyboard = toSignal(keyboardHeight(), { initialValue: 0 });
 
   private readonly saving = new Saving(
     SAVED_EVERY,
-    () => this.text() && this.media.toStore(this.text()!.html),
+    () => this.textContent,
     (textContent, byUser) => this.savecontent(textContent, byUser),
   );
 
@@ -103,6 +107,9 @@ export default class RichTextEditorPage {
   ionViewWillLeave(): void {
     this.saving.stop();
     this.text()?.leave();
+    if (this.saving.isNeeded) {
+      this.unsaved.keep(this.infoId()!, { textContent: this.textContent!, stored: this.stored });
+    }
   }
 
   protected backButtonClick(): void {
@@ -119,7 +126,11 @@ export default class RichTextEditorPage {
         ],
       });
       const { role } = await alert.onDidDismiss();
-      if (role === 'leave') await this.pages.back();
+      if (role === 'leave') {
+        const infoId = this.infoId()!;
+        await this.pages.back();
+        this.unsaved.drop(infoId);
+      }
       if (role === 'save') this.save();
     });
   }
@@ -177,6 +188,12 @@ export default class RichTextEditorPage {
       .then(() => this.version.update((version) => version + 1));
   }
 
+  /** What is written, as the platform stores it. */
+  private get textContent(): string | undefined {
+    const text = this.text();
+    return text && this.media.toStore(text.html);
+  }
+
   private async saveAndClose(): Promise<void> {
     if (!(await this.savecheck())) return;
     void this.dialogs.toast('保存成功');
@@ -194,23 +211,35 @@ export default class RichTextEditorPage {
   private async savecontent(textContent: string, byUser: boolean): Promise<boolean> {
     const infoId = this.infoId()!;
     const { success, error } = await this.http.getData('infomanage/infomanage/savecontent', { infoId, textContent });
-    if (success) this.pages.tell(PATH, true);
-    else if (byUser) void this.dialogs.toast(error || '网络异常，请重新尝试');
+    if (success) {
+      this.stored = textContent;
+      this.unsaved.drop(infoId);
+      this.pages.tell(PATH, !!textContent);
+    } else if (byUser) void this.dialogs.toast(error || '网络异常，请重新尝试');
     return success;
   }
 
   private async begin(info: InfoItem | undefined): Promise<void> {
-    if (!info) return this.text.set(undefined);
+    if (!info) {
+      // Nobody writes on in what is about to be replaced.
+      this.text()?.root.remove();
+      return this.text.set(undefined);
+    }
     // It was asked for anew, as for somebody who has signed in again: what he has written stays.
     if (this.text()) return;
     const area = this.area().nativeElement;
     const { WrittenText } = await loadEditor();
-    const body = await this.media.toShow(info.textContent ?? '', area.clientWidth);
+    const stored = info.textContent ?? '';
+    const unsaved = this.unsaved.find(this.infoId()!, stored);
+    const body = await this.media.toShow(unsaved ?? stored, area.clientWidth);
     if (info !== this.info.value()) return;
     // Angular would look at the page anew for every key.
     const text = this.zone.runOutsideAngular(() => new WrittenText(area, body));
     this.media.showPosters(text.root);
     this.text.set(text);
+    this.stored = stored;
+    if (unsaved === undefined) this.saving.begin();
+    else void this.dialogs.toast('已恢复上次未保存的内容');
   }
 
   /** Puts what comes from this phone where the user was when he asked for it. */

@@ -58,8 +58,11 @@ export class Publishing {
     });
   }
 
-  /** Lets the user write the body of a publication. Answers once one is stored, and never when he leaves without. */
-  writeBody(infoId: string): Promise<true> {
+  /**
+   * Lets the user write the body of a publication. Says whether it has one as soon as he has stored something, and nothing
+   * when he leaves without.
+   */
+  writeBody(infoId: string): Promise<boolean> {
     return this.pages.ask('/company-demand-publish/quill-editor', { infoId }, 'TemplateByQuillCallBack');
   }
 
