@@ -180,6 +180,13 @@ test('a program is saved with the time that it lasts', async ({ page, platform }
   const [{ albumId, programId }] = platform.data.programs;
   const customTemplate = JSON.stringify([{ contentType: 1, contentData: '导言' }]);
   await ask(page, BLOCKS, { albumId, programId, customTemplate });
+  await button(page, '添加空行').click();
+  // The page is left without a word, as at the end of a session.
+  await page.goBack();
+  await ask(page, BLOCKS, { albumId, programId, customTemplate });
+  await page.locator('#editable li').last().getByRole('button', { name: '删除' }).click();
+  await page.locator('ion-alert').getByRole('button', { name: '确定' }).click();
+  await expect(page.locator('#editable li')).toHaveCount(1);
   await button(page, '添加音频').click();
   const { body } = (await recording('media/publication.mp3'))!;
   const sound = { name: '第一课.mp3', mimeType: 'audio/mpeg', buffer: body };

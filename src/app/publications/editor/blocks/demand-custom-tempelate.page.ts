@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal, type OnInit, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
@@ -22,9 +22,11 @@ import { Remembered } from '../../../core/remembered';
 import { type Move, moved, SortableList } from '../../../shared/lists/sortable-list.directive';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { BlockType, bodyMarkup } from '../../../shared/publications/body/content-blocks';
+import { readJson } from '../../../shared/text/json';
 import { typedMarkup, typedText } from '../../../shared/text/typed-text';
 import { Saving } from '../saving';
-import { changed, durationOf, toContentList, toEntry } from './block-entries';
+import { UnsavedBodies } from '../unsaved-bodies';
+import { changed, durationOf, gistOf, toContentList, toEntry } from './block-entries';
 import { BlockLists } from './block-lists';
 import { BlockView } from './block-view';
 import { Preview } from './preview';
@@ -51,7 +53,7 @@ const emptyLine = (): BlockEntry => toEntry({ contentType: BlockType.SPACER });
   templateUrl: './demand-custom-tempelate.page.html',
   styleUrl: './demand-custom-tempelate.page.scss',
 })
-export default class DemandCustomTempelatePage {
+export default class DemandCustomTempelatePage implements OnInit {
   /** The blocks to begin with: see `BlockLists`. */
   readonly customTemplate = input<string>();
   readonly infoId = input<string>();
@@ -65,6 +67,7 @@ export default class DemandCustomTempelatePage {
   private readonly dialogs = inject(Dialogs);
   private readonly remembered = inject(Remembered);
   private readonly lists = inject(BlockLists);
+  private readonly unsaved = inject(UnsavedBodies);
   private readonly asking = new OneAtATime();
   private readonly publishing = new OneAtATime();
 
@@ -84,6 +87,8 @@ export default class DemandCustomTempelatePage {
   protected readonly opened = signal<BlockEntry | undefined>(undefined);
   /** Something isn't as it was when the page opened. */
   private updateFlag = false;
+  /** The gist of what the platform has. */
+  private stored = '';
 
   private readonly contentList = computed(() => toContentList(this.customList()));
   private readonly saving = new Saving(
@@ -107,6 +112,11 @@ export default class DemandCustomTempelatePage {
 
   ngOnInit(): void {
     this.saving.begin();
+    this.stored = gistOf(this.contentList());
+    const unsaved = readJson<ContentBlock[]>(this.unsaved.find(this.ownerId, this.stored));
+    if (!unsaved) return;
+    this.update(() => unsaved.map(toEntry));
+    void this.dialogs.toast('已恢复上次未保存的内容');
   }
 
   ionViewWillEnter(): void {
@@ -115,12 +125,18 @@ export default class DemandCustomTempelatePage {
 
   ionViewWillLeave(): void {
     this.saving.stop();
+    if (this.saving.isNeeded) {
+      this.unsaved.keep(this.ownerId, { body: JSON.stringify(this.contentList()), stored: this.stored });
+    }
   }
 
   protected backButtonClick(): void {
     void this.asking.run(async () => {
       const question = { header: '友情提示', message: '您还未保存当前信息，确定离开?', short: true };
-      if (!this.updateFlag || (await this.dialogs.confirm(question))) await this.pages.back();
+      if (this.updateFlag && !(await this.dialogs.confirm(question))) return;
+      const { ownerId } = this;
+      await this.pages.back();
+      this.unsaved.drop(ownerId);
     });
   }
 
@@ -166,6 +182,10 @@ export default class DemandCustomTempelatePage {
 
   protected move(move: Move): void {
     this.update((entries) => moved(entries, move));
+  }
+
+  private get ownerId(): string {
+    return this.programId() || this.albumId() || this.infoId() || '';
   }
 
   private insert(added: BlockEntry[], before?: BlockEntry): void {
@@ -214,8 +234,13 @@ export default class DemandCustomTempelatePage {
           infoId: albumId || this.infoId() || '',
           contentList,
         }));
-    if (!success) void this.dialogs.toast('服务器接口出错');
-    else if (history) this.remembered.remember(history, JSON.stringify(contentList));
+    if (success) {
+      this.stored = gistOf(contentList);
+      this.unsaved.drop(this.ownerId);
+      if (history) this.remembered.remember(history, JSON.stringify(contentList));
+    } else {
+      void this.dialogs.toast('服务器接口出错');
+    }
     return success;
   }
 }

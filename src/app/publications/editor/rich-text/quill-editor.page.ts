@@ -26,9 +26,9 @@ import { PageHeader } from '../../../shared/page-header/page-header';
 import { BodyMedia } from '../../../shared/publications/body/body-media';
 import { type EmbedValues, itemOfCard } from '../../../shared/publications/body/embeds';
 import { Saving } from '../saving';
+import { UnsavedBodies } from '../unsaved-bodies';
 import { EmbedUploads } from './embed-uploads';
 import { EditorToolbar, type Insertion } from './toolbar';
-import { UnsavedBodies } from './unsaved-bodies';
 import type { WrittenText } from './written-text';
 
 const PATH = '/company-demand-publish/quill-editor';
@@ -107,9 +107,7 @@ export default class RichTextEditorPage {
   ionViewWillLeave(): void {
     this.saving.stop();
     this.text()?.leave();
-    if (this.saving.isNeeded) {
-      this.unsaved.keep(this.infoId()!, { textContent: this.textContent!, stored: this.stored });
-    }
+    if (this.saving.isNeeded) this.unsaved.keep(this.infoId()!, { body: this.textContent!, stored: this.stored });
   }
 
   protected backButtonClick(): void {
