@@ -96,7 +96,14 @@ test('a body is neither lost nor emptied while the platform does not answer', as
   await page.locator('ion-alert').getByRole('button', { name: '确定' }).click();
   await expect(answer(page)).toBeEmpty();
   expect(fair.textContent).toBe(before);
+});
 
+test('what a session that ends has kept from the platform is there after the next sign-in', async ({
+  page,
+  platform,
+}) => {
+  await signIn(page, people.brandOwner);
+  const [fair] = platform.data.publications;
   await ask(page, QUILL, { infoId: fair.infoId });
   await text(page).getByText('走访手记').click();
   await page.keyboard.type('没存上');
