@@ -76,7 +76,7 @@ test('money goes to no bank but that of the number in the form', async ({ page, 
   await amount(page).focus();
   await expect(page.getByText('未查询到归属银行')).toBeVisible();
   await page.getByRole('button', { name: '选择银行', exact: true }).click();
-  await page.locator('nav').getByRole('button', { name: 'Z', exact: true }).click();
+  await page.getByRole('navigation', { name: '字母' }).getByRole('button', { name: 'Z', exact: true }).click();
   await page.getByRole('button', { name: '招商银行' }).click();
   await expect(page.locator('app-withdraw-deposit').getByRole('img', { name: '招商银行' })).toBeVisible();
   await submit(page).click();
