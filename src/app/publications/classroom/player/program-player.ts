@@ -1,4 +1,6 @@
 import { computed, DestroyRef, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { fromEvent } from 'rxjs';
 import type { AlbumProgram } from '../../../../api/classroom';
 import type { ContentBlock } from '../../../../api/infomanage';
 import { type ApiResult, loadFailure } from '../../../core/api-result';
@@ -19,7 +21,7 @@ export interface PlayerTraits {
   refusal?(program: AlbumProgram): Promise<string | undefined>;
   /** How much of a program was played before, in percent. */
   playedBefore?(programId: string): number;
-  /** Hears it before another one comes, and before the page is left. */
+  /** Hears it before another one comes, and before the page or the client is left. */
   keepPlayed?(programId: string, percent: number): void;
   /** A program that is no single film or sound. */
   readInstead(program: AlbumProgram, index: number): void;
@@ -76,6 +78,10 @@ export class ProgramPlayer {
 
   constructor(private readonly traits: PlayerTraits) {
     inject(DestroyRef).onDestroy(() => this.stop());
+    // The phone may end the client while something else is on its screen. A page that was left has told already.
+    fromEvent(document, 'visibilitychange')
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => document.hidden && this.latest && this.keep());
   }
 
   /** Whenever the page is shown. */
@@ -240,13 +246,12 @@ export class ProgramPlayer {
 
   private async play(): Promise<void> {
     const { element } = this;
-    if (!element) return;
+    const medium = this.medium();
+    if (!element || !medium) return;
     // Played to its end, a medium waits there until it is moved back.
     if (isOver(this.position(), this.length())) return this.loading.set(false);
-    if (element.error) {
-      this.isInPlace = false;
-      element.load();
-    }
+    // Its address may have run out meanwhile.
+    if (element.error) return this.load(medium);
     this.isPlaying.set(true);
     try {
       await element.play();
@@ -288,7 +293,8 @@ export class ProgramPlayer {
 
   private keep(): void {
     const programId = this.programId();
-    if (programId && this.medium()) this.traits.keepPlayed?.(programId, Math.round(this.played()));
+    // Without a length nothing tells how much it is: what was kept before stays.
+    if (programId && this.length()) this.traits.keepPlayed?.(programId, Math.round(this.played()));
   }
 
   /** Lets go of the file too. */
