@@ -35,8 +35,9 @@ test('a buyer pays for an album, hears it, and goes on where he stopped', async 
   await slider(page).fill('50');
   await expect(time(page)).toHaveText(/00:2[4-9]/);
   // The phone ends the client, and he opens it again.
-  await page.reload();
-  await expect(time(page)).toHaveText(/00:2[4-9]/);
+  await openAlbum(page, album);
+  await tap(page, /试穿率决定成交率.*已播5\d%/);
+  await expect(time(page)).toHaveText(/00:2[5-9]/);
   // The next is to be read, and only marked; the one after it is a film.
   await tap(page, '下一集');
   await expect(title(page)).toHaveText('试穿率决定成交率');
