@@ -1,4 +1,4 @@
-import { effect, inject, signal, untracked } from '@angular/core';
+import { computed, effect, inject, type Signal, signal, untracked } from '@angular/core';
 import { ImgService } from '../../../shared/media/img.service';
 import { mainColour } from '../../../shared/media/main-colour';
 
@@ -9,10 +9,13 @@ const LIGHT = 230;
 export class CoverColour {
   private readonly images = inject(ImgService);
   private readonly parts = signal<number[]>([]);
+  private readonly path: Signal<string | null | undefined>;
 
   constructor(cover: () => string | null | undefined) {
+    this.path = computed(cover);
     effect(() => {
-      const path = cover();
+      const path = this.path();
+      this.parts.set([]);
       if (path) untracked(() => void this.look(path));
     });
   }
@@ -27,7 +30,9 @@ export class CoverColour {
 
   private async look(path: string): Promise<void> {
     try {
-      this.parts.set(await mainColour(await this.images.displayAddress(path, { longLived: true })));
+      const parts = await mainColour(await this.images.displayAddress(path, { longLived: true }));
+      // Another album may be shown by now.
+      if (path === this.path()) this.parts.set(parts);
     } catch (error) {
       console.warn('The colour of the cover is not known', error);
     }
