@@ -78,7 +78,8 @@ export class OwnAlbum {
   }
 
   private explainRefusal({ albumState, modifyDate = '', reason }: ContentAlbum): void {
-    if (Number(albumState) !== REFUSED || !reason) return;
+    // The user may be on another page by now, such as the form that mends it.
+    if (Number(albumState) !== REFUSED || !reason || !this.pages.isOpen(this.page)) return;
     const message = `审核不通过：${modifyDate}\n原因：${reason}`;
     void this.dialogs.alert({ header: '提示', message, buttons: ['我知道了'] });
   }
