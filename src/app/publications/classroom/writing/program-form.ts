@@ -27,7 +27,7 @@ export const programForm = (): FormOf<ProgramValues> =>
 export const programValues = (program: AlbumProgram): ProgramValues => ({
   programSerialNumber: program.programSerialNumber,
   programTitle: program.programTitle,
-  programChargeType: program.programChargeType ?? '',
+  programChargeType: program.programChargeType || ProgramCharge.FREE,
   contentList: program.contentList ?? [],
 });
 
