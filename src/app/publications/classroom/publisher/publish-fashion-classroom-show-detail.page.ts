@@ -1,16 +1,13 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, computed } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
+import type { AlbumProgram } from '../../../../api/classroom';
 import type { ContentBlock } from '../../../../api/infomanage';
-import { loadFailure } from '../../../core/api-result';
-import { Dialogs } from '../../../core/dialogs';
-import { HttpUtil } from '../../../core/http-util';
-import { Pages } from '../../../core/pages';
+import type { ApiResult } from '../../../core/api-result';
 import { LoadState } from '../../../shared/loading/load-state';
-import { loaded } from '../../../shared/loading/loaded';
-import { onShownAgain } from '../../../shared/loading/shown-again';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { BlockList } from '../body/block-list';
 import { ContentHead } from '../body/content-head';
+import { ContentPage } from '../body/content-page';
 import { AlbumActions } from './album-actions';
 import { AlbumCharge } from './album-charge';
 import { OwnAlbum } from './own-album';
@@ -30,16 +27,16 @@ import { reviewText } from './review-text';
           [title]="shown.title"
           [name]="shown.name"
           [date]="shown.date"
-          [cover]="album()?.coverPicture"
-          [abstract]="programId() ? '' : album()?.albumAbstract"
+          [cover]="album.value()?.coverPicture"
+          [abstract]="programId() ? '' : album.value()?.albumAbstract"
         >
-          @if (album(); as album) {
+          @if (album.value(); as album) {
             <app-album-charge [album]="album" [withHolders]="!programId()" />
           }
         </app-content-head>
       }
-      <app-load-state [of]="own.stored" />
-      @if (programId() && album()) {
+      <app-load-state [of]="album" />
+      @if (programId() && album.value()) {
         <app-load-state [of]="program" />
       }
       @if (contentList()?.length) {
@@ -61,50 +58,20 @@ import { reviewText } from './review-text';
     }
   `,
 })
-export default class PublishFashionClassroomShowDetailPage {
-  readonly albumId = input('');
-  /** Without it the album itself is shown. */
-  readonly programId = input('');
-  /** The program's place in the list, for the player. */
-  readonly index = input('');
-
-  private readonly http = inject(HttpUtil);
-  private readonly dialogs = inject(Dialogs);
-  private readonly pages = inject(Pages);
-
+export default class PublishFashionClassroomShowDetailPage extends ContentPage {
   protected readonly own = new OwnAlbum(this.albumId, '/infomodule/PublishFashionClassroomShowDetailPage');
-  protected readonly album = this.own.stored.value;
-  protected readonly program = loaded(
-    () => this.programId() || undefined,
-    (programId) => this.http.getData('infomanage/contentalbum/queryprogramsdetails', { programId }),
-    (failure) => this.dialogs.toast(loadFailure(failure)),
-  );
-
-  protected readonly state = computed(() => reviewText(this.album(), this.program.value()?.programState));
-  protected readonly shown = computed(() => {
-    const [album, program] = [this.album(), this.program.value()];
-    if (!this.programId()) {
-      return album && { title: album.albumName, name: album.publishCompanyName, date: album.createDate };
-    }
-    return program && { title: program.programTitle, name: album?.albumName, date: program.createDate };
-  });
+  protected readonly album = this.own.stored;
+  protected readonly state = computed(() => reviewText(this.album.value(), this.program.value()?.programState));
   protected readonly contentList = computed(
-    () => (this.programId() ? this.program.value() : this.album())?.contentList,
+    () => (this.programId() ? this.program.value() : this.album.value())?.contentList,
   );
 
-  constructor() {
-    onShownAgain(() => this.program.reload());
+  protected detailsOf(programId: string): Promise<ApiResult<AlbumProgram>> {
+    return this.http.getData('infomanage/contentalbum/queryprogramsdetails', { programId });
   }
 
-  /** Plays a film or a sound of what is shown. */
   protected clickImg(block: ContentBlock): void {
-    const program = this.program.value();
-    void this.pages.open('/infomodule/PublishFashionClassroomShowPlayPage', {
-      albumId: this.albumId(),
-      ...(program && { programId: program.programId, programState: program.programState, index: this.index() }),
-      programTitle: program?.programTitle ?? this.album()?.albumName,
-      isOnly: 0,
-      content: JSON.stringify(block),
-    });
+    const programState = this.program.value()?.programState;
+    this.play('/infomodule/PublishFashionClassroomShowPlayPage', block, { programState });
   }
 }

@@ -1,18 +1,15 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
+import type { AlbumProgram } from '../../../../api/classroom';
 import type { ContentBlock } from '../../../../api/infomanage';
-import { loadFailure } from '../../../core/api-result';
-import { Dialogs } from '../../../core/dialogs';
-import { HttpUtil } from '../../../core/http-util';
-import { Pages } from '../../../core/pages';
+import type { ApiResult } from '../../../core/api-result';
 import { CommonUtil } from '../../../shared/common-util';
 import { LoadState } from '../../../shared/loading/load-state';
-import { loaded } from '../../../shared/loading/loaded';
-import { onShownAgain } from '../../../shared/loading/shown-again';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { ShareButton } from '../../../shared/page-header/share-button';
 import { BlockList } from '../body/block-list';
 import { ContentHead } from '../body/content-head';
+import { ContentPage } from '../body/content-page';
 import { holdersText } from '../holders-text';
 import { refusalOf } from '../viewing-gate';
 import { EnrollButton } from './enroll-button';
@@ -27,31 +24,10 @@ import { sharedAlbum, sharedProgram } from './sharing';
   templateUrl: './fashion-classroom-show-detail.page.html',
   styleUrl: './fashion-classroom-show-detail.page.scss',
 })
-export default class FashionClassroomShowDetailPage {
-  readonly albumId = input('');
-  /** Without it the album itself is shown. */
-  readonly programId = input('');
-  /** The program's place in the list, for the player. */
-  readonly index = input('');
-
-  private readonly http = inject(HttpUtil);
-  private readonly dialogs = inject(Dialogs);
-  private readonly pages = inject(Pages);
+export default class FashionClassroomShowDetailPage extends ContentPage {
   private readonly common = inject(CommonUtil);
 
   protected readonly album = readAlbum(this.albumId);
-  protected readonly program = loaded(
-    () => this.programId() || undefined,
-    (programId) => this.http.getData('infomanage/contentalbum/showprogramsdetails', { programId }),
-    (failure) => this.dialogs.toast(loadFailure(failure)),
-  );
-  protected readonly shown = computed(() => {
-    const [album, program] = [this.album.value(), this.program.value()];
-    if (!this.programId()) {
-      return album && { title: album.albumName, name: album.publishCompanyName, date: album.createDate };
-    }
-    return program && { title: program.programTitle, name: album?.albumName, date: program.createDate };
-  });
   /** Whoever came by a link hasn't been asked on the album's page. */
   protected readonly refusal = computed(() => {
     const [album, program] = [this.album.value(), this.program.value()];
@@ -63,23 +39,14 @@ export default class FashionClassroomShowDetailPage {
   });
   protected readonly holdersText = holdersText;
 
-  constructor() {
-    onShownAgain(() => this.program.loading() || this.program.reload());
+  protected detailsOf(programId: string): Promise<ApiResult<AlbumProgram>> {
+    return this.http.getData('infomanage/contentalbum/showprogramsdetails', { programId });
   }
 
-  /** Plays a film or a sound of what is shown. */
   protected clickImg(block: ContentBlock): void {
-    const album = this.album.value()!;
-    const program = this.program.value();
-    const refusal = refusalOf(album, program);
-    if (refusal) return void this.dialogs.toast(refusal);
-    void this.pages.open('/infomodule/FashionClassroomShowPlayPage', {
-      albumId: album.albumId,
-      ...(program && { programId: program.programId, index: this.index() }),
-      programTitle: program?.programTitle ?? album.albumName,
-      isOnly: 0,
-      content: JSON.stringify(block),
-    });
+    const refusal = refusalOf(this.album.value()!, this.program.value());
+    if (refusal) void this.dialogs.toast(refusal);
+    else this.play('/infomodule/FashionClassroomShowPlayPage', block);
   }
 
   protected sharePage(): void {
