@@ -26,10 +26,10 @@ export interface FootBar {
 
 /** Days from now until an activity begins, and until the end of its last day. Nothing without a last day. */
 export function daysLeft({ startDate, endDate }: InfoItem, now: number): { start: number; end: number } | undefined {
-  const last = parseDate(endDate);
-  if (!last) return undefined;
+  const last = parseDate(endDate)?.setHours(0, 0, 0, 0);
+  if (last === undefined) return undefined;
   const start = parseDate(startDate)?.getTime() ?? NaN;
-  return { start: (start - now) / DAY, end: (last.getTime() + DAY - now) / DAY };
+  return { start: (start - now) / DAY, end: (last + DAY - now) / DAY };
 }
 
 /** Where an activity stands: "倒计时：3天", "进行中..." or "已结束". */

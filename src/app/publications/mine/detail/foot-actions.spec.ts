@@ -19,7 +19,7 @@ it.each([
 });
 
 const lastDay = '2027-03-05 00:00:00';
-const dayBefore = '2027-03-04 00:00:00';
+const dayBefore = '2027-03-04 20:00:00';
 
 it.each([
   [1, 1, '', ['删除', '编辑信息0']],
