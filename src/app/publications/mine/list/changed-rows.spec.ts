@@ -8,13 +8,13 @@ const notice = (type: ChangeNotice['type'], index: number, changeObj: Record<str
   ...{ type, index, changeObj },
 });
 
-it('takes over what has changed, for the publication that it belongs to alone', () => {
-  expect(changedRows(rows, notice('changeState', 1, { infoId: '2', state: 7 }))[1]).toEqual({
+it('takes over what has changed, for the publication that it belongs to, wherever it stands by now', () => {
+  expect(changedRows(rows, notice('changeState', 0, { infoId: '2', state: 7 }))[1]).toEqual({
     ...rows[1],
     infoState: 7,
   });
   const fresh = { ...rows[0], infoName: '订货会', scanNum: 4, textContent: '…' };
   expect(changedRows(rows, notice('change', 0, fresh))[0]).toMatchObject({ infoName: '订货会', scanNum: 4 });
   expect(changedRows(rows, notice('change', 0, fresh))[0]).not.toHaveProperty('textContent');
-  for (const index of [1, 9, NaN]) expect(changedRows(rows, notice('change', index, fresh))).toBe(rows);
+  expect(changedRows(rows, notice('change', 0, { ...fresh, infoId: '9' }))).toBe(rows);
 });

@@ -4,11 +4,12 @@ import type { ChangeNotice } from '../../../core/msg-change.service';
 const SHOWN = ['secondType', 'infoName', 'createDate', 'infoState', 'scanNum', 'enrollNum'] as const;
 
 /**
- * The rows after a notice from a publication's own page. The list may have got others at that place since, or the page
- * was opened from elsewhere: then they stay as they are.
+ * The rows after a notice from a publication's own page. The list may have been read again since that was opened: what
+ * counts is the publication, not its place.
  */
-export function changedRows(rows: InfoItem[], { type, index, changeObj }: ChangeNotice): InfoItem[] {
-  if (!rows[index] || rows[index].infoId !== changeObj['infoId']) return rows;
+export function changedRows(rows: InfoItem[], { type, changeObj }: ChangeNotice): InfoItem[] {
+  const index = rows.findIndex(({ infoId }) => infoId === changeObj['infoId']);
+  if (index < 0) return rows;
   const change =
     type === 'changeState'
       ? { infoState: changeObj['state'] }
