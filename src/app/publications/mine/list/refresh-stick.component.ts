@@ -86,9 +86,12 @@ export class RefreshStickComponent {
   protected async refresh(): Promise<void> {
     await this.refreshing.run(async () => {
       const infoId = this.infoId();
+      const isThere = this.pages.mark();
       const { success, data } = await this.http.getData('infomanage/infomanage/directrefreshinfo', { infoId });
-      if (!this.isOpen()) return;
-      this.hide('刷新成功');
+      if (!isThere()) return;
+      // The user may have closed the sheet meanwhile, or opened it for another row.
+      if (this.isOpen() && infoId === this.infoId()) this.hide('刷新成功');
+      else this.hidden.emit('刷新成功');
       if (success) void this.dialogs.toast('刷新成功');
       else if (data.errorCode === 'info_refresh_nopackage_busi') void this.pages.open('/my-tools/combo-home');
       else void this.dialogs.toast(data.errorMessage || '网络异常！');
