@@ -60,12 +60,15 @@ const common = (state: number, { close, revoke, remove }: Changes): FootAction[]
 const edit = (changeType: 0 | 1): FootAction => ({ text: '编辑信息', changeType });
 const audience: FootAction = { text: '报名阅读清单' };
 
-export function demandActions({ infoState, scanNum }: OwnInfo): FootAction[] {
-  const state = Number(infoState);
+/** Whether the page names anybody whom the publication has reached: visitors count among its reads alone. */
+const hasAudience = ({ enrollNum, browseUserTotal }: OwnInfo) => Number(enrollNum) > 0 || Number(browseUserTotal) > 0;
+
+export function demandActions(info: OwnInfo): FootAction[] {
+  const state = Number(info.infoState);
   return [
     ...common(state, ofDemands),
     ...([1, 4, 5].includes(state) ? [edit(0)] : []),
-    ...(state >= 5 && Number(scanNum) > 0 ? [audience] : []),
+    ...(state >= 5 && hasAudience(info) ? [audience] : []),
   ];
 }
 
@@ -76,11 +79,10 @@ export const takesNobody = ({ secondType }: OwnInfo): boolean => [7, 8, 9, 32, 3
 export function activityActions(info: OwnInfo, now: number): FootAction[] {
   const state = Number(info.infoState);
   const isAhead = (daysLeft(info, now)?.end ?? 0) > 0;
-  const hasAudience = Number(info.enrollNum) > 0 || Number(info.browseUserTotal) > 0;
   return [
     ...common(state, ofActivities),
     ...([1, 4].includes(state) || ([5, 6].includes(state) && isAhead) ? [edit(0)] : []),
     ...(state === 5 && (isAhead || takesNobody(info)) ? [edit(1)] : []),
-    ...([5, 6, 8].includes(state) && hasAudience ? [audience] : []),
+    ...([5, 6, 8].includes(state) && hasAudience(info) ? [audience] : []),
   ];
 }
