@@ -29,10 +29,14 @@ export abstract class AudienceList<Row extends EnrolledUser | InfoBrowseUser> {
     9,
     (pageNum, pageSize, infoId) => this.ask({ infoId, pageNum, pageSize }),
     'empty page',
+    // Whoever comes while the list is open moves its pages.
+    (row) => ('enrollId' in row ? row.enrollId : row.userId) || row,
   );
 
   constructor() {
     effect(() => {
+      // Somebody else at the phone gets his own answer.
+      this.http.viewer();
       const infoId = this.activitiesId();
       untracked(() => {
         this.registrationList.clear();

@@ -81,6 +81,7 @@ export default class DemandPulishListPage extends OwnRecords {
       return answer;
     },
     'empty page',
+    ({ infoId }) => infoId,
   );
   /** The row whose sheet is open, or was last. */
   protected readonly chosen = signal<InfoItem | undefined>(undefined);
