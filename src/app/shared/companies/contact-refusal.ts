@@ -16,7 +16,9 @@ export class ContactRefusal {
   async explain({ errorCode, errorMessage }: Refusal, ok = '确定', header = '提示'): Promise<void> {
     // No answer is no refusal.
     if (!errorCode && !errorMessage) return this.dialogs.toast('网络异常，请重新尝试');
+    const isThere = this.pages.mark();
     const hint = isIOS() ? await this.constants.text('MARKETING_CONTACTINFO_NOTIFY_CONTENT') : 'IOS_PAY_ACCESS';
+    if (!isThere()) return;
     if (hint === 'IOS_PAY_ACCESS') return this.pages.open('/my-tools/combo-home');
     await this.dialogs.alert({ header, message: hint ?? errorMessage, short: true, buttons: [ok] });
   }

@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { Router } from '@angular/router';
 import type { EnrolledUser, InfoBrowseUser } from '../../../../api/own-publications';
 import type { ApiResult } from '../../../core/api-result';
 import { Dialogs } from '../../../core/dialogs';
@@ -21,7 +20,6 @@ export class ContactAccess {
   private readonly dialogs = inject(Dialogs);
   private readonly pages = inject(Pages);
   private readonly refusal = inject(ContactRefusal);
-  private readonly router = inject(Router);
   private readonly looking = new OneAtATime();
   private readonly asking = new OneAtATime();
 
@@ -53,9 +51,9 @@ export class ContactAccess {
       return this.dialogs.toast('请继续完善企业信息并通过审核');
     }
     await this.looking.run(async () => {
-      const page = this.router.url;
+      const isThere = this.pages.mark();
       const { success, data } = await ask();
-      if (this.router.url !== page) return;
+      if (!isThere()) return;
       await (success ? then(data) : this.refusal.explain(data, '我知道了', '温馨提示'));
     });
   }
