@@ -39,7 +39,7 @@ export default class NewActivityPublishDetailPage extends PublisherPage {
   constructor() {
     super();
     onShownAgain(() => {
-      void this.enrolls.reload();
+      if (!this.enrolls.loading()) void this.enrolls.reload();
       void this.content()?.scrollToTop();
     });
   }

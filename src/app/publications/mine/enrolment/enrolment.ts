@@ -6,7 +6,7 @@ import { parseDate } from '../../../shared/text/dates';
 export function isActivityEnrolment(infoType: Code | undefined, enroll: InfoEnroll | undefined): boolean {
   const kind = Number(enroll?.infoSecondType);
   if (kind === 21) return true;
-  return kind !== 22 && Number(infoType ?? enroll?.infoType) === 1;
+  return kind !== 22 && Number(infoType || enroll?.infoType) === 1;
 }
 
 /** How an enrolment in an activity is taken back: not while the activity runs, or when its dates aren't known. */
