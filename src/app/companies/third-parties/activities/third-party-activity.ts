@@ -1,5 +1,6 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import type { CompanyInfoSearch, InfoItem } from '../../../../api/infomanage';
+import type { ApiResult } from '../../../core/api-result';
 import { HttpUtil } from '../../../core/http-util';
 import type { FoundKeyword } from '../../../core/picked';
 import { ListEnd } from '../../../shared/lists/list-end';
@@ -69,12 +70,10 @@ export class ThirdPartyActivityComponent {
   protected readonly filters = [this.region, this.kind, this.time];
 
   private query: Query = { companyType: THIRD_PARTY, secondType: this.kind.value };
-  protected readonly infos = new ThirdPartyList<InfoItem, Query>((pageNum, _, query) =>
-    this.http.getData('infomanage/infomanage/infosearch', { ...query, pageNum }),
-  );
+  protected readonly infos = new ThirdPartyList<InfoItem, Query>((pageNum, _, query) => this.fetchPage(pageNum, query));
 
   constructor() {
-    void this.begin();
+    void this.refreshData();
   }
 
   /** The rows stay until the new ones are here. */
@@ -104,10 +103,14 @@ export class ThirdPartyActivityComponent {
   }
 
   /** Where nobody looks for companies like the viewer's, he sees all there is. */
-  private async begin(): Promise<void> {
-    await this.refreshData();
-    if (!this.infos.empty || !this.query.secondType || this.query.pageSize) return;
+  private async fetchPage(pageNum: number, query: Query): Promise<ApiResult<InfoItem[]>> {
+    const page = await this.http.getData('infomanage/infomanage/infosearch', { ...query, pageNum });
+    // Only what he hasn't chosen himself comes without a page size.
+    const isOwnChoice = query !== this.query || !!query.pageSize;
+    if (!page.success || page.data.length || pageNum > 1 || isOwnChoice || !query.secondType) return page;
     this.kind.clear();
-    this.search({ companyType: THIRD_PARTY, secondType: '' });
+    // For the pages that follow, too.
+    query.secondType = '';
+    return this.fetchPage(pageNum, query);
   }
 }
