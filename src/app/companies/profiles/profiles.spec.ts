@@ -5,6 +5,7 @@ import type { Profile } from './profile';
 import { retailerProfile } from './retailers/retailer-profile';
 import { mallProfile } from './shopping-center/mall-profile';
 import { studioProfile } from './studio/studio-profile';
+import { thirdPartyProfile } from '../third-parties/detail/third-party-profile';
 
 const titles = ({ sections }: Profile) => sections.map(({ title }) => title);
 const asText = (facts: Fact[] = []) => facts.map((fact) => fact.join('：'));
@@ -79,7 +80,7 @@ it('leaves out amounts of nothing', () => {
 it('does without what services send as null or as "-"', () => {
   // Every field of it is null.
   const nothing = new Proxy({}, { get: () => null });
-  for (const profile of [brandProfile, retailerProfile, mallProfile, studioProfile]) {
+  for (const profile of [brandProfile, retailerProfile, mallProfile, studioProfile, thirdPartyProfile]) {
     expect(profile(nothing)).toMatchObject({ name: '', sections: [{}] });
   }
   expect(facts(brandProfile({ ageRange: '-', style: '-' }), '品牌介绍')).toEqual(['品牌名称：']);

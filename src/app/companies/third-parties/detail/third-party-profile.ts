@@ -5,10 +5,10 @@ import { filled, inOneLine, known, type Profile } from '../../profiles/profile';
 
 /** What a third party's page shows. */
 export function thirdPartyProfile(firm: Partial<ThirdPartyProfile>): Profile {
-  const { abbreviation = '', companyName, companyDesc, logoPath, province, city, region, address } = firm;
+  const { abbreviation, companyName, companyDesc, logoPath, province, city, region, address } = firm;
   return {
     companyId: firm.companyId,
-    name: abbreviation,
+    name: abbreviation ?? '',
     banner: firm.bannerPath,
     place: [city, region].filter(Boolean).join(' '),
     sections: filled([
