@@ -32,7 +32,7 @@ export const inList = ({
   return row;
 };
 
-/** What companies of one type have published, with the beginning of each body. */
+/** What companies of one type have published, with their texts. */
 function ofCompanyType(sent: CompanyInfoSearch, data: Data) {
   const { companyType, searchTerm = '', secondType, timeSort } = sent;
   const day = (age: number) => daysAgo(age).slice(0, 10);
@@ -54,8 +54,7 @@ function ofCompanyType(sent: CompanyInfoSearch, data: Data) {
       ?.replace(/<\/?strong>/g, '')
       .replace(/<[^>]+>/g, ' ')
       .replace(/\s+/g, ' ')
-      .trim()
-      .slice(0, 200),
+      .trim(),
   }));
 }
 
