@@ -24,6 +24,8 @@ test('a retailer finds a firm by region, type and keyword, and follows it', asyn
   expect(searches()).toHaveLength(0);
   await button(page, '全部').last().click();
   await expect(firms).toHaveCount(3);
+  // The end of the list was in view before.
+  await expect(firms.first()).toBeInViewport({ ratio: 0.9 });
   await button(page, '业务类型').click();
   await button(page, '直播机构').click();
   await expect(firms).toHaveText([/镜前/]);

@@ -1,4 +1,4 @@
-import { Component, inject, input, model, output, viewChild } from '@angular/core';
+import { Component, type ElementRef, inject, input, model, output, viewChild } from '@angular/core';
 import type { AdPosition } from '../../../../api/advertise';
 import { Pages } from '../../../core/pages';
 import type { FoundKeyword } from '../../../core/picked';
@@ -14,8 +14,8 @@ import { FilterBar } from './filter-bar';
   imports: [FilterBar, KeywordBox, TopBannerSlide],
   template: `
     <top-banner-slide [place]="adverts()" />
-    <div class="search"><button appKeywordBox [keyword]="keyword()" (click)="goSearchTwoPage()"></button></div>
-    <app-filter-bar [filters]="filters()" (narrowed)="narrowed.emit()" />
+    <div #search class="search"><button appKeywordBox [keyword]="keyword()" (click)="goSearchTwoPage()"></button></div>
+    <app-filter-bar [filters]="filters()" (narrowed)="narrow()" />
   `,
   styles: `
     // The filters stay at the top of the whole list.
@@ -46,6 +46,13 @@ export class ListHead {
   private readonly pages = inject(Pages);
   private readonly offer = inject(SignInOffer);
   private readonly bar = viewChild.required(FilterBar);
+  private readonly search = viewChild.required<ElementRef<HTMLElement>>('search');
+
+  protected narrow(): void {
+    // Whoever chooses further down sees the new list from its top.
+    this.search().nativeElement.scrollIntoView({ block: 'nearest' });
+    this.narrowed.emit();
+  }
 
   protected async goSearchTwoPage(): Promise<void> {
     // Earlier keywords are kept for each user.
