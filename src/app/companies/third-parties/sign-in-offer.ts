@@ -11,13 +11,13 @@ export class SignInOffer {
   private readonly pages = inject(Pages);
 
   /** True for a signed-in user; a visitor is asked whether he wants to become one. */
-  isSignedIn(): boolean {
+  loginAttention(): boolean {
     if (this.http.isLogin()) return true;
-    void this.loginAttention();
+    void this.ask();
     return false;
   }
 
-  private async loginAttention(): Promise<void> {
+  private async ask(): Promise<void> {
     const question = { message: '你还没有登录，请先登录！', ok: '去登录', short: true };
     if (await this.dialogs.confirm(question)) void this.pages.open('/security/login');
   }

@@ -56,6 +56,6 @@ export class ThirdPartyFashionComponent {
 
   protected goDetailPage({ albumType, albumId }: ContentAlbum): void {
     const page = albumRoute(albumType);
-    if (this.offer.isSignedIn() && page) void this.pages.open(page, { albumId });
+    if (this.offer.loginAttention() && page) void this.pages.open(page, { albumId });
   }
 }

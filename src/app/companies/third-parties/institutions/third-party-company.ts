@@ -75,6 +75,6 @@ export class ThirdPartyCompanyComponent {
   }
 
   protected goDetailPage({ companyId }: ThirdPartyRow): void {
-    if (this.offer.isSignedIn()) void this.pages.open('/third-party/third-party-detail', { companyId });
+    if (this.offer.loginAttention()) void this.pages.open('/third-party/third-party-detail', { companyId });
   }
 }

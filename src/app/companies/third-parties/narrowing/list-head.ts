@@ -56,7 +56,7 @@ export class ListHead {
 
   protected async goSearchTwoPage(): Promise<void> {
     // Earlier keywords are kept for each user.
-    if (!this.offer.isSignedIn()) return;
+    if (!this.offer.loginAttention()) return;
     const searchTerm = this.keyword();
     const query = { companyType: 9, ...this.memory(), ...(searchTerm && { searchTerm }) };
     const found = await this.pages.ask('/company-info/studio/find-desine-studio', query, 'callBackTest');
