@@ -36,7 +36,7 @@ test('a seller sells a product in tiers while there is some, and buyers get what
 
   await choice(page, '限制').click();
   await button(page, '展开').click();
-  await button(page, '编辑').last().click();
+  await page.getByRole('heading', { name: '商品规格' }).getByRole('button', { name: '编辑', exact: true }).click();
   await button(page, '尺码').click();
   await button(page, '字母码').click();
   const rows = settings(page).locator('app-stock-list .field');
