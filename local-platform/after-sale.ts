@@ -3,14 +3,13 @@ import type { AfterSaleRecord, OrderRow } from '../src/api/order';
 import type { Context } from './api';
 import { refuse } from './api';
 import type { Data } from './data';
-import { daysAgo, newId } from './data/ids';
+import { DAY, daysAgo, newId } from './data/ids';
 import type { StoredOrder } from './data/orders';
 import { cents } from './data/wallet';
 import { ownOrder, sideOf } from './order-book';
 import { settle, soldOrder } from './parcels';
 
 const TEAM_SALE = 6;
-const DAY = 86_400_000;
 
 /** Pieces that can still be given back or exchanged. */
 const left = ({ goodsAmount, refundAmount = 0 }: OrderRow): number => goodsAmount - refundAmount;

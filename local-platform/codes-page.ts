@@ -1,12 +1,11 @@
 import type { Content } from './client-files';
 import type { Data } from './data';
 import { barcode, qrCode } from './pictures/codes';
+import { escaped } from './pictures/scenes';
 import { shorten } from './short-links';
 import { html } from './web-pages';
 
 type Code = [name: string, text: string, draw?: typeof qrCode];
-
-const escaped = (text: string) => text.replace(/&/g, '&amp;').replace(/</g, '&lt;');
 
 /** A label as it hangs on goods: the code with a white edge, its name and what it says. */
 function label([name, text, draw = qrCode]: Code): string {

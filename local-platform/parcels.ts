@@ -3,11 +3,9 @@ import type { OrderParcel, OrderRow } from '../src/api/order';
 import type { Context } from './api';
 import { refuse } from './api';
 import type { Data } from './data';
-import { daysAgo, newId } from './data/ids';
+import { DAY, daysAgo, newId } from './data/ids';
 import type { StoredOrder } from './data/orders';
 import { ownOrder, sideOf } from './order-book';
-
-const DAY = 86_400_000;
 
 /** Pieces that the seller still has. */
 const unsent = ({ goodsAmount, sentAmount = 0, refundAmount = 0 }: OrderRow): number =>

@@ -6,6 +6,7 @@ import type { Content } from './client-files';
 import type { Data } from './data';
 import { daysAgo } from './data/ids';
 import { payIdsOf } from './data/orders';
+import { cents } from './data/wallet';
 import { openPackage } from './service-packages';
 import { sign } from './session';
 
@@ -20,7 +21,6 @@ const account: ReceivingAccount = {
   branchNum: '402331000123',
 };
 
-const cents = (yuan: number) => Math.round(yuan * 100) / 100;
 const sumOf = (parts: { payAbleAmount: number }[]) => cents(parts.reduce((sum, part) => sum + part.payAbleAmount, 0));
 const isPaid = ({ payState }: { payState: unknown }) => Number(payState) === 4;
 

@@ -3,6 +3,7 @@ import { page, paged, refuse } from '../api';
 import type { Answers, Context } from '../api';
 import type { Data } from '../data';
 import type { Item } from '../data/goods';
+import { DAY } from '../data/ids';
 import { type Theme, themeStyles } from '../data/themes';
 import { leaveFootprint } from '../footprints';
 
@@ -249,7 +250,7 @@ export const productAnswers: Answers<typeof productCalls> = {
         (!productCode || item.productCode.startsWith(String(productCode))) &&
         (!priceMode || item.priceMode === Number(priceMode)) &&
         (!inventoryLimit || item.inventoryLimit === Number(inventoryLimit)) &&
-        (!recentFlag || Date.parse(item.itemDisplayStart) > Date.now() - 14 * 86_400_000),
+        (!recentFlag || Date.parse(item.itemDisplayStart) > Date.now() - 14 * DAY),
     );
     return listing(inOrder(found, request), request, data, context);
   },

@@ -7,9 +7,12 @@ export const newId = (kind: number) => idOf(kind, ++given);
 
 const two = (part: number) => String(part).padStart(2, '0');
 
+/** In milliseconds. */
+export const DAY = 86_400_000;
+
 /** A date and time as the platform writes them, such as "2027-03-01 09:30:00", some days before now (or after). */
 export function daysAgo(days: number, now = new Date()) {
-  const date = new Date(now.getTime() - days * 86_400_000);
+  const date = new Date(now.getTime() - days * DAY);
   const day = [date.getFullYear(), two(date.getMonth() + 1), two(date.getDate())].join('-');
   return `${day} ${[date.getHours(), date.getMinutes(), date.getSeconds()].map(two).join(':')}`;
 }

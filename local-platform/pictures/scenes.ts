@@ -9,7 +9,7 @@ const font = `font-family="PingFang SC, Noto Sans CJK SC, Noto Sans SC, sans-ser
 const svg = (width: number, height: number, content: string) =>
   `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}" width="${width}" height="${height}">${content}</svg>`;
 
-const escaped = (text: string) => text.replace(/&/g, '&amp;').replace(/</g, '&lt;');
+export const escaped = (text: string) => text.replace(/&/g, '&amp;').replace(/</g, '&lt;');
 
 /** A ground that is a little lighter where the light falls. */
 const ground = (colour: string, width: number, height: number) =>

@@ -102,6 +102,8 @@ export interface AddressFields {
   contactPhone: string;
 }
 
+type SentAddress = AddressFields & { userId: string; zipCode: string };
+
 export interface ReceiptAddress extends AddressFields {
   /** Missing on one that was just added: nobody is told its id. */
   receiptId?: string;
@@ -422,10 +424,8 @@ export const orderCalls = {
   'order/addition/queryitemevaluationarray': list<Evaluation, Paged & { itemId: string }>(),
 
   'order/order/queryreceiptaddresslist': list<ReceiptAddress, { userId: string }>(),
-  'order/order/addreceiptaddress': nothing<AddressFields & { userId: string } & { zipCode: string }>(),
-  'order/order/modifyreceiptaddress': nothing<
-    AddressFields & { userId: string } & { zipCode: string; receiptId: string }
-  >(),
+  'order/order/addreceiptaddress': nothing<SentAddress>(),
+  'order/order/modifyreceiptaddress': nothing<SentAddress & { receiptId: string }>(),
   'order/order/delreceiptaddressstate': nothing<{ receiptId: string }>(),
   'order/order/setdefaultaddress': nothing<{ receiptId: string }>(),
 
@@ -439,7 +439,7 @@ export const orderCalls = {
   /** The same by what lies in the orders: item, product or supplier. */
   'order/spotorder/querysellorderbydetail': list<SentOrder, SellerOrderQuery>(),
   'order/spotorder/delorder': nothing<{ orderId: string }>(),
-  'order/spotorder/changeaddress': nothing<AddressFields & { userId: string; zipCode: string; orderId: string }>(),
+  'order/spotorder/changeaddress': nothing<SentAddress & { orderId: string }>(),
   /** For "2" what WeChat wants, for "1" the text that Alipay wants, for 4 the `TransferSplit`. */
   'order/spotorder/payfororder': raw<Payment & { payWay: '1' | '2' | 4 }>(),
   /** The same for the deposit of a bank transfer. */

@@ -25,8 +25,6 @@ export interface OrderFlags {
   payOffline: number;
   /** The smaller of two parts is paid. */
   payFrontMoney: boolean;
-  /** No row can be given back any more. */
-  isOver: boolean;
   /** Rows of a team sale can be given back. */
   canRefund: boolean;
   isShowCancel: boolean;
@@ -136,7 +134,6 @@ export function shownOrder(sent: SentOrder, view: OrderView, now = Date.now()): 
     orderRowList,
     refundRecord: order.refundRecord!,
     payOffline: order.payRecord[1]?.payAbleAmount ?? 0,
-    isOver,
     canRefund: !isOver && hasTeamSale,
     isShowCancel:
       view.side === 'buyer' && ((isUnpaid && order.payRecord.length === 1) || (isUnsentTeamSale && !isOver)),

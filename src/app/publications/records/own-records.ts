@@ -1,8 +1,9 @@
-import { Directive, effect, inject, untracked, viewChild } from '@angular/core';
+import { computed, Directive, effect, inject, untracked, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { Pages } from '../../core/pages';
+import { hasRight } from '../../core/session/user-access';
 import type { PagedList } from '../../shared/lists/paged-list';
 
 /** What the pages of a user's own records have in common: whoever signs in while one is open sees his own. */
@@ -12,6 +13,8 @@ export abstract class OwnRecords {
   protected readonly pages = inject(Pages);
   protected readonly dialogs = inject(Dialogs);
   private readonly content = viewChild(IonContent);
+  /** Whether the user also sees the records of his whole company. */
+  protected readonly maySeeAll = computed(() => !!this.http.viewer() && hasRight(this.http.getUserAccess(), '1006'));
 
   constructor() {
     effect(() => {

@@ -4,7 +4,7 @@ import type { SpotGoodsClass } from '../../../api/commons';
 import { Dialogs } from '../../core/dialogs';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { Chooser } from '../chooser';
-import type { ChosenClass } from './goods-class';
+import { type ChosenClass, classPath } from './goods-class';
 
 /** Lets a seller choose what kind of goods a product is, level by level. */
 @Component({
@@ -71,15 +71,7 @@ export default class CategorySelectPage extends Chooser<ChosenClass> {
   private readonly dialogs = inject(Dialogs);
   private readonly offered = computed(() => (this.categories() ?? []).filter(({ state }) => Number(state) === 1));
   /** What is chosen, from the first level on. */
-  protected readonly path = linkedSignal(() => {
-    const path: SpotGoodsClass[] = [];
-    for (const name of this.goodsClass()?.split(',') ?? []) {
-      const found = (path.length ? path.at(-1)!.childList : this.offered())?.find((entry) => entry.name === name);
-      if (!found) break;
-      path.push(found);
-    }
-    return path;
-  });
+  protected readonly path = linkedSignal(() => classPath(this.offered(), this.goodsClass() ?? ''));
   protected readonly columns = computed(() => [
     this.offered(),
     ...[0, 1].map((level) => this.path()[level]?.childList ?? []),

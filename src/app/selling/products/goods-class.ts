@@ -17,18 +17,24 @@ export function goodsClassText(goodsClass: SellerProduct['goodsClass']): string 
   return line ? [line, group, classes?.[0]].join(',') : '';
 }
 
-/** The values that belong to these names. */
-export function classValues(tree: SpotGoodsClass[], names: string): string {
-  const values: string[] = [];
+/** The classes with these names, level by level, as far as the tree has them. */
+export function classPath(tree: SpotGoodsClass[], names: string): SpotGoodsClass[] {
+  const path: SpotGoodsClass[] = [];
   let level: SpotGoodsClass[] | null | undefined = tree;
   for (const name of names.split(',')) {
     const found: SpotGoodsClass | undefined = level?.find((entry) => entry.name === name);
     if (!found) break;
-    values.push(found.value);
+    path.push(found);
     level = found.childList;
   }
-  return values.join(',');
+  return path;
 }
+
+/** The values that belong to these names. */
+export const classValues = (tree: SpotGoodsClass[], names: string): string =>
+  classPath(tree, names)
+    .map(({ value }) => value)
+    .join(',');
 
 const NAMES = 'productPutGoodsCalss';
 const VALUES = 'productGoodsCalssValue';

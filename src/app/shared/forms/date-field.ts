@@ -35,8 +35,8 @@ export function wheelsFor([year, month]: DateParts, first: DateParts, last: Date
 }
 
 /**
- * A date as "YYYY-MM-DD", picked from wheels: `<app-date-field formControlName="start" min="2021-01-01" />`. With `withTime` the hour and
- * the minute follow, "YYYY-MM-DD HH:mm".
+ * A date as "YYYY-MM-DD", picked from wheels: `<app-date-field formControlName="start" min="2021-01-01" />`. With
+ * `withTime` the hour and the minute follow, "YYYY-MM-DD HH:mm".
  */
 @Component({
   selector: 'app-date-field',

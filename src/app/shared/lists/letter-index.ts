@@ -1,6 +1,9 @@
 import { Component, input, output } from '@angular/core';
 
-/** The letters of a long list along its edge: `<app-letter-index slot="fixed" [letters]="letters" (chosen)="goTo($event)" />` */
+/**
+ * The letters of a long list along its edge:
+ * `<app-letter-index slot="fixed" [letters]="letters" (chosen)="goTo($event)" />`
+ */
 @Component({
   selector: 'app-letter-index',
   template: `

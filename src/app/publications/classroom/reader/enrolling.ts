@@ -14,7 +14,7 @@ import { isCourse } from '../codes';
 const isPaid = ({ chargeAmount }: ContentAlbum) => Number(chargeAmount) > 0;
 
 /** An album as it is enrolled in. `chargeDesc` is what the bill of a paid one says. */
-export const newEnroll = (album: ContentAlbum, chargeDesc?: string): NewOrderEnroll => ({
+const newEnroll = (album: ContentAlbum, chargeDesc?: string): NewOrderEnroll => ({
   orderEnrollType: album.chargeType ?? '',
   sellerInfoId: album.albumId,
   sellerInfoType: album.albumType,

@@ -76,8 +76,6 @@ export default class FashionClassroomPublishPage {
 
   private readonly state = computed(() => this.edited.stored.value()?.albumState);
   protected readonly isPublished = computed(() => Number(this.state()) === AlbumState.PUBLISHED);
-  /** The form stays open after the next save: the user has only agreed to a free album. */
-  private staysOpen = false;
 
   constructor() {
     this.remembered.forget(SAVED_BLOCKS);
@@ -101,13 +99,7 @@ export default class FashionClassroomPublishPage {
   }
 
   protected async save(action: Action): Promise<void> {
-    const check = action === 'draft' ? draftProblem : albumProblem;
-    if (!this.edited.maySave(check(this.form.getRawValue()))) return;
-    const { done } = actions[action];
-    const isStored = await this.publishing.save(() => this.send(action), done, '网络异常，请重新尝试');
-    if (!isStored) return;
-    if (!this.staysOpen) await this.pages.back();
-    this.staysOpen = false;
+    if (await this.store(action)) await this.pages.back();
   }
 
   protected async goCover(): Promise<void> {
@@ -178,8 +170,14 @@ export default class FashionClassroomPublishPage {
     }
     if (!this.programs().length) return;
     this.programs.update((programs) => programs.map((row) => ({ ...row, programChargeType: ProgramCharge.FREE })));
-    this.staysOpen = true;
-    await this.save(this.isPublished() ? 'update' : 'draft');
+    await this.store(this.isPublished() ? 'update' : 'draft');
+  }
+
+  /** True once the platform has the album. */
+  private async store(action: Action): Promise<boolean> {
+    const check = action === 'draft' ? draftProblem : albumProblem;
+    if (!this.edited.maySave(check(this.form.getRawValue()))) return false;
+    return this.publishing.save(() => this.send(action), actions[action].done, '网络异常，请重新尝试');
   }
 
   /** Content and programs need an album that they belong to. Gives its id once there is one. */

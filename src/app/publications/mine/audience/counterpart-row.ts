@@ -1,5 +1,4 @@
-import { Component, computed, inject, input } from '@angular/core';
-import { booleanAttribute } from '@angular/core';
+import { booleanAttribute, Component, computed, inject, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { callOutline } from 'ionicons/icons';

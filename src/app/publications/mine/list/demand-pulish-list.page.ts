@@ -9,7 +9,6 @@ import { add, ellipsisHorizontal } from 'ionicons/icons';
 import type { InfoItem } from '../../../../api/infomanage';
 import { EventBus } from '../../../core/event-bus';
 import { MsgChangeService } from '../../../core/msg-change.service';
-import { hasRight } from '../../../core/session/user-access';
 import { CommonUtil } from '../../../shared/common-util';
 import { ListEnd } from '../../../shared/lists/list-end';
 import { PagedList } from '../../../shared/lists/paged-list';
@@ -65,8 +64,7 @@ export default class DemandPulishListPage extends OwnRecords {
 
   protected readonly tabs = computed(() => {
     const own: { type: Tab; text: string }[] = [{ type: 'myPublish', text: '我的发布' }];
-    const maySeeAll = !!this.http.viewer() && hasRight(this.http.getUserAccess(), '1006');
-    return maySeeAll ? [...own, { type: 'allCompanies' as const, text: '企业全部' }] : own;
+    return this.maySeeAll() ? [...own, { type: 'allCompanies' as const, text: '企业全部' }] : own;
   });
   protected readonly selectedNavType = signal<Tab>('myPublish');
   protected readonly infoList = new PagedList<InfoItem>(

@@ -1,6 +1,6 @@
 import type { Code } from '../../../../api/call';
 
-export const FIND_BRANDS = 11;
+const FIND_BRANDS = 11;
 export const FIND_STUDIOS = 12;
 export const FIND_MALLS = 14;
 const KINDS = [FIND_BRANDS, FIND_STUDIOS, 13, FIND_MALLS];

@@ -4,7 +4,6 @@ import type { SentEnroll, SpecialActivityEnroll } from '../../../../api/infomana
 import { mapped } from '../../../core/api-result';
 import { EventBus } from '../../../core/event-bus';
 import { OneAtATime } from '../../../core/one-at-a-time';
-import { hasRight } from '../../../core/session/user-access';
 import { ListEnd } from '../../../shared/lists/list-end';
 import { PagedList } from '../../../shared/lists/paged-list';
 import { LazyLoadBgDirective } from '../../../shared/media/lazy-load-bg.directive';
@@ -60,8 +59,7 @@ function period({ infoStartDate, infoEndDate, createDate }: SentEnroll): string 
 export default class MgActivityPage extends OwnRecords {
   protected readonly views = computed(() => {
     const own: { type: View; text: string }[] = [{ type: 'myActivities', text: '商品' }];
-    const maySeeAll = !!this.http.viewer() && hasRight(this.http.getUserAccess(), '1006');
-    return maySeeAll ? [...own, { type: 'allCompanies' as const, text: '信息' }] : own;
+    return this.maySeeAll() ? [...own, { type: 'allCompanies' as const, text: '信息' }] : own;
   });
   protected readonly tabs: { type: Tab; text: string }[] = [
     { type: 'onDeal', text: '活动需求' },
