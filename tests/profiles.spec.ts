@@ -88,9 +88,11 @@ test('a brand looks through a studio’s goods, and searches among them', async 
   await onPage(page).getByPlaceholder('搜你想搜的').fill('连衣裙');
   await button(page, '搜索').click();
   await expect(button(page, '连衣裙')).toBeVisible();
-  const searched = platform.requests.findLast(({ path }) => path === 'product/item/itemsearch')?.params;
-  expect(searched).toMatchObject({ searchTerm: '连衣裙', priceMode: '1', itemType: 1, companyId: studio.companyId });
-  expect(searched).not.toHaveProperty('priceOrder');
+  const searched = () => platform.requests.findLast(({ path }) => path === 'product/item/itemsearch')?.params;
+  await expect
+    .poll(searched)
+    .toMatchObject({ searchTerm: '连衣裙', priceMode: '1', itemType: 1, companyId: studio.companyId });
+  expect(searched()).not.toHaveProperty('priceOrder');
 
   // The studio's own page searches too, remembers it, and lies below what was found.
   await button(page, '返回').click();
