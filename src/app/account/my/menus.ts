@@ -27,7 +27,17 @@ import {
 import { settings } from '../../../settings/settings';
 import type { UserAccess } from '../../../api/user';
 import type { PagePath } from '../../core/pages';
-import { hasCompany, hasRight } from '../../core/session/user-access';
+import {
+  CompanyType,
+  hasCompany,
+  hasRight,
+  isApproved,
+  isIndividual,
+  isOf,
+  isOperator,
+} from '../../core/session/user-access';
+
+const { BRAND, STUDIO, RETAILER, MALL, THIRD_PARTY } = CompanyType;
 
 /** Whose menus these are. */
 export interface MyAccount {
@@ -71,17 +81,16 @@ export type View = 'visitor' | 'personal' | 'company';
 
 export function viewOf(user: UserAccess | null | undefined): View {
   if (!user) return 'visitor';
-  return hasCompany(user) && user.companyType && !isType(user, 8) ? 'company' : 'personal';
+  return hasCompany(user) && user.companyType && !isIndividual(user) ? 'company' : 'personal';
 }
 
-const isType = (user: UserAccess, ...types: number[]) => types.includes(Number(user.companyType));
 const inView =
   (view: View): Condition =>
   ({ user }) =>
     viewOf(user) === view;
 
 const active: Check = ({ user }) => [6, 7].includes(Number(user.companyState)) && '此账号该功能已暂停!';
-const approved: Check = ({ user }) => Number(user.companyState) !== 5 && '请完善企业信息并提交审核通过';
+const approved: Check = ({ user }) => !isApproved(user) && '请完善企业信息并提交审核通过';
 const allowed =
   (right: string): Check =>
   ({ user }) =>
@@ -105,7 +114,7 @@ export const registrationPreview: MenuEntry = {
 export const identityChoice: MenuEntry = {
   text: '可更改身份',
   icon: '',
-  route: ({ user }) => (isType(user, 8) ? undefined : '/company-info/register-edidtype'),
+  route: ({ user }) => (isIndividual(user) ? undefined : '/company-info/register-edidtype'),
   query: { comeFromLogin: 'N' },
 };
 
@@ -157,11 +166,16 @@ export const shortcuts: MenuEntry[] = [
 ];
 
 export const menus: MenuBlock[] = [
-  orders('拿货订单', '/my-order/order-list', ({ user }) => viewOf(user) === 'personal' || isType(user, 1, 2, 3, 4, 9)),
+  orders(
+    '拿货订单',
+    '/my-order/order-list',
+    ({ user }) => viewOf(user) === 'personal' || isOf(user, BRAND, STUDIO, RETAILER, MALL, THIRD_PARTY),
+  ),
 
   // The platform's own company sells too.
   orders('销售订单', '/my-order/seller-order-list', ({ user, tempCompanyType }) => {
-    const sells = viewOf(user) === 'personal' ? tempCompanyType === '2' : !isType(user, 1, 3, 4, 9);
+    const sells =
+      viewOf(user) === 'personal' ? tempCompanyType === '2' : !isOf(user, BRAND, RETAILER, MALL, THIRD_PARTY);
     return sells && hasRight(user, '1008') && user.companyId === settings.selfOperatedCompanyId;
   }),
 
@@ -181,7 +195,7 @@ export const menus: MenuBlock[] = [
       {
         text: '商品管理',
         icon: shirtOutline,
-        shown: ({ user }) => isType(user, 2) && hasRight(user, '1007'),
+        shown: ({ user }) => isOf(user, STUDIO) && hasRight(user, '1007'),
         checks: [active, allowed('1007'), approved],
         route: '/productManage/productSearchPage',
       },
@@ -203,7 +217,7 @@ export const menus: MenuBlock[] = [
       {
         text: '买手统计',
         icon: statsChartOutline,
-        shown: ({ user }) => isType(user, 2) && Number(user.userType) === 2,
+        shown: ({ user }) => isOf(user, STUDIO) && isOperator(user),
         checks: [active],
         route: '/productManage/myPutawayPage',
       },
@@ -220,7 +234,7 @@ export const menus: MenuBlock[] = [
       {
         text: '采购单',
         icon: clipboardOutline,
-        shown: ({ user }) => hasRight(user, '1016') && isType(user, 2),
+        shown: ({ user }) => hasRight(user, '1016') && isOf(user, STUDIO),
         route: '/my-tools/purchase-note',
       },
       {
@@ -230,7 +244,7 @@ export const menus: MenuBlock[] = [
         checks: [active],
         route: '/infomodule/fashionClassroomPage',
         prepare: ({ user }) =>
-          sessionStorage.setItem('goFashionClassroom', String(!user.companyType || isType(user, 8))),
+          sessionStorage.setItem('goFashionClassroom', String(!user.companyType || isIndividual(user))),
       },
       { ...enrolments, shown: inView('personal') },
       { text: '加入企业', icon: enterOutline, shown: inView('personal'), route: '/my-tools/company-list' },

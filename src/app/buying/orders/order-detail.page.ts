@@ -16,6 +16,7 @@ import {
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { Pages } from '../../core/pages';
+import { isOperator } from '../../core/session/user-access';
 import { ServicePhones } from '../../shared/companies/service-phones';
 import { Copier } from '../../shared/copier';
 import { LoadState } from '../../shared/loading/load-state';
@@ -44,7 +45,6 @@ import { SignedOut } from './signed-out';
 const CLOSES_WITHIN = 3000;
 /** Longer messages are cut until the user wants to read them. */
 const SHORT_MESSAGE = 44;
-const OPERATOR = 2;
 
 const icons: Record<number, string> = {
   [OrderState.AWAITING_PAYMENT]: 'wallet-outline',
@@ -95,9 +95,8 @@ export default class OrderDetailPage {
 
   protected readonly viewer = computed<OrderViewer>(() => {
     const side = this.userType() === 'seller' ? 'seller' : 'buyer';
-    const isOperator =
-      side === 'seller' && !!this.http.viewer() && Number(this.http.getUserAccess()?.userType) === OPERATOR;
-    return { side, place: 'detail', isOperator, readOnly: !!this.readOnly() };
+    const operates = side === 'seller' && !!this.http.viewer() && isOperator(this.http.getUserAccess());
+    return { side, place: 'detail', isOperator: operates, readOnly: !!this.readOnly() };
   });
   protected readonly order = loadedOrder(() => this.http.viewer() && this.orderId(), this.viewer);
 

@@ -6,6 +6,7 @@ import type { Paged } from '../../../api/call';
 import type { OrderFilter, SellerOrderField, SentOrder } from '../../../api/order';
 import { type ApiResult, failed } from '../../core/api-result';
 import { MyService } from '../../core/my.service';
+import { CompanyType, isOf, isOperator } from '../../core/session/user-access';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { BuyerPanel } from './buyer-panel';
 import { OrderActions } from './order-actions';
@@ -17,8 +18,6 @@ import { OrderTabs } from './order-tabs';
 import { SellerSearch, type SellerSearchQuery } from './seller-search';
 import { SupplierSheet } from './supplier-sheet';
 
-const OPERATOR = 2;
-const STUDIO = 2;
 const MANAGES_SUPPLIERS = '1016';
 
 /** These are looked for in the rows of the orders. */
@@ -67,8 +66,8 @@ export default class SellerOrderListPage extends OrderList {
     return {
       side: 'seller',
       place: 'list',
-      isOperator: Number(user?.userType) === OPERATOR,
-      seesSuppliers: Number(user?.companyType) === STUDIO && this.my.judgeFuncRolesById(MANAGES_SUPPLIERS),
+      isOperator: isOperator(user),
+      seesSuppliers: isOf(user, CompanyType.STUDIO) && this.my.judgeFuncRolesById(MANAGES_SUPPLIERS),
     };
   });
   protected readonly path = '/my-order/seller-order-list';

@@ -10,7 +10,7 @@ import { Identity } from '../../core/identity';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
 import { pause } from '../../core/pause';
-import { hasRight } from '../../core/session/user-access';
+import { hasRight, isApproved } from '../../core/session/user-access';
 import { CommonUtil } from '../../shared/common-util';
 import { RestingButton } from '../../shared/forms/resting-button.directive';
 import { LoadState } from '../../shared/loading/load-state';
@@ -83,7 +83,7 @@ export class RegistrationPreview {
   protected readonly state = computed(() => this.info.value()?.companyState);
   protected readonly stateLabel = computed(() => reviewStateLabel(this.state()));
   protected readonly isUnfinished = computed(() => isUnfinished(this.state()));
-  protected readonly isShared = computed(() => Number(this.user()?.companyState) === 5);
+  protected readonly isShared = computed(() => isApproved(this.user()));
   protected readonly actions = computed(() =>
     hasRight(this.user(), '1005')
       ? actionsIn(this.state()).filter((action) => action !== 'introduce' || this.of().introduction)

@@ -4,9 +4,8 @@ import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { Identity } from '../../core/identity';
 import { Pages } from '../../core/pages';
+import { CompanyType, isOf } from '../../core/session/user-access';
 import { infoDetailRoute } from '../../shared/publications/info-detail-route';
-
-const STUDIO = 2;
 
 /** The way from a list to a publication. Studios don't get to read each other's. */
 @Injectable({ providedIn: 'root' })
@@ -23,10 +22,9 @@ export class PublicationOpener {
   }
 
   /** A visitor counts as what he has chosen to be on this phone. */
-  private isAmongStudios({ companyType, userId }: InfoItem): boolean {
+  private isAmongStudios(info: InfoItem): boolean {
     const user = this.http.getUserAccess();
-    const viewerType = user ? user.companyType : this.identity.companyType;
-    const isOwn = !!user && userId === user.userId;
-    return Number(viewerType) === STUDIO && Number(companyType) === STUDIO && !isOwn;
+    const isOwn = !!user && info.userId === user.userId;
+    return !isOwn && isOf(info, CompanyType.STUDIO) && isOf(user ?? this.identity, CompanyType.STUDIO);
   }
 }

@@ -2,6 +2,7 @@ import { FormGroup } from '@angular/forms';
 import type { Code } from '../../../api/call';
 import type { ProductRequest, SellerProduct } from '../../../api/selling';
 import type { SpecialBuyer, UserAccess } from '../../../api/user';
+import { isOperator } from '../../core/session/user-access';
 import { field } from '../../shared/forms/field';
 import { severalOf } from '../../shared/forms/form-part';
 import {
@@ -14,9 +15,6 @@ import {
 import { type ChosenSupplier, latestSupplier } from '../suppliers/latest-supplier';
 import { type ChosenClass, goodsClassText, latestClass } from './goods-class';
 import { joinFinePaths, splitFinePaths } from './product-pictures';
-
-const OPERATOR = 2;
-export const isOperator = (user: UserAccess | null): boolean => Number(user?.userType) === OPERATOR;
 
 const noClass: ChosenClass = { obj: '', value: '' };
 

@@ -1,6 +1,7 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
+import { isOperator } from '../../core/session/user-access';
 import { severalOf } from '../../shared/forms/form-part';
 import { oneOf, picked, type Row, typed } from '../../shared/forms/rows/row';
 import { StaticLists } from '../../shared/static-lists';
@@ -13,7 +14,7 @@ import BuyerListPage from './buyer-list.page';
 import CategorySelectPage from './category-select.page';
 import { type ChosenClass, rememberClass } from './goods-class';
 import { buyerText } from './product-facts';
-import { isOperator, type PutawayForm } from './putaway-form';
+import type { PutawayForm } from './putaway-form';
 
 const LONGEST = 50;
 

@@ -5,6 +5,7 @@ import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
+import { isOperator } from '../../core/session/user-access';
 import { problemOf } from '../../shared/forms/field';
 import { severalOf } from '../../shared/forms/form-part';
 import { FormRows } from '../../shared/forms/rows/form-rows';
@@ -17,7 +18,6 @@ import { address, codeOf, pictures } from '../ways';
 import { MARKETS, SupplierLevel, SupplierType } from './supplier-codes';
 import { changedSupplier, newSupplier, type SupplierForm, supplierForm } from './supplier-form';
 
-const OPERATOR = 2;
 const MOST_PICTURES = 5;
 
 /** Notes a new supplier, or changes what is noted of one. */
@@ -80,7 +80,8 @@ export default class SupplierAddPage implements OnInit {
   }
 
   private rowsOf({ controls }: SupplierForm): Row<void>[] {
-    const { companyId, companyType, userType } = this.http.getUserAccess() ?? {};
+    const user = this.http.getUserAccess();
+    const { companyId, companyType } = user ?? {};
     const owner = { companyId, companyType: String(companyType ?? '') };
     const several = (topic: string, pageTitle: string) =>
       pictures((imagesDataIn) => {
@@ -114,7 +115,7 @@ export default class SupplierAddPage implements OnInit {
       typed('开户行', controls.paymentBank, 50, { hint: '请填写开户行' }),
       typed('银行账号', controls.paymentAccount, 50, { hint: '请填写银行账号' }),
       typed('户名', controls.bankAccountName, 50, { hint: '请填写户名' }),
-      ...(Number(userType) === OPERATOR ? [picked('供应商logo图（选填）', controls.supplierLogo, logo)] : []),
+      ...(isOperator(user) ? [picked('供应商logo图（选填）', controls.supplierLogo, logo)] : []),
       picked('供应商介绍图（选填）', controls.introductionPic, several('uploadactivityImg', '供应商介绍图')),
       picked('轮播图（选填）', controls.carouselPic, several('uploadbanner', '上传轮播图')),
     ];

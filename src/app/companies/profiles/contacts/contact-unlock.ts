@@ -4,12 +4,12 @@ import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
 import { OneAtATime } from '../../../core/one-at-a-time';
 import { Pages } from '../../../core/pages';
+import { isApproved } from '../../../core/session/user-access';
 import { ContactRefusal } from '../../../shared/companies/contact-refusal';
 
 /** How the page with the contacts knows the company types. */
 export type ContactKind = 'brand' | 'studio' | 'channel' | 'mall' | 'thirdparty';
 
-const APPROVED = 5;
 const [HEADER, OK] = ['温馨提示', '我知道了'];
 /** Of these the platform tells when it hands out nobody's contacts; of the others packages are all it speaks of. */
 const TOLD_OF_LIMIT: ContactKind[] = ['channel', 'studio'];
@@ -26,7 +26,7 @@ export class ContactUnlock {
 
   async open(companyId: string, companyType: ContactKind): Promise<void> {
     if (!this.http.loginAlert()) return;
-    if (Number(this.http.getUserAccess()?.companyState) !== APPROVED) {
+    if (!isApproved(this.http.getUserAccess())) {
       return this.dialogs.toast('请继续完善企业信息并通过审核');
     }
     await this.asking.run(() => this.ask(companyId, companyType));

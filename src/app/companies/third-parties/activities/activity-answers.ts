@@ -5,11 +5,9 @@ import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
 import { OneAtATime } from '../../../core/one-at-a-time';
 import { Pages } from '../../../core/pages';
+import { isApproved, isIndividual } from '../../../core/session/user-access';
 import { ContactRefusal } from '../../../shared/companies/contact-refusal';
 import { briefInfoRoute } from '../../../shared/publications/info-detail-route';
-
-const APPROVED = 5;
-const INDIVIDUAL = 8;
 
 /** What a reader does with a publication in the list: he opens it, reads it there, or gets in touch. */
 @Injectable({ providedIn: 'root' })
@@ -31,15 +29,15 @@ export class ActivityAnswers {
   }
 
   async goContact({ infoId }: InfoItem): Promise<void> {
-    if (Number(this.http.getUserAccess()?.companyState) !== APPROVED) {
+    if (!isApproved(this.http.getUserAccess())) {
       return this.dialogs.toast('请继续完善企业信息并通过审核');
     }
     await this.asking.run(() => this.askContact(infoId));
   }
 
   async goEnrollment(info: InfoItem): Promise<void> {
-    const { companyState, companyType } = this.http.getUserAccess() ?? {};
-    if (Number(companyState) !== APPROVED || Number(companyType) === INDIVIDUAL) {
+    const user = this.http.getUserAccess();
+    if (!isApproved(user) || isIndividual(user)) {
       return this.dialogs.toast('请完善企业信息！');
     }
     if (!Number(info.enrollType)) return this.dialogs.toast('当前活动不允许报名');

@@ -3,6 +3,7 @@ import type { CompanyInfoSearch, InfoItem } from '../../../../api/infomanage';
 import type { ApiResult } from '../../../core/api-result';
 import { HttpUtil } from '../../../core/http-util';
 import type { FoundKeyword } from '../../../core/picked';
+import { CompanyType } from '../../../core/session/user-access';
 import { ListEnd } from '../../../shared/lists/list-end';
 import { RegionTable } from '../../../shared/regions/region-table';
 import { OptionFilter, RegionFilter } from '../narrowing/filter';
@@ -13,8 +14,6 @@ import { ActivityAnswers } from './activity-answers';
 import { ActivityRow } from './activity-row';
 
 type Query = Omit<CompanyInfoSearch, 'pageNum'>;
-
-const THIRD_PARTY = 9;
 
 /** What third parties publish: activities, and whom they look for. */
 @Component({
@@ -69,7 +68,7 @@ export class ThirdPartyActivityComponent {
   private readonly time = new OptionFilter('时间', timeData);
   protected readonly filters = [this.region, this.kind, this.time];
 
-  private query: Query = { companyType: THIRD_PARTY, secondType: this.kind.value };
+  private query: Query = { companyType: CompanyType.THIRD_PARTY, secondType: this.kind.value };
   protected readonly infos = new ThirdPartyList<InfoItem, Query>((pageNum, _, query) => this.fetchPage(pageNum, query));
 
   constructor() {
@@ -84,7 +83,7 @@ export class ThirdPartyActivityComponent {
   protected mySearch(): void {
     this.search({
       searchTerm: this.keyWord(),
-      companyType: THIRD_PARTY,
+      companyType: CompanyType.THIRD_PARTY,
       ...this.region.place,
       secondType: this.kind.value,
       timeSort: this.time.value,
@@ -93,7 +92,7 @@ export class ThirdPartyActivityComponent {
   }
 
   protected callBackTest({ searchTerm }: FoundKeyword): void {
-    this.search({ searchTerm, companyType: THIRD_PARTY, secondType: '', pageSize: 9 });
+    this.search({ searchTerm, companyType: CompanyType.THIRD_PARTY, secondType: '', pageSize: 9 });
   }
 
   private search(query: Query): void {

@@ -5,6 +5,7 @@ import { addIcons } from 'ionicons';
 import { callOutline } from 'ionicons/icons';
 import type { EnrolledUser } from '../../../../api/classroom';
 import { HttpUtil } from '../../../core/http-util';
+import { CompanyType } from '../../../core/session/user-access';
 import { ListEnd } from '../../../shared/lists/list-end';
 import { PagedList } from '../../../shared/lists/paged-list';
 import { ResizeImgFullDirective } from '../../../shared/media/resize-img-full.directive';
@@ -12,10 +13,9 @@ import { PageHeader } from '../../../shared/page-header/page-header';
 import { companyTypeLabel } from '../../../shared/text/labels';
 import { formatStrDate } from '../../../shared/text/dates';
 
-const RETAILER = 3;
-const INDIVIDUAL = 8;
+const { BRAND, STUDIO, RETAILER, MALL, INDIVIDUAL, THIRD_PARTY } = CompanyType;
 /** Suppliers count as visitors here. */
-const NAMED_TYPES = [1, 2, RETAILER, 4, INDIVIDUAL, 9];
+const NAMED_TYPES = [BRAND, STUDIO, RETAILER, MALL, INDIVIDUAL, THIRD_PARTY];
 
 /** Who has enrolled in an album, for the company that has written it. */
 @Component({

@@ -11,6 +11,7 @@ import { HttpUtil } from '../../../core/http-util';
 import { MyService } from '../../../core/my.service';
 import { OneAtATime } from '../../../core/one-at-a-time';
 import { Pages } from '../../../core/pages';
+import { isApproved } from '../../../core/session/user-access';
 import { CommonUtil } from '../../../shared/common-util';
 import { BackToTop } from '../../../shared/lists/back-to-top';
 import { ListEnd } from '../../../shared/lists/list-end';
@@ -30,7 +31,6 @@ import { sharedAlbum } from './sharing';
 const COMES_FROM_MY_TAB = 'goFashionClassroom';
 /** The right to publish for the classroom. */
 const PUBLISHES = '101201';
-const APPROVED = 5;
 const NO_RIGHT = 'gateway_access_schoolknowledge_busi';
 
 type Segment = 'onEnroll' | 'onPublish';
@@ -72,10 +72,7 @@ export default class FashionClassroomPage {
     return [withTop(1), withTop(0)].map((rows) => rows.map(enrolledRow)).filter(({ length }) => length);
   });
   protected readonly mayPublish = computed(
-    () =>
-      !!this.http.viewer() &&
-      Number(this.http.getUserAccess()?.companyState) === APPROVED &&
-      this.my.judgeFuncRolesById(PUBLISHES),
+    () => !!this.http.viewer() && isApproved(this.http.getUserAccess()) && this.my.judgeFuncRolesById(PUBLISHES),
   );
 
   protected readonly onShare = signal(false);

@@ -7,12 +7,11 @@ import type { ContentAlbum } from '../../../../api/classroom';
 import { loadFailure } from '../../../core/api-result';
 import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
+import { isIndividual } from '../../../core/session/user-access';
 import { FollowsDirective } from '../../../shared/collecting/follows.directive';
 import { loaded } from '../../../shared/loading/loaded';
 import { onShownAgain } from '../../../shared/loading/shown-again';
 import { ResizeImgFullDirective } from '../../../shared/media/resize-img-full.directive';
-
-const INDIVIDUAL = 8;
 
 /** The company behind an album, for people of other companies to follow. */
 @Component({
@@ -54,9 +53,9 @@ export class PublisherCard {
   /** Nobody for visitors and individuals, who don't follow companies here. */
   protected readonly company = computed<Followable | undefined>(
     () => {
-      const type = this.http.viewer() && this.http.getUserAccess()?.companyType;
+      const viewer = this.http.viewer() ? this.http.getUserAccess() : null;
       const { publishCompanyId, publishCompanyType = '', publishCompanyName, publishCompanyLogo } = this.album();
-      if (!type || Number(type) === INDIVIDUAL || !publishCompanyId) return undefined;
+      if (!viewer?.companyType || isIndividual(viewer) || !publishCompanyId) return undefined;
       return {
         caredId: publishCompanyId,
         caredType: publishCompanyType,

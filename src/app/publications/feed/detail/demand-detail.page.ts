@@ -1,12 +1,11 @@
 import { Component, computed, inject } from '@angular/core';
+import { isApproved } from '../../../core/session/user-access';
 import { ContactRefusal } from '../../../shared/companies/contact-refusal';
 import { formatStrDate } from '../../../shared/text/dates';
 import { demandBar } from './enrolling';
 import type { PublicationCard } from './publication-card';
 import { PublicationPage, publicationParts, type PublicationTraits } from './publication-page';
 import { demandTitle } from './titles';
-
-const APPROVED = 5;
 
 /** A company looks for partners. */
 @Component({
@@ -37,7 +36,7 @@ export default class DemandDetailPage extends PublicationPage {
   /** Only approved companies reach the publisher, and only as far as their service package goes. */
   protected async goContact(): Promise<void> {
     if (!this.http.loginAlert()) return;
-    if (Number(this.viewer()?.companyState) !== APPROVED) {
+    if (!isApproved(this.viewer())) {
       return this.dialogs.toast('请继续完善企业信息并通过审核');
     }
     await this.asking.run(async () => {

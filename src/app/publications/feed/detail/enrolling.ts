@@ -1,12 +1,12 @@
 import type { Code } from '../../../../api/call';
 import type { InfoItem } from '../../../../api/infomanage';
 import type { UserAccess } from '../../../../api/user';
+import { CompanyType, isOf } from '../../../core/session/user-access';
 import { parseDate } from '../../../shared/text/dates';
 
 const DAY = 86_400_000;
 const FORUM = 3;
 const OTHER_ACTIVITY = 5;
-const STUDIO = 2;
 const PLATFORM_ACTIVITY = 3;
 
 /** Kinds that are read like an article: they take place nowhere and at no time. */
@@ -46,10 +46,10 @@ export const isOwn = ({ companyId }: InfoItem, viewer: UserAccess | null): boole
   !!companyId && companyId === viewer?.companyId;
 
 /** Studios meet each other in forums and other activities only. */
-const isBarred = ({ companyType, secondType }: InfoItem, viewer: UserAccess | null): boolean =>
-  Number(companyType) === STUDIO &&
-  Number(viewer?.companyType) === STUDIO &&
-  ![FORUM, OTHER_ACTIVITY].includes(Number(secondType));
+const isBarred = (info: InfoItem, viewer: UserAccess | null): boolean =>
+  isOf(info, CompanyType.STUDIO) &&
+  isOf(viewer, CompanyType.STUDIO) &&
+  ![FORUM, OTHER_ACTIVITY].includes(Number(info.secondType));
 
 export function activityBar(info: InfoItem, viewer: UserAccess | null, now: number): FootBar | undefined {
   if (isOwn(info, viewer) || isArticle(info.secondType) || Number(info.secondType) === 8) return undefined;

@@ -5,10 +5,9 @@ import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
 import { OneAtATime } from '../../../core/one-at-a-time';
 import { Pages } from '../../../core/pages';
+import { isApproved } from '../../../core/session/user-access';
 import { dial } from '../../../phone/dialler';
 import { ContactRefusal } from '../../../shared/companies/contact-refusal';
-
-const APPROVED = 5;
 
 /**
  * The way from a publication to those whom it has reached. Only approved companies get there, and only as far as their
@@ -47,7 +46,7 @@ export class ContactAccess {
   }
 
   private async lookUp<T>(ask: () => Promise<ApiResult<T>>, then: (contact: T) => unknown): Promise<void> {
-    if (Number(this.http.getUserAccess()?.companyState) !== APPROVED) {
+    if (!isApproved(this.http.getUserAccess())) {
       return this.dialogs.toast('请继续完善企业信息并通过审核');
     }
     await this.looking.run(async () => {

@@ -1,5 +1,6 @@
 import type { Code } from '../../../../api/call';
 import type { UserAccess } from '../../../../api/user';
+import { CompanyType, isOf, isOperator } from '../../../core/session/user-access';
 
 type Kind = Code | undefined;
 
@@ -17,15 +18,11 @@ export const needsAddress = oneOf(5, 6, 8);
 /** Nobody enrols in the others. */
 export const hasContact = (kind: Kind): boolean => !isArticle(kind) && Number(kind) !== 8;
 
-const MALL = 4;
-const THIRD_PARTY = 9;
-const PLATFORM = 2;
-
 /** The kinds of activity that a user may publish. */
-export function activityKinds({ companyType, userType }: Pick<UserAccess, 'companyType' | 'userType'>): number[] {
-  if (Number(userType) === PLATFORM) return [1, 2, 3, 5, 7, 8, 9, 32, 33];
-  if (Number(companyType) === MALL) return [2, 3, 5, 7, 8, 32, 33];
-  if (Number(companyType) === THIRD_PARTY) return [2, 3, 6, 5, 7, 8, 32, 33];
+export function activityKinds(user: Pick<UserAccess, 'companyType' | 'userType'>): number[] {
+  if (isOperator(user)) return [1, 2, 3, 5, 7, 8, 9, 32, 33];
+  if (isOf(user, CompanyType.MALL)) return [2, 3, 5, 7, 8, 32, 33];
+  if (isOf(user, CompanyType.THIRD_PARTY)) return [2, 3, 6, 5, 7, 8, 32, 33];
   return [1, 2, 3, 5, 7, 8, 32, 33];
 }
 

@@ -1,12 +1,12 @@
 import type { Code } from '../../../../api/call';
+import { CompanyType } from '../../../core/session/user-access';
 
 const FIND_BRANDS = 11;
 export const FIND_STUDIOS = 12;
 export const FIND_MALLS = 14;
 const KINDS = [FIND_BRANDS, FIND_STUDIOS, 13, FIND_MALLS];
 
-const MALL = 4;
-const THIRD_PARTY = 9;
+const { BRAND, STUDIO, RETAILER, MALL, THIRD_PARTY } = CompanyType;
 
 /** The type of company that a demand looks for. */
 export const soughtType = (kind: Code | undefined): number | '' =>
@@ -14,7 +14,7 @@ export const soughtType = (kind: Code | undefined): number | '' =>
 
 /** The kinds of demand that a company may publish: none looks for its own kind. */
 export const demandKinds = (companyType: Code | undefined): number[] =>
-  [1, 2, 3, MALL, THIRD_PARTY].includes(Number(companyType))
+  [BRAND, STUDIO, RETAILER, MALL, THIRD_PARTY].includes(Number(companyType))
     ? KINDS.filter((kind) => soughtType(kind) !== Number(companyType))
     : [];
 

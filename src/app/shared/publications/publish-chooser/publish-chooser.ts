@@ -8,6 +8,7 @@ import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
 import { type PagePath, Pages } from '../../../core/pages';
 import { MyService } from '../../../core/my.service';
+import { isApproved, isIndividual } from '../../../core/session/user-access';
 
 /** Lets the user of a company choose what to publish, and opens the form for it if he may. */
 @Component({
@@ -30,9 +31,9 @@ export class DemandPulishModalComponent {
   }
 
   protected async publish({ right, page }: PublishKind): Promise<void> {
-    const { companyType, companyState } = this.http.getUserAccess() ?? {};
-    if (Number(companyType) === 8) return this.dialogs.toast('个人用户不能发布信息！');
-    if (Number(companyState) !== 5) return this.dialogs.toast('请完善企业信息！');
+    const user = this.http.getUserAccess();
+    if (isIndividual(user)) return this.dialogs.toast('个人用户不能发布信息！');
+    if (!isApproved(user)) return this.dialogs.toast('请完善企业信息！');
     if (!this.my.judgeFuncRolesById(right)) return this.dialogs.toast('您没有权限');
     await this.pages.openWith(page);
   }
