@@ -9,6 +9,9 @@ test('a user changes his name and signs out, and nothing of him is left on the p
   const list = page.locator('app-setting-list');
   await list.getByRole('button', { name: '姓名' }).click();
   await page.getByPlaceholder('请输入姓名').fill(' 王芳芳 ');
+  await page.route('**/modifyuserinformation', (route) => route.abort(), { times: 1 });
+  await page.getByRole('button', { name: '确定' }).click();
+  await expect(page.getByText('网络异常')).toBeVisible();
   await page.getByRole('button', { name: '确定' }).click();
   await expect(list.getByText('王芳芳')).toBeVisible();
   expect(user.userName).toBe('王芳芳');

@@ -82,6 +82,29 @@ export class Dialogs {
     return (await alert.onDidDismiss()).role === 'ok';
   }
 
+  /**
+   * Asks for a line of text. `take` gets it with the tap on "确定", and says what is wrong with it, if anything is: then
+   * the question stays, with what was typed.
+   */
+  async ask(header: string, input: AlertInput, take: (text: string) => unknown): Promise<void> {
+    const taking = new OneAtATime();
+    const check = async ({ text }: { text: string | number }) => {
+      const problem = await take(String(text).trim());
+      if (typeof problem === 'string' && problem) void this.toast(problem);
+      else await alert.dismiss(undefined, 'ok');
+    };
+    const alert = await this.alert({
+      header,
+      inputs: [{ ...input, name: 'text' }],
+      buttons: [
+        { text: '取消', role: 'cancel' },
+        { text: '确定', handler: (values) => (void taking.run(() => check(values)), false) },
+      ],
+    });
+    alert.querySelector('input')?.select();
+    await alert.onDidDismiss();
+  }
+
   /** Offers some ways to go on, from the foot of the page: the chosen one, or nothing. */
   async choose(header: string, ways: string[]): Promise<string | undefined> {
     const { ActionSheetController } = await loadOverlays();

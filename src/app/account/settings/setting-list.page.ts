@@ -66,28 +66,16 @@ export default class SettingListPage {
   protected async changePhoto(): Promise<void> {
     await this.working.run(async () => {
       const path = await this.images.showPicActionSheet(true, targetFor(this.user()));
-      if (path) await this.change({ userPhoto: path });
+      const problem = path && (await this.change({ userPhoto: path }));
+      if (problem) void this.dialogs.toast(problem);
     });
   }
 
   protected async changeName(): Promise<void> {
-    await this.working.run(async () => {
-      const alert = await this.dialogs.alert({
-        header: '修改姓名',
-        inputs: [
-          { name: 'userName', value: this.user()?.userName, placeholder: '请输入姓名', attributes: { maxlength: 20 } },
-        ],
-        buttons: [
-          { text: '取消', role: 'cancel' },
-          { text: '确定', role: 'ok' },
-        ],
-      });
-      const { role, data } = await alert.onDidDismiss<{ values: { userName: string } }>();
-      if (role !== 'ok') return;
-      const userName = data?.values.userName.trim();
-      if (userName) await this.change({ userName });
-      else void this.dialogs.toast('请输入姓名');
-    });
+    const known = { value: this.user()?.userName, placeholder: '请输入姓名', attributes: { maxlength: 20 } };
+    await this.working.run(() =>
+      this.dialogs.ask('修改姓名', known, (userName) => (userName ? this.change({ userName }) : '请输入姓名')),
+    );
   }
 
   /** Pictures are looked up anew from then on. */
@@ -107,14 +95,15 @@ export default class SettingListPage {
     });
   }
 
-  private async change(change: Partial<Pick<UserAccess, 'userName' | 'userPhoto'>>): Promise<void> {
+  /** Gives what speaks against it. */
+  private async change(change: Partial<Pick<UserAccess, 'userName' | 'userPhoto'>>): Promise<string> {
     const userId = this.http.viewer();
     const [[field, value]] = Object.entries(change);
     const { success, error } = await this.my.modifyUserInformation(field, value);
-    if (success) {
-      this.http.patchUserAccess(userId, change);
-      this.user.set(this.http.getUserAccess());
-    }
-    void this.dialogs.toast(success ? '修改成功' : error || '网络异常，请重新尝试');
+    if (!success) return error || '网络异常，请重新尝试';
+    this.http.patchUserAccess(userId, change);
+    this.user.set(this.http.getUserAccess());
+    void this.dialogs.toast('修改成功');
+    return '';
   }
 }

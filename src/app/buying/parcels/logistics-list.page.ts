@@ -84,22 +84,12 @@ export default class LogisticsListPage {
 
   /** Takes a firm that isn't in the list. Nobody can track its parcels. */
   protected async showAddLogistics(): Promise<void> {
-    await this.dialogs.alert({
-      header: '添加快递',
-      short: true,
-      inputs: [{ name: 'logisticsCompanyName', placeholder: '手工输入吧（不能跟踪物流信息哦）' }],
-      buttons: [
-        '取消',
-        {
-          text: '确定',
-          handler: ({ logisticsCompanyName }: { logisticsCompanyName: string }) => {
-            if (logisticsCompanyName) this.selectLogistics({ logisticsCompanyName, logisticsCompanyNumber: '' });
-            else void this.dialogs.toast('请输入物流公司名称!');
-            return !!logisticsCompanyName;
-          },
-        },
-      ],
-    });
+    const hint = { placeholder: '手工输入吧（不能跟踪物流信息哦）' };
+    await this.dialogs.ask('添加快递', hint, (logisticsCompanyName) =>
+      logisticsCompanyName
+        ? this.selectLogistics({ logisticsCompanyName, logisticsCompanyNumber: '' })
+        : '请输入物流公司名称!',
+    );
   }
 
   /** Notes whose names reach the top of the list. */

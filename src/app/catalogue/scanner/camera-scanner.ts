@@ -80,21 +80,8 @@ export class CameraScanner {
   }
 
   protected async typeText(): Promise<void> {
-    const text = await this.asking.run(() => this.askForText());
-    if (text) await this.open(text);
-  }
-
-  private async askForText(): Promise<string | undefined> {
-    const alert = await this.dialogs.alert({
-      header: '输入商品编码或链接',
-      inputs: [{ name: 'text', attributes: { autocapitalize: 'off', autocomplete: 'off' } }],
-      buttons: [
-        { text: '取消', role: 'cancel' },
-        { text: '确定', role: 'ok' },
-      ],
-    });
-    const { role, data } = await alert.onDidDismiss<{ values: { text: string } }>();
-    return role === 'ok' ? data?.values.text.trim() : undefined;
+    const plain = { attributes: { autocapitalize: 'off', autocomplete: 'off' } };
+    await this.asking.run(() => this.dialogs.ask('输入商品编码或链接', plain, (text) => text && void this.open(text)));
   }
 
   private async start(): Promise<void> {

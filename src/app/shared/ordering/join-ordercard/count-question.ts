@@ -21,27 +21,13 @@ export class CountQuestion {
 
   /** `take` gets the new count with the tap on "确定": the next tap, to order, may come while the question still fades. */
   async ask(count: Count, most: number | undefined, take: (count: Count) => void): Promise<void> {
-    await this.asking.run(() => this.show(count, most, take));
-  }
-
-  private async show(count: Count, most: number | undefined, take: (count: Count) => void): Promise<void> {
-    // As long as nothing is typed, the entry is the number that was there.
-    const check = ({ number }: { number: string | number }) => {
-      const entry = String(number).trim();
-      const problem = countProblem(entry, most);
-      if (problem) void this.dialogs.toast(problem);
-      else take(entry && Number(entry));
-      return !problem;
-    };
-    const alert = await this.dialogs.alert({
-      header: '修改购买数量',
-      inputs: [{ name: 'number', value: count, attributes: { inputmode: 'numeric', maxlength: LONGEST } }],
-      buttons: [
-        { text: '取消', role: 'cancel' },
-        { text: '确定', role: 'ok', handler: check },
-      ],
-    });
-    alert.querySelector('input')?.select();
-    await alert.onDidDismiss();
+    const digits = { value: count, attributes: { inputmode: 'numeric', maxlength: LONGEST } } as const;
+    await this.asking.run(() =>
+      this.dialogs.ask('修改购买数量', digits, (entry) => {
+        const problem = countProblem(entry, most);
+        if (!problem) take(entry && Number(entry));
+        return problem;
+      }),
+    );
   }
 }
