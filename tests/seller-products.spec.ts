@@ -147,11 +147,15 @@ test('what changes in a product goes to its offer on sale', async ({ page, platf
   await button(page, '保存').click();
   await expect(page.getByText('请先填写商品名称')).toBeVisible();
   await row(form, '商品名称').fill('春山碎花裙');
+  // Somebody buys the last ones while the seller writes.
+  const [stock] = item.inventoryList;
+  stock.inventoryAmount = 0;
   await page.unroute('**/queryspotgoodsclass*');
   // The button rests for a while.
   await button(page, '保存').click({ timeout: 10_000 });
   await expect(detail).toContainText('春山碎花裙');
   expect(item).toMatchObject({ productName: '春山碎花裙', itemState: 2 });
+  expect(item.inventoryList[0]).toMatchObject({ productStandard: stock.productStandard, inventoryAmount: 0 });
   const asked = platform.requests.find(({ path }) => path.endsWith('modifyproduct'))!;
   expect(asked.params).toMatchObject({ finePaths: expect.stringMatching(/^media\/goods-4\.mp4,goods/) });
 });

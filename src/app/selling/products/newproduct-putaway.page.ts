@@ -2,7 +2,7 @@ import { Component, computed, effect, inject, input, signal, untracked, viewChil
 import type { FormControl } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import type { SpecNode } from '../../../api/product';
-import type { ProductRequest, SellerItem, SellerProduct } from '../../../api/selling';
+import type { ProductRequest, SellerProduct } from '../../../api/selling';
 import { BelongType } from '../../core/constants';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
@@ -107,7 +107,6 @@ export default class NewproductPutawayPage {
   private knownStandards?: SpecTree;
   /** Colours that have or had a picture here, the latest first: one that is chosen again gets it back. */
   private colours: SpecNode[] = [];
-  private onSale?: Promise<SellerItem | undefined>;
 
   constructor() {
     effect(() => {
@@ -168,6 +167,7 @@ export default class NewproductPutawayPage {
 
   protected save(): void {
     void this.saving.run(async () => {
+      const isHere = this.pages.mark();
       await this.nameClass();
       const problem = problemOf(this.form);
       const user = this.http.getUserAccess();
@@ -179,16 +179,16 @@ export default class NewproductPutawayPage {
       const productId = await this.products.save(request);
       if (productId === undefined) return;
       this.storedId = productId;
-      void this.onSale?.then((item) => item && this.products.resubmit(item, request));
-      await this.leave(request);
+      const product = this.product.value();
+      const handedOn = product && this.products.resubmitOffer(product, request);
+      // The product's page then tells what has become of the offer.
+      if (this.pageAction() === 'modify') await Promise.all([pause(LAST_LOOK), handedOn]);
+      if (isHere()) await this.leave(request);
     });
   }
 
   private async leave({ productName, productCode, specificationJson, briefPath }: ProductRequest): Promise<void> {
-    const isChange = this.pageAction() === 'modify';
-    if (isChange) await pause(LAST_LOOK);
-    if (!this.pages.isOpen('/productManage/newproductPutawayPage')) return;
-    if (isChange) return this.pages.back('/productManage/productSearchPage');
+    if (this.pageAction() === 'modify') return this.pages.back('/productManage/productSearchPage');
     if (!this.storedId) return this.dialogs.toast('请先保存数据');
     await this.pages.open('/productManage/priceSettingsPage', {
       ...{ pageAction: 'priceSetting-new', productname: productName, productcode: productCode },
@@ -206,7 +206,7 @@ export default class NewproductPutawayPage {
 
   private begin(): void {
     this.form.reset(newProduct(this.http.getUserAccess()));
-    this.storedId = this.knownStandards = this.onSale = undefined;
+    this.storedId = this.knownStandards = undefined;
     this.colours = [];
     this.isFilled.set(true);
   }
@@ -217,7 +217,6 @@ export default class NewproductPutawayPage {
     this.storedId = product.productId;
     this.knownStandards = values.standards;
     this.colours = coloursOf(values.standards);
-    this.onSale = this.products.offerOnSale(product);
     this.isFilled.set(true);
     void this.nameClass();
     void this.nameBuyer();

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import type { ProductRequest, SellerItem, SellerProduct } from '../../../api/selling';
+import type { Code } from '../../../api/call';
+import type { ProductRequest, SellerProduct } from '../../../api/selling';
 import { type ApiResult, failed, succeeded } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
@@ -23,14 +24,6 @@ export class ProductStore {
     return id ? succeeded({ ...product, productId: id, productName }) : failed();
   }
 
-  /** The first of its offers that buyers can order, as far as the platform tells. */
-  async offerOnSale({ itemList }: SellerProduct): Promise<SellerItem | undefined> {
-    const offer = itemList?.find(({ itemState }) => Number(itemState) === ItemState.ON_SALE);
-    if (!offer) return undefined;
-    const { success, data } = await this.http.getData('product/spottradeditem/queryitembyid', { itemId: offer.itemId });
-    return success ? data : undefined;
-  }
-
   /** Tells the seller what has become of it. Gives the product's id, or nothing where it wasn't stored. */
   async save(product: ProductRequest): Promise<string | undefined> {
     const reply = product.productId
@@ -45,9 +38,20 @@ export class ProductStore {
     return reply.data.productId ?? product.productId ?? '';
   }
 
-  /** What is on sale shows what the product has become, once the platform has looked at it again. */
-  async resubmit(item: SellerItem, product: ProductRequest): Promise<void> {
-    const reply = await this.http.getData('product/spottradeditem/savecheck', resubmitted(item, product));
+  /**
+   * The first offer that buyers can order shows what the product has become, once the platform has looked at it again. The
+   * rest of it stays as it is by now: its stock has gone down while the seller wrote.
+   */
+  async resubmitOffer({ itemList }: SellerProduct, product: ProductRequest): Promise<void> {
+    const isOnSale = ({ itemState }: { itemState: Code }) => Number(itemState) === ItemState.ON_SALE;
+    const offer = itemList?.find(isOnSale);
+    if (!offer) return;
+    const { itemId } = offer;
+    const item = await this.http.getData('product/spottradeditem/queryitembyid', { itemId });
+    if (item.success && !isOnSale(item.data)) return;
+    const reply = item.success
+      ? await this.http.getData('product/spottradeditem/savecheck', resubmitted(item.data, product))
+      : item;
     if (!reply.success) void this.dialogs.toast(refusalText(reply, '修改失败'));
   }
 }
