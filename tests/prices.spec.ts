@@ -128,6 +128,30 @@ test('a copy of an offer on sale becomes another one, and a lost line costs noth
   });
 });
 
+test('a late answer leaves the offer alone to which the seller has gone on', async ({ page, platform }) => {
+  const next = offerIn(platform, 4);
+  await signIn(page, people.studioOwner);
+  await page.goto('/productManage/productSearchPage');
+  const list = page.locator('app-product-search');
+  const open = async (state: string) => {
+    await button(page, state).click();
+    await list.locator('.goods').click();
+  };
+  await button(page, '价格').click();
+  await open('草稿');
+  let answer = () => {};
+  const gone = new Promise<void>((resolve) => (answer = resolve));
+  await page.route('**/savedraft', (route) => gone.then(() => route.continue()));
+  await button(page, '保存草稿').click();
+  await settings(page).getByRole('button', { name: '返回' }).click();
+  await open('未通过');
+  await expect(settings(page)).toContainText(next.productName);
+  answer();
+  await expect(page.getByText('保存成功')).toBeVisible();
+  await expect(page.getByText('保存成功')).toBeHidden();
+  await expect(page).toHaveURL(new RegExp(next.itemId));
+});
+
 test('themes stay chosen while others are looked for, and the next offer begins with them', async ({
   page,
   platform,

@@ -221,7 +221,7 @@ export default class PriceSettingsPage {
     // A session may also end while the seller is at it.
     if (!item.success && !this.item.value()) {
       void this.dialogs.toast('登录失效，请重新登录');
-      await this.leave();
+      if (this.pages.isOpen('/productManage/priceSettingsPage')) await this.pages.back(this.backTo);
     }
     return item;
   }
@@ -234,10 +234,7 @@ export default class PriceSettingsPage {
   }
 
   private async leaveAfter(done: Promise<boolean>): Promise<void> {
-    if (await done) await this.leave();
-  }
-
-  private async leave(): Promise<void> {
-    if (this.pages.isOpen('/productManage/priceSettingsPage')) await this.pages.back(this.backTo);
+    const isHere = this.pages.mark();
+    if ((await done) && isHere()) await this.pages.back(this.backTo);
   }
 }

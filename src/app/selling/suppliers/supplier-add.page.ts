@@ -68,6 +68,7 @@ export default class SupplierAddPage implements OnInit {
     const problem = problemOf(this.form);
     if (problem) return void this.dialogs.toast(problem);
     void this.saving.run(async () => {
+      const isHere = this.pages.mark();
       const family = 'product/productsuppliermanagement';
       const { success } = this.known
         ? await this.http.getData(`${family}/updateproductsupplierbysupplierid`, changedSupplier(this.form, this.known))
@@ -75,7 +76,7 @@ export default class SupplierAddPage implements OnInit {
       if (!success) return this.dialogs.toast('网络异常');
       this.saved.add('supplier');
       void this.dialogs.toast(this.known ? '修改成功' : '添加供应商成功');
-      if (this.pages.isOpen('/productManage/supplierAddPage')) await this.pages.back('/productManage/supplierListPage');
+      if (isHere()) await this.pages.back('/productManage/supplierListPage');
     });
   }
 
