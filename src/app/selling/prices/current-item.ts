@@ -85,13 +85,15 @@ export const usualRebates = (constants: OrderConstants): Partial<CurrentItem> =>
 });
 
 export function readItem(item: SellerItem, now = new Date()): CurrentItem {
+  // A team sale has none. Sold in another way, the offer needs one to begin with.
+  const tiers = item.priceList?.length ? item.priceList : [openTier(1)];
   const hasCycle = !!item.cycleEndDate && !!Number(item.cycleLength);
   return {
     ...item,
     ...readSendCycle(item.sendCycle),
     itemState: Number(item.itemState),
     priceMode: Number(item.priceMode) || PriceMode.GROUP_KILL,
-    priceList: (item.priceList ?? []).map((tier) => ({ ...tier, numberUp: Number(tier.numberUp), display: false })),
+    priceList: tiers.map((tier) => ({ ...tier, numberUp: Number(tier.numberUp), display: false })),
     inventoryLimit: Number(item.inventoryLimit) || 2,
     inventoryList: item.inventoryList ?? [],
     specificationJson: readStandards(item.specificationJson) ?? [],

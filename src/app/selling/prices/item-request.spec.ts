@@ -61,9 +61,10 @@ it('stores a loaded offer as it was, but for what its sale mode has no use for',
     ...{ showPrice: null, finalPrice: null, endMode: null },
   });
   expect(itemRequest({ ...item, isSetCycle: 2 }, 1, user)).toMatchObject({ cycleEndDate: null, cycleLength: null });
-  expect(readItem({ ...loaded, priceMode: null, inventoryLimit: 0 })).toMatchObject({
+  expect(readItem({ ...loaded, priceMode: null, inventoryLimit: 0, priceList: null })).toMatchObject({
     priceMode: PriceMode.GROUP_KILL,
     inventoryLimit: 2,
+    priceList: [{ numberLow: 1, numberUp: 999999999, priceValue: '' }],
   });
 });
 

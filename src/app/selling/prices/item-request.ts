@@ -84,8 +84,10 @@ export function itemRequest(item: CurrentItem, itemState: 1 | 2, user: UserAcces
     specificationJson: deleteNoChildren(item.specificationJson),
     minAmount: isTeamSale || isFlashSale ? 1 : Number(item.minAmount),
     priceList: isTeamSale ? null : isFlashSale ? [openTier(1, item.finalPrice ?? '')] : item.priceList,
-    showPrice: isSoldBy(PriceMode.GROUP_ORDER, PriceMode.BATCH) ? null : item.showPrice,
-    finalPrice: isFlashSale ? item.finalPrice : null,
+    showPrice: isSoldBy(PriceMode.GROUP_ORDER, PriceMode.BATCH) ? null : orNull(item.showPrice),
+    finalPrice: isFlashSale ? orNull(item.finalPrice) : null,
+    aimedNumber: orNull(item.aimedNumber),
+    minAimedNumber: orNull(item.minAimedNumber),
     endMode: isTeamSale ? item.endMode : null,
     inventoryList: item.inventoryLimit === 2 ? item.inventoryList.map(stockRow) : null,
     sendCycle: sendCycleOf(item),
@@ -102,6 +104,9 @@ export function itemRequest(item: CurrentItem, itemState: 1 | 2, user: UserAcces
   };
   return requestOf(offer, itemState, user.companyType);
 }
+
+/** Nobody has entered anything there. */
+const orNull = (typed: Code | null | undefined): Code | null => (typed === '' ? null : (typed ?? null));
 
 const stockRow = ({ productStandard, inventoryAmount }: StockRow): StockRow => ({
   productStandard,

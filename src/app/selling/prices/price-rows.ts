@@ -1,7 +1,7 @@
 import type { Code } from '../../../api/call';
 import type { ThemeChoice } from '../../core/picked';
 import { PriceMode } from '../../shared/goods/price-mode';
-import { oneOf, picked, type Row, typed, type Way } from '../../shared/forms/rows/row';
+import { give, oneOf, picked, type Row, typed, type Way } from '../../shared/forms/rows/row';
 import type { PriceForm } from './price-form';
 import { noTheme } from './theme-choice';
 
@@ -38,7 +38,7 @@ export function priceRows(
   const mode = picked('价格模式', controls.priceMode, ways.mode);
   const themes: PriceRow = {
     ...picked('添加到专题', controls.theme, ways.themes),
-    clear: () => controls.theme.setValue(noTheme),
+    clear: () => give(controls.theme, noTheme),
   };
   const limit = oneOf('是否限制库存', controls.inventoryLimit, either(['限制', 2], ['不限制', 1]));
   const shown = oneOf('是否显示库存', controls.showInventory, either(['显示', 1], ['不显示', 0]));

@@ -230,7 +230,8 @@ export default class PriceSettingsPage {
   private setStandards(standards: SpecTree): void {
     const { specificationJson } = this.form.group.controls;
     const known = [...coloursOf(specificationJson.value), ...coloursOf(this.productStandardOpts())];
-    give(specificationJson, withPicturesOf(known, standards));
+    const pictured = known.filter(({ imgUrl }) => imgUrl?.length);
+    give(specificationJson, withPicturesOf(pictured, standards));
   }
 
   private async leaveAfter(done: Promise<boolean>): Promise<void> {

@@ -38,6 +38,7 @@ export function detectPriceConfig(
     ...tier,
     numErr: false,
     priErr: false,
+    disAllow: false,
   }));
   /** Marks the first row that breaks a rule, and tells of it. */
   const mark = (

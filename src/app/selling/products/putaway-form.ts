@@ -29,7 +29,7 @@ const emptyForm = () =>
   new FormGroup({
     productName: field('', '请先填写商品名称'),
     goodsClass: field(noClass, '请先选择品类', ({ value }) => !!value),
-    itemWeight: field('', '请填写单件重量', (weight) => Number(weight) !== 0),
+    itemWeight: field('', '请填写单件重量', (weight) => Number(weight) > 0),
     productUnit: field('', '请填写单位', (unit) => unit !== ''),
     standards: field<SpecTree>([], '请先填写商品规格', isSellable),
     mainImgs: field<string[]>([], '缺少主图，请保存'),
