@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { ResizeImgFullDirective } from '../../shared/media/resize-img-full.directive';
-import { turns } from '../../shared/carousel/turns';
+import { turns } from '../../shared/turns';
 
 /** Stored pictures in one place, each fading into the next. A picture is fetched one turn before it shows. */
 @Component({

@@ -11,8 +11,8 @@ import { BackToTop } from '../../shared/lists/back-to-top';
 import { LoadState } from '../../shared/loading/load-state';
 import { loaded, together } from '../../shared/loading/loaded';
 import { PageHeader } from '../../shared/page-header/page-header';
+import { FoundTerm } from '../../shared/search-bar/found-term';
 import { NoMsgModule } from '../../shared/widgets/no-msg';
-import { FoundTerm } from '../listing/found-term';
 import { SupplierCards } from './supplier-cards';
 import { groupReader, SUPPLIER_GROUPS, type SupplierGroup } from './supplier-groups';
 

@@ -12,7 +12,7 @@ import { BackToTop } from '../../shared/lists/back-to-top';
 import { ListEnd } from '../../shared/lists/list-end';
 import { PagedList } from '../../shared/lists/paged-list';
 import { PageHeader } from '../../shared/page-header/page-header';
-import { FoundTerm } from '../listing/found-term';
+import { FoundTerm } from '../../shared/search-bar/found-term';
 import { SupplierCards } from './supplier-cards';
 import { groupReader, SUPPLIER_GROUPS, type SupplierGroup } from './supplier-groups';
 

@@ -8,7 +8,7 @@ import { ListEnd } from '../../shared/lists/list-end';
 import { SortArrows } from '../../shared/lists/sort-arrows';
 import { GoodsCard } from '../../shared/goods/goods-card';
 import type { Loaded } from '../../shared/loading/loaded';
-import { FoundTerm } from './found-term';
+import { FoundTerm } from '../../shared/search-bar/found-term';
 import { HomeStrip } from './home-strip';
 import type { Listing } from './listing';
 import type { SortKey } from './listing-query';

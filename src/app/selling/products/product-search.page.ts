@@ -5,7 +5,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { addIcons } from 'ionicons';
-import { chevronDown, close, searchOutline } from 'ionicons/icons';
+import { chevronDown, searchOutline } from 'ionicons/icons';
 import type { Code, Paged } from '../../../api/call';
 import type { OwnListQuery } from '../../../api/selling';
 import { type ApiResult, mapped } from '../../core/api-result';
@@ -21,6 +21,7 @@ import { SortArrows } from '../../shared/lists/sort-arrows';
 import { onShownAgain } from '../../shared/loading/shown-again';
 import { ResizeImgFullDirective } from '../../shared/media/resize-img-full.directive';
 import { PageHeader } from '../../shared/page-header/page-header';
+import { FoundTerm } from '../../shared/search-bar/found-term';
 import { ViewNumberConversionPipe } from '../../shared/text/pipes';
 import { Saved } from '../saved';
 import { TitleTabs } from '../title-tabs';
@@ -41,6 +42,7 @@ const textOf = (options: Option[], code: Code): string =>
   selector: 'app-product-search',
   imports: [
     BackToTop,
+    FoundTerm,
     IonContent,
     IonIcon,
     IonRefresher,
@@ -89,9 +91,9 @@ export default class ProductSearchPage {
   });
 
   constructor() {
-    addIcons({ chevronDown, close, searchOutline });
+    addIcons({ chevronDown, searchOutline });
     void this.productList.restart();
-    onShownAgain(() => this.saved.take('product') && this.productList.restart());
+    onShownAgain(() => this.saved.take('product') && this.productList.askAgain());
   }
 
   protected switchTo(bigType: 'product' | 'price'): void {

@@ -54,7 +54,7 @@ export default class SupplierListPage extends Chooser<{ item: ChosenSupplier }> 
     super();
     addIcons({ addOutline, searchOutline });
     void this.list.restart(undefined);
-    onShownAgain(() => this.saved.take('supplier') && this.list.restart(this.searchTerm));
+    onShownAgain(() => this.saved.take('supplier') && this.list.askAgain());
   }
 
   protected isActive({ supplierCode }: ProductSupplier): boolean {

@@ -18,7 +18,7 @@ import {
   untracked,
   viewChild,
 } from '@angular/core';
-import { turns } from './turns';
+import { turns } from '../turns';
 
 /** For this long (in ms) after its last movement, a carousel counts as moving. */
 const SETTLES = 120;

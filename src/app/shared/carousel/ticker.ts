@@ -1,6 +1,6 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, contentChild, input, TemplateRef } from '@angular/core';
-import { turns } from './turns';
+import { turns } from '../turns';
 
 /**
  * One line at a time; the next one comes up from below every two seconds. Its height is the line's. Lines that aren't

@@ -1,5 +1,5 @@
 import { computed, type Signal } from '@angular/core';
-import { turns } from '../carousel/turns';
+import { turns } from '../turns';
 
 /**
  * The time in ms, second by second while the component is on the screen, and no longer once another page covers it. What
