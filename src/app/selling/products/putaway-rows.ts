@@ -104,7 +104,7 @@ export class PutawayRows {
           fill: async ({ supplierCode: activeSupplierCode }) => {
             const query = { isChoice: true, activeSupplierCode };
             const item = (await chosenFrom(this.dialogs, SupplierListPage, query))?.item;
-            if (item) rememberSupplier(item);
+            if (item) rememberSupplier(item, this.http.viewer());
             return item;
           },
         }),

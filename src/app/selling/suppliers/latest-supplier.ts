@@ -5,17 +5,19 @@ export type ChosenSupplier = Partial<Pick<ProductSupplier, 'supplierCode' | 'sup
 
 const CODE = 'supplierCode';
 const NAME = 'supplierText';
+const USER = 'supplierUser';
 
-/** The supplier who was chosen last for a product: the next new one begins with him. */
-export function latestSupplier(): ChosenSupplier {
-  const supplierCode = localStorage.getItem(CODE);
+/** The supplier whom this user chose last for a product: his next new one begins with him. Other users have their own. */
+export function latestSupplier(userId: string): ChosenSupplier {
+  const supplierCode = localStorage.getItem(USER) === userId && localStorage.getItem(CODE);
   return supplierCode ? { supplierCode, supplierName: localStorage.getItem(NAME) ?? '' } : {};
 }
 
-export function rememberSupplier({ supplierCode, supplierName = '' }: ChosenSupplier): void {
+export function rememberSupplier({ supplierCode, supplierName = '' }: ChosenSupplier, userId: string): void {
   if (!supplierCode) return forgetSupplier();
   localStorage.setItem(CODE, supplierCode);
   localStorage.setItem(NAME, supplierName);
+  localStorage.setItem(USER, userId);
 }
 
 export function forgetSupplier(): void {

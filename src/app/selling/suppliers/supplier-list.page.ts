@@ -90,7 +90,7 @@ export default class SupplierListPage extends Chooser<{ item: ChosenSupplier }> 
       if (!success) return;
       this.list.remove((row) => row.supplierCode === supplierCode);
       // No product can begin with him any more.
-      if (latestSupplier().supplierCode === supplierCode) forgetSupplier();
+      if (latestSupplier(this.http.viewer()).supplierCode === supplierCode) forgetSupplier();
     });
   }
 }
