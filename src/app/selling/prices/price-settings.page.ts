@@ -2,6 +2,7 @@ import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, effect, inject, input, signal, untracked } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
+import type { ApiResult } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
@@ -23,8 +24,8 @@ import { StandardSelectorModule } from '../standards/standard-selector.component
 import { TitleTabs } from '../title-tabs';
 import { codeOf } from '../ways';
 import { type CurrentItem, NO_END } from './current-item';
-import { CurrentItems } from './current-items';
 import { ItemActions, type ItemChange } from './item-actions';
+import { ItemLoader } from './item-loader';
 import { PriceForm } from './price-form';
 import { priceRows } from './price-rows';
 import { StockListComponent } from './stock-list.component';
@@ -79,7 +80,7 @@ export default class PriceSettingsPage {
   private readonly http = inject(HttpUtil);
   private readonly dialogs = inject(Dialogs);
   private readonly pages = inject(Pages);
-  private readonly items = inject(CurrentItems);
+  private readonly loader = inject(ItemLoader);
   private readonly actions = inject(ItemActions);
   private readonly filling = new OneAtATime();
   protected readonly saving = new OneAtATime();
@@ -208,10 +209,10 @@ export default class PriceSettingsPage {
     return this.form.read(this.item.value()!);
   }
 
-  private async load(): ReturnType<CurrentItems['fresh']> {
+  private async load(): Promise<ApiResult<CurrentItem>> {
     const itemId = this.itemId();
-    if (itemId) return this.items.stored(itemId, !!this.isCopy());
-    const item = await this.items.fresh({
+    if (itemId) return this.loader.stored(itemId, !!this.isCopy());
+    const item = await this.loader.fresh({
       productId: this.productid() ?? '',
       productName: this.productname() ?? '',
       productCode: this.productcode() ?? '',

@@ -1,6 +1,6 @@
 import type { SellerProduct } from '../../../api/selling';
 import { problemOf } from '../../shared/forms/field';
-import { rememberSupplier } from '../suppliers/latest-supplier';
+import { rememberSupplier, replaceSupplier } from '../suppliers/latest-supplier';
 import { newProduct, productRequest, putawayForm, storedProduct } from './putaway-form';
 
 const user = { userId: 'u', companyId: 'c', companyType: 2 };
@@ -65,4 +65,6 @@ it('begins a new product with the class, the weight and the supplier of the one 
   });
   // Everybody has a list of his own.
   expect(newProduct({ ...user, userId: 'other' }).supplier).toEqual({});
+  replaceSupplier('S1', { supplierCode: 'S2' }, 'u');
+  expect(newProduct(user).supplier).toMatchObject({ supplierCode: 'S2' });
 });

@@ -20,6 +20,11 @@ export function rememberSupplier({ supplierCode, supplierName = '' }: ChosenSupp
   localStorage.setItem(USER, userId);
 }
 
+/** What was known of a supplier holds no longer: products begin with what he is now, or without him. */
+export function replaceSupplier(supplierCode: string, by: ChosenSupplier, userId: string): void {
+  if (latestSupplier(userId).supplierCode === supplierCode) rememberSupplier(by, userId);
+}
+
 export function forgetSupplier(): void {
   localStorage.removeItem(CODE);
   localStorage.removeItem(NAME);

@@ -15,6 +15,7 @@ import { readJson } from '../../shared/text/json';
 import { NamesSheet } from '../names-sheet';
 import { Saved } from '../saved';
 import { address, codeOf, pictures } from '../ways';
+import { replaceSupplier } from './latest-supplier';
 import { MARKETS, SupplierLevel, SupplierType } from './supplier-codes';
 import { changedSupplier, newSupplier, type SupplierForm, supplierForm } from './supplier-form';
 
@@ -75,6 +76,7 @@ export default class SupplierAddPage implements OnInit {
         : await this.http.getData(`${family}/addproductsupplier`, newSupplier(this.form, this.http.viewer()));
       if (!success) return this.dialogs.toast('网络异常');
       this.saved.add('supplier');
+      if (this.known) replaceSupplier(this.known.supplierCode, this.form.getRawValue(), this.http.viewer());
       void this.dialogs.toast(this.known ? '修改成功' : '添加供应商成功');
       if (isHere()) await this.pages.back('/productManage/supplierListPage');
     });

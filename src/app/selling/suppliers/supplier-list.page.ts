@@ -15,7 +15,7 @@ import { SearchLayer } from '../../shared/search-bar/search-layer';
 import { Chooser } from '../chooser';
 import { CompanyList } from '../company-list';
 import { Saved } from '../saved';
-import { type ChosenSupplier, forgetSupplier, latestSupplier } from './latest-supplier';
+import { type ChosenSupplier, forgetSupplier, replaceSupplier } from './latest-supplier';
 
 /** The user's suppliers: to look after them, or to choose the one of a product. */
 @Component({
@@ -89,8 +89,7 @@ export default class SupplierListPage extends Chooser<{ item: ChosenSupplier }> 
       await this.dialogs.toast(success ? '删除成功' : '删除失败');
       if (!success) return;
       this.list.remove((row) => row.supplierCode === supplierCode);
-      // No product can begin with him any more.
-      if (latestSupplier(this.http.viewer()).supplierCode === supplierCode) forgetSupplier();
+      replaceSupplier(supplierCode, {}, this.http.viewer());
     });
   }
 }

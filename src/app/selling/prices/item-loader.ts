@@ -11,7 +11,7 @@ const USUAL_DAYS = 10;
 
 /** The offers with which the page of prices begins. */
 @Injectable({ providedIn: 'root' })
-export class CurrentItems {
+export class ItemLoader {
   private readonly http = inject(HttpUtil);
   private readonly serverConstants = inject(ServerConstants);
   private readonly constants = inject(SellingConstants);
