@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, signal } from '@angular/core';
 import { Remembered } from '../../core/remembered';
 
 const GOODS = 'spot-goods-search-history';
@@ -8,17 +8,21 @@ const GOODS = 'spot-goods-search-history';
 export class GoodsSearchHistory {
   private readonly remembered = inject(Remembered);
 
-  /** All terms stand in one text, joined by ",": one that holds a "," comes back as two. */
-  terms(): string[] {
-    const terms = this.remembered.recall(GOODS)?.split(',') ?? [];
-    return terms.filter((term) => term.trim());
-  }
+  readonly terms = signal(this.read());
 
   add(term: string): void {
-    this.remembered.remember(GOODS, [...new Set([...this.terms(), ...term.split(',')])].join(','));
+    this.remembered.remember(GOODS, [...new Set([...this.read(), ...term.split(',')])].join(','));
+    this.terms.set(this.read());
   }
 
   clear(): void {
     this.remembered.forget(GOODS);
+    this.terms.set([]);
+  }
+
+  /** All terms stand in one text, joined by ",": one that holds a "," comes back as two. */
+  private read(): string[] {
+    const terms = this.remembered.recall(GOODS)?.split(',') ?? [];
+    return terms.filter((term) => term.trim());
   }
 }
