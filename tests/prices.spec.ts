@@ -162,6 +162,9 @@ test('themes stay chosen while others are looked for, and the next offer begins 
   await signIn(page, people.studioOwner);
   await openOffer(page, offer.itemId);
   await button(page, '标准版').click();
+  // Whoever goes back without a choice can still fill in what he likes.
+  await page.getByLabel('添加到专题').click();
+  await page.locator('app-subject-list').getByRole('button', { name: '返回' }).click();
   await page.getByLabel('添加到专题').click();
   await choice(page, first.themeName).click();
   await button(page, '男装').click();

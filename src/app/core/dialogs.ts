@@ -32,6 +32,7 @@ export const overlays = (): HTMLIonModalElement[] => [...document.querySelectorA
 export class Dialogs {
   private readonly injector = inject(Injector);
   private readonly opening = new OneAtATime();
+  private readonly choosing = new OneAtATime();
   private shownToast?: HTMLIonToastElement;
   /** The screen is being uncovered. */
   private uncovering?: Promise<unknown>;
@@ -105,8 +106,12 @@ export class Dialogs {
     await alert.onDidDismiss();
   }
 
-  /** Offers some ways to go on, from the foot of the page: the chosen one, or nothing. */
-  async choose(header: string, ways: string[]): Promise<string | undefined> {
+  /** Offers some ways to go on, from the foot of the page, once for a double tap: the chosen one, or nothing. */
+  choose(header: string, ways: string[]): Promise<string | undefined> {
+    return this.choosing.run(() => this.openSheet(header, ways));
+  }
+
+  private async openSheet(header: string, ways: string[]): Promise<string | undefined> {
     const { ActionSheetController } = await loadOverlays();
     const buttons = [...ways.map((text) => ({ text, data: text })), { text: '取消', role: 'cancel' }];
     const sheet = await this.injector.get(ActionSheetController).create({ header, buttons });

@@ -1,37 +1,34 @@
 import type { Code } from '../../api/call';
+import type { Option } from '../core/constants';
 import type { Dialogs } from '../core/dialogs';
 import type { Pages } from '../core/pages';
 import type { PickedAddress } from '../core/picked';
 import type { Way } from '../shared/forms/rows/row';
 
-/** A code, and what the user reads in its place. */
-export interface CodeOption {
-  text: string;
-  value: string;
-}
-
 /** Codes that count from 1. */
-export const counted = (...texts: string[]): CodeOption[] =>
+export const counted = (...texts: string[]): Option<string>[] =>
   texts.map((text, index) => ({ text, value: String(index + 1) }));
 
-/** One of some codes, from the foot of the page. What is picked becomes a text; a number is what the form began with. */
+/** Offers some codes by their texts, from the foot of the page. What is picked becomes a text. */
+export async function chooseCode(dialogs: Dialogs, title: string, options: Option[]): Promise<string | undefined> {
+  const texts = options.map(({ text }) => text);
+  const text = await dialogs.choose(title, texts);
+  const option = options.find((one) => one.text === text);
+  return option && String(option.value);
+}
+
+/** One of some codes. One that is a number is what the form began with. */
 export const codeOf = (
   dialogs: Dialogs,
   title: string,
-  options: () => CodeOption[],
+  options: () => Option<string>[],
   hint = `点击选择${title}`,
 ): Way<Code, void> => ({
   hint,
   // A list that couldn't be had leaves the code.
   words: (code) =>
     options().find(({ value }) => value === String(code))?.text ?? (options().length ? '' : String(code)),
-  fill: async () => {
-    const text = await dialogs.choose(
-      title,
-      options().map((option) => option.text),
-    );
-    return options().find((option) => option.text === text)?.value;
-  },
+  fill: () => chooseCode(dialogs, title, options()),
 });
 
 export type Address = Omit<PickedAddress, 'coordinate'>;

@@ -9,7 +9,7 @@ import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
 import { DateField } from '../../shared/forms/date-field';
 import { FormRows } from '../../shared/forms/rows/form-rows';
-import { give, type Row } from '../../shared/forms/rows/row';
+import { give } from '../../shared/forms/rows/row';
 import { PriceMode } from '../../shared/goods/price-mode';
 import { InputFilterDirective } from '../../shared/input/input-filter.directive';
 import { LoadState } from '../../shared/loading/load-state';
@@ -82,7 +82,6 @@ export default class PriceSettingsPage {
   private readonly pages = inject(Pages);
   private readonly loader = inject(ItemLoader);
   private readonly actions = inject(ItemActions);
-  private readonly filling = new OneAtATime();
   protected readonly saving = new OneAtATime();
 
   protected readonly item = loaded(
@@ -170,10 +169,6 @@ export default class PriceSettingsPage {
 
   protected get backTo(): string {
     return `/productManage/productDetailinfoPage?productId=${this.item.value()?.productId ?? this.productid() ?? ''}`;
-  }
-
-  protected fill(row: Row<void>): void {
-    void this.filling.run(() => row.fill());
   }
 
   protected openProduct({ productId }: CurrentItem): void {

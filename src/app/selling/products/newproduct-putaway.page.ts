@@ -12,7 +12,6 @@ import { pause } from '../../core/pause';
 import { problemOf } from '../../shared/forms/field';
 import { RestingButton } from '../../shared/forms/resting-button.directive';
 import { FormRows } from '../../shared/forms/rows/form-rows';
-import type { Row } from '../../shared/forms/rows/row';
 import { LoadState } from '../../shared/loading/load-state';
 import { loaded } from '../../shared/loading/loaded';
 import { onShownAgain } from '../../shared/loading/shown-again';
@@ -78,7 +77,6 @@ export default class NewproductPutawayPage {
   private readonly saved = inject(Saved);
   private readonly sheet = viewChild.required(NamesSheet);
   private readonly duplicates = viewChild(Duplicates);
-  private readonly filling = new OneAtATime();
   protected readonly saving = new OneAtATime();
 
   protected readonly views = [
@@ -121,11 +119,7 @@ export default class NewproductPutawayPage {
     });
     // Whoever has left the list of suppliers to note one goes on choosing.
     const suppliers = this.allRows.find(({ label }) => label === '供应商')!;
-    onShownAgain(() => this.saved.take('supplier') && this.fill(suppliers));
-  }
-
-  protected fill(row: Row<void>): void {
-    void this.filling.run(() => row.fill());
+    onShownAgain(() => this.saved.take('supplier') && suppliers.fill());
   }
 
   protected get standards(): SpecTree {

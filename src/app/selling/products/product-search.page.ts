@@ -12,7 +12,6 @@ import { type ApiResult, mapped } from '../../core/api-result';
 import { ItemStateOptions, type Option, PriceModeOptions, TimeRange } from '../../core/constants';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
-import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
 import { BackToTop } from '../../shared/lists/back-to-top';
 import { ListEnd } from '../../shared/lists/list-end';
@@ -25,6 +24,7 @@ import { FoundTerm } from '../../shared/search-bar/found-term';
 import { ViewNumberConversionPipe } from '../../shared/text/pipes';
 import { Saved } from '../saved';
 import { TitleTabs } from '../title-tabs';
+import { chooseCode } from '../ways';
 import { asOffer, asProduct, type OwnGoods } from './own-goods';
 
 const productStates: Option[] = [
@@ -62,7 +62,6 @@ export default class ProductSearchPage {
   private readonly dialogs = inject(Dialogs);
   private readonly pages = inject(Pages);
   private readonly saved = inject(Saved);
-  private readonly choosing = new OneAtATime();
 
   protected readonly tabs = [
     { text: '产品', value: 'product' },
@@ -108,14 +107,14 @@ export default class ProductSearchPage {
   }
 
   protected async chooseMode(): Promise<void> {
-    const mode = await this.choose('价格模式', PriceModeOptions);
+    const mode = await chooseCode(this.dialogs, '价格模式', PriceModeOptions);
     if (mode === undefined) return;
     this.priceMode.set(mode);
     this.reload();
   }
 
   protected async chooseTime(): Promise<void> {
-    const days = await this.choose('上架时间', TimeRange);
+    const days = await chooseCode(this.dialogs, '上架时间', TimeRange);
     if (days === undefined) return;
     this.timeNum.set(days);
     this.reload();
@@ -151,14 +150,6 @@ export default class ProductSearchPage {
 
   protected add(): void {
     void this.pages.open('/productManage/newproductPutawayPage');
-  }
-
-  /** What is picked from a sheet travels as a text. */
-  private async choose(title: string, options: Option[]): Promise<string | undefined> {
-    const texts = options.map(({ text }) => text);
-    const text = await this.choosing.run(() => this.dialogs.choose(title, texts));
-    const option = options.find((one) => one.text === text);
-    return option && String(option.value);
   }
 
   private reload(): void {

@@ -1,4 +1,5 @@
 import { inject, Injectable, signal } from '@angular/core';
+import type { Option } from '../../core/constants';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { isOperator } from '../../core/session/user-access';
@@ -9,7 +10,7 @@ import type { NamesSheet } from '../names-sheet';
 import { chosenFrom } from '../chooser';
 import { forgetSupplier, rememberSupplier } from '../suppliers/latest-supplier';
 import SupplierListPage from '../suppliers/supplier-list.page';
-import { type CodeOption, codeOf, counted } from '../ways';
+import { codeOf, counted } from '../ways';
 import BuyerListPage from './buyer-list.page';
 import CategorySelectPage from './category-select.page';
 import { type ChosenClass, rememberClass } from './goods-class';
@@ -18,7 +19,7 @@ import type { PutawayForm } from './putaway-form';
 
 const LONGEST = 50;
 
-const displays: CodeOption[] = [
+const displays: Option<string>[] = [
   { text: '显示供应商', value: '1' },
   { text: '显示企业', value: '3' },
   { text: '均不显示', value: '2' },
@@ -45,14 +46,14 @@ export class PutawayRows {
   private readonly http = inject(HttpUtil);
   private readonly dialogs = inject(Dialogs);
   private readonly lists = inject(StaticLists);
-  private readonly ages = signal<CodeOption[]>([]);
+  private readonly ages = signal<Option<string>[]>([]);
 
   /** For an empty form. `sheet` lies on its page; `codeLeft` is told when the user has typed a product number. */
   of({ controls }: PutawayForm, sheet: () => NamesSheet, codeLeft: () => void): Row<void>[] {
     void this.loadAges();
     const text = (label: string, control: typeof controls.material, hint: string) =>
       typed(label, control, LONGEST, { hint });
-    const code = (title: string, options: () => CodeOption[]) => codeOf(this.dialogs, title, options);
+    const code = (title: string, options: () => Option<string>[]) => codeOf(this.dialogs, title, options);
     const isForOperator = isOperator(this.http.getUserAccess());
     return [
       typed('商品编号', controls.productCode, LONGEST, { hint: '请输入商品编号、款号', left: codeLeft }),

@@ -27,7 +27,7 @@ const MOST_PICTURES = 5;
   imports: [FormRows, IonContent, NamesSheet, PageHeader],
   template: `
     <app-page-header [title]="mode" backTo="/productManage/supplierListPage" />
-    <ion-content><app-form-rows class="form" [rows]="rows" (chosen)="fill($event)" /></ion-content>
+    <ion-content><app-form-rows class="form" [rows]="rows" (chosen)="$event.fill()" /></ion-content>
     <div class="dock">
       <button type="button" class="button full" [disabled]="saving.busy()" (click)="save()">{{ mode }}</button>
     </div>
@@ -43,7 +43,6 @@ export default class SupplierAddPage implements OnInit {
   private readonly pages = inject(Pages);
   private readonly saved = inject(Saved);
   private readonly sheet = viewChild.required(NamesSheet);
-  private readonly filling = new OneAtATime();
   protected readonly saving = new OneAtATime();
 
   private known?: ProductSupplier;
@@ -59,10 +58,6 @@ export default class SupplierAddPage implements OnInit {
 
   protected get mode(): string {
     return this.known ? '修改供应商' : '添加供应商';
-  }
-
-  protected fill(row: Row<void>): void {
-    void this.filling.run(() => row.fill());
   }
 
   protected save(): void {
