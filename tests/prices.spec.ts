@@ -174,14 +174,14 @@ test('themes stay chosen while others are looked for, and the next offer begins 
   await button(page, '搜索').last().click();
   await choice(page, planned.themeName).click();
   await button(page, '确定').click();
-  await expect(page.getByLabel('添加到专题')).toHaveText(planned.themeName);
+  await expect(page.getByLabel('添加到专题')).toHaveText(`${first.themeName},${planned.themeName}`);
   await button(page, '保存草稿').click();
   await expect(page.getByText('保存成功')).toBeVisible();
   expect(offer.thematicId).toBe(`${first.themeId},${planned.themeId}`);
 
   await page.goto(`/productManage/priceSettingsPage?pageAction=priceSetting-new&productid=${offer.productId}`);
   await button(page, '标准版').click();
-  await expect(page.getByLabel('添加到专题')).toHaveText(planned.themeName);
+  await expect(page.getByLabel('添加到专题')).toHaveText(`${first.themeName},${planned.themeName}`);
 });
 
 test('a seller whose session has ended signs in again and finds what he had set', async ({ page, platform }) => {

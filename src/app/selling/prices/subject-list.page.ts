@@ -48,12 +48,17 @@ export default class SubjectListPage {
   private readonly subjectHasChoice = linkedSignal(() => (this.thematicId() ?? '').split(',').filter(Boolean));
   private readonly ticked = computed(() => new Set(this.subjectHasChoice()));
 
-  protected readonly list = new CompanyList<ThemeRow>(20, (pageNum, pageSize) =>
-    this.http.getData('product/itemtheme/showthemelist', {
+  /** By their ids, also of those that another choice of themes has hidden since. */
+  private readonly names = new Map<string, string>();
+
+  protected readonly list = new CompanyList<ThemeRow>(20, async (pageNum, pageSize) => {
+    const page = await this.http.getData('product/itemtheme/showthemelist', {
       ...{ classType: this.classType(), specialFlag: 1, pageNum, pageSize },
       ...(this.keyword() !== undefined && { themeName: this.keyword() }),
-    }),
-  );
+    });
+    if (page.success) for (const { themeId, themeName } of page.data) this.names.set(String(themeId), themeName);
+    return page;
+  });
 
   constructor() {
     addIcons({ checkmarkCircle, searchOutline });
@@ -85,8 +90,9 @@ export default class SubjectListPage {
   }
 
   protected choiceSuppplier(): void {
-    const names = this.list.rows.filter((theme) => this.isChoice(theme)).map(({ themeName }) => themeName);
-    const value = { item: this.subjectHasChoice().join(','), nameText: names.join(',') };
+    const ids = this.subjectHasChoice();
+    const nameText = ids.flatMap((id) => this.names.get(id) ?? []).join(',');
+    const value = { item: ids.join(','), nameText };
     this.pages.answer('/productManage/subjectListPage', value);
   }
 
