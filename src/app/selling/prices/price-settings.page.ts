@@ -109,6 +109,10 @@ export default class PriceSettingsPage {
   );
   protected readonly priceType = computed(() => Number(this.form.value().priceMode));
   protected readonly hasTiers = computed(() => [PriceMode.GROUP_ORDER, PriceMode.BATCH].includes(this.priceType()));
+  /** Tiers from another sale mode say nothing then. */
+  protected readonly hasOnePrice = computed(() =>
+    [PriceMode.GROUP_KILL, PriceMode.FLASH_SALE].includes(this.priceType()),
+  );
 
   protected readonly views = [
     { text: '简略版', value: 'concise' },
