@@ -24,13 +24,17 @@ async function openList(page: Page, state: string): Promise<void> {
   await page.goto(`/my-order/order-list?state=${encodeURIComponent(state)}`);
 }
 
-test('an order is paid later, from its card', async ({ page, platform }) => {
-  const [order, other] = ordersIn(platform, 1);
-  await openList(page, '待付款');
-  await card(page, order.orderId).getByRole('button', { name: '去付款' }).click();
+async function pay(page: Page): Promise<void> {
   await page.getByRole('radio', { name: '支付宝支付' }).click();
   await page.getByRole('button', { name: '立即支付', exact: true }).click();
   await page.getByRole('dialog', { name: '支付宝' }).getByRole('button', { name: '确认付款' }).click();
+}
+
+test('an order is paid later, from its card or its page', async ({ page, platform }) => {
+  const [order, other] = ordersIn(platform, 1);
+  await openList(page, '待付款');
+  await card(page, order.orderId).getByRole('button', { name: '去付款' }).click();
+  await pay(page);
   await expect(page).toHaveURL(/\/my-order\/order-list/);
   await expect(card(page, order.orderId)).toContainText('待发货');
   expect(order.orderState).toBe(2);
@@ -38,6 +42,15 @@ test('an order is paid later, from its card', async ({ page, platform }) => {
   await tab(page, '待付款').click();
   await expect(card(page, other.orderId)).toBeVisible();
   await expect(card(page, order.orderId)).toHaveCount(0);
+
+  await card(page, other.orderId).locator('.goods-row').first().click();
+  await inDetail(page, '去付款').click();
+  await pay(page);
+  await expect(page.getByRole('heading', { name: '待卖方发货' })).toBeVisible();
+  // The cashier is gone, and the order is there once.
+  await page.goBack();
+  await expect(tab(page, '待付款')).toHaveAttribute('aria-selected', 'true');
+  await expect(card(page, other.orderId)).toHaveCount(0);
 });
 
 test('what lapsed goes back into the cart, is ordered again and deleted', async ({ page, platform }) => {

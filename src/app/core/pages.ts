@@ -624,9 +624,9 @@ export class Pages {
     return () => this.router.url === url;
   }
 
-  /** Back past the pages in between. A page that isn't below this one takes its place. */
-  async backTo(path: PagePath): Promise<void> {
-    await this.nav.navigateBack(path);
+  /** Back past the pages in between. A page that isn't below this one takes its place, with this query. */
+  async backTo<P extends PagePath>(path: P, ...[queryParams]: QueryOf<P>): Promise<void> {
+    await this.nav.navigateBack([path], { queryParams });
   }
 
   /** Back to the page below; a run that began here has none, and goes to `otherwise`. */

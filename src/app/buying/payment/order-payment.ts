@@ -50,15 +50,18 @@ export abstract class OrderPayment {
     if (await this.payment.pay({ subject, way, prepare, saysWhy }, READ_FOR, tell)) await this.hideModal();
   }
 
-  /** Shows the order, or all of them, in the place of this page. */
+  /** Shows the order, or all of them: on the page below that the buyer comes from, or in the place of this one. */
   protected async hideModal(): Promise<void> {
     await this.leaving.run(async () => {
       if (!this.payment.isSeen) return;
-      const { flags, toDetail } = this.wayOut();
+      const { flags, toDetail, isBelow } = this.wayOut();
+      const [orderId] = this.orderIdList();
       this.flags.leave(flags);
-      await (toDetail
-        ? this.pages.replace('/my-order/order-detail', { orderId: this.orderIdList()[0] })
-        : this.pages.replace('/my-order/order-list', { state: '全部' }));
+      if (toDetail && isBelow) return this.pages.backTo('/my-order/order-detail', { orderId });
+      if (toDetail) return this.pages.replace('/my-order/order-detail', { orderId });
+      // Below it may show another tab.
+      if (isBelow) await this.pages.backTo('/my-order/order-list');
+      await this.pages.replace('/my-order/order-list', { state: '全部' });
     });
   }
 }

@@ -15,7 +15,7 @@ interface WayOut {
   flags: Partial<Record<ReturnFlag, string | boolean>>;
   /** Whether the order itself is shown next, or the list of all. */
   toDetail: boolean;
-  /** Whether the page of the order lies right below, for somebody who leaves without paying. */
+  /** Whether that page lies below already. */
   isBelow: boolean;
 }
 
