@@ -57,7 +57,11 @@ export class OrderActions {
     const partner =
       side === 'buyer'
         ? { companyId: order.sellCompanyId, companyName: order.sellCompanyName }
-        : { companyId: order.buyCompanyId, companyName: order.buyCompanyName, userId: order.userId };
+        : {
+            companyId: order.buyCompanyId,
+            companyName: order.buyCompanyName || order.buyerPhone,
+            userId: order.userId,
+          };
     const { orderId, itemName = '', orderSumAmount, sumPrice } = order;
     const card = { orderId, userType: side, name: itemName, sunAmount: orderSumAmount, sumPrice };
     return this.chat.openChat(partner, { order: { ...card, avatar: firstPicture(order.briefPath) } });

@@ -246,8 +246,12 @@ export class Talk {
       this.receiverUserId = known.data.serverId;
       return true;
     }
-    const server = await this.http.getData('chat/getServer', { companyId }, 'chat');
-    if (server.success) this.receiverUserId = server.data.user_id ?? this.partner.userId;
+    // Whoever belongs to no company answers himself.
+    if (!companyId) this.receiverUserId = this.partner.userId;
+    else {
+      const server = await this.http.getData('chat/getServer', { companyId }, 'chat');
+      if (server.success) this.receiverUserId = server.data.user_id ?? this.partner.userId;
+    }
     return true;
   }
 
