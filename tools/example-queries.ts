@@ -61,7 +61,6 @@ const sentOrder = data.orders.find(({ logistics }) => logistics?.length === 2)!;
 const parcelsShown = {
   orderLogistics: JSON.stringify(data.parcelRows.filter(({ orderId }) => orderId === sentOrder.orderId)),
   userType: 'seller',
-  orderState: '3',
 };
 
 /** Pages that show nothing without a query: their path in the route table, and one that the demo data can answer. */

@@ -41,13 +41,6 @@ interface OrderRoad {
 
 type OrderSide = 'buyer' | 'seller';
 
-interface ParcelsShown {
-  orderLogistics: string;
-  refreshIndex?: string;
-  userType: OrderSide;
-  orderState: string;
-}
-
 /** Where uploaded files belong. What is missing is taken from the signed-in user. */
 interface Uploads {
   companyId?: string;
@@ -400,8 +393,10 @@ export interface PageMap {
   };
   '/my-order/logistics-list': { returns: LogisticsCompany };
   /** The JSON texts of all parcels, or of one, and of what lies in them. */
-  '/my-order/logistics-info': { reads: ParcelsShown & { logistics: string } };
-  '/my-order/logistics-detail': { reads: ParcelsShown & { logisticsData: string } };
+  '/my-order/logistics-info': {
+    reads: { logistics: string; orderLogistics: string; userType: OrderSide; refreshIndex?: string };
+  };
+  '/my-order/logistics-detail': { reads: { logisticsData: string; orderLogistics: string; userType: OrderSide } };
   // One row of an order, or all of them.
   '/my-order/order-refund': { reads: { orderId: string; rowId?: string; userType: OrderSide; spliceIndex?: string } };
   '/my-order/order-exchange': { reads: { orderId: string; rowId?: string; userType: OrderSide; spliceIndex?: string } };

@@ -174,18 +174,12 @@ export class OrderActions {
     );
     if (!isHere()) return;
     if (!reply.success) return this.dialogs.toast(reply.error || '网络异常，请重新尝试');
-    const { logistics, orderLogistics, orderState } = reply.data;
+    const { logistics, orderLogistics } = reply.data;
     if (!logistics?.length) return this.dialogs.toast('该订单还未发货');
-    const shown = {
-      orderLogistics: JSON.stringify(orderLogistics ?? []),
-      ...refreshIndex,
-      userType,
-      orderState: String(orderState),
-    };
-    if (logistics.length > 1) {
-      await this.pages.open('/my-order/logistics-info', { ...shown, logistics: JSON.stringify(logistics) });
-    } else
-      await this.pages.open('/my-order/logistics-detail', { ...shown, logisticsData: JSON.stringify(logistics[0]) });
+    const shown = { orderLogistics: JSON.stringify(orderLogistics ?? []), userType };
+    await (logistics.length > 1
+      ? this.pages.open('/my-order/logistics-info', { ...shown, ...refreshIndex, logistics: JSON.stringify(logistics) })
+      : this.pages.open('/my-order/logistics-detail', { ...shown, logisticsData: JSON.stringify(logistics[0]) }));
   }
 
   private async deleteOrder(orderId: string): Promise<boolean> {

@@ -57,8 +57,8 @@ export default class LogisticsInfoPage {
   readonly logistics = input<string>();
   readonly orderLogistics = input<string>();
   readonly userType = input<'buyer' | 'seller'>();
+  /** The order's place in the list below. */
   readonly refreshIndex = input<string>();
-  readonly orderState = input<string>();
 
   private readonly http = inject(HttpUtil);
   private readonly dialogs = inject(Dialogs);
@@ -84,22 +84,13 @@ export default class LogisticsInfoPage {
 
   protected async showLogisticsInfo({ logisticsId }: OrderParcel): Promise<void> {
     await this.opening.run(async () => {
-      const [refreshIndex, userType = 'buyer', orderState = ''] = [
-        this.refreshIndex(),
-        this.userType(),
-        this.orderState(),
-      ];
-      const { success, data, error } = await this.http.getData('order/order/showlogisticsinfo', {
-        logisticsId,
-        refreshIndex,
-      });
+      const request = { logisticsId, refreshIndex: this.refreshIndex() };
+      const { success, data, error } = await this.http.getData('order/order/showlogisticsinfo', request);
       if (!success) return this.dialogs.toast(error || '网络异常，请重新尝试');
       await this.pages.open('/my-order/logistics-detail', {
         logisticsData: JSON.stringify(data),
         orderLogistics: JSON.stringify(this.rows()),
-        ...(refreshIndex && { refreshIndex }),
-        userType,
-        orderState,
+        userType: this.userType() ?? 'buyer',
       });
     });
   }
