@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject, linkedSignal, untracked } from '@angular/core';
+import { Component, computed, linkedSignal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import type { Refused } from '../../core/api-result';
 import { LoadState } from '../../shared/loading/load-state';
@@ -7,7 +7,7 @@ import { wholeCents } from '../../shared/text/numbers';
 import { NoMsgModule } from '../../shared/widgets/no-msg';
 import { fullMoney } from '../orders/order-texts';
 import type { ShownRow } from '../orders/shown-order';
-import { SignInQuestion } from '../orders/sign-in-question';
+import { askVisitors } from '../orders/sign-in-question';
 import { SignedOut } from '../orders/signed-out';
 import { ChosenRow, ChosenRows } from '../row-choice/chosen-rows';
 import { PieceCount } from '../row-choice/piece-count';
@@ -24,7 +24,6 @@ import { changedPart, type Part, piecesLeft, refundableRows, refundProblem, refu
   templateUrl: './order-refund.page.html',
 })
 export default class OrderRefundPage extends AfterSaleApplication {
-  private readonly signInQuestion = inject(SignInQuestion);
   private readonly side = computed(() => (this.userType() === 'seller' ? 'seller' : 'buyer'));
 
   protected readonly reasons = computed(() => offeredRefundReasons[this.side()]);
@@ -46,9 +45,7 @@ export default class OrderRefundPage extends AfterSaleApplication {
 
   constructor() {
     super();
-    effect(() => {
-      if (!this.http.viewer()) untracked(() => void this.signInQuestion.ask());
-    });
+    askVisitors();
   }
 
   protected amountChange(pieces: number | '', row: ShownRow): void {

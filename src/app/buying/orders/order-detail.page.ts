@@ -38,7 +38,7 @@ import { OrderRecords } from './order-records';
 import { OrderRows } from './order-rows';
 import { fullMoney, partnerName } from './order-texts';
 import type { ShownOrder } from './shown-order';
-import { SignInQuestion } from './sign-in-question';
+import { askVisitors } from './sign-in-question';
 import { SignedOut } from './signed-out';
 
 /** The platform needs a moment to close an order whose time is up. */
@@ -89,7 +89,6 @@ export default class OrderDetailPage {
   private readonly pages = inject(Pages);
   private readonly dialogs = inject(Dialogs);
   private readonly flags = inject(ReturnFlags);
-  private readonly signInQuestion = inject(SignInQuestion);
   protected readonly actions = inject(OrderActions);
   protected readonly copier = inject(Copier);
 
@@ -141,9 +140,7 @@ export default class OrderDetailPage {
   constructor() {
     addIcons({ callOutline, carOutline, chatbubbleEllipsesOutline, checkmarkCircleOutline, chevronForward });
     addIcons({ closeCircleOutline, createOutline, cubeOutline, walletOutline });
-    effect(() => {
-      if (!this.http.viewer()) untracked(() => void this.signInQuestion.ask());
-    });
+    askVisitors();
     effect(() => {
       if (this.isTimeUp()) untracked(() => this.endCountDown());
     });
@@ -180,9 +177,10 @@ export default class OrderDetailPage {
     await this.pages.leave('/my-order/order-detail', 500, this.defaultHref());
   }
 
+  /** Has the order loaded again, here and in the list below, wherever the user is by then. */
   private endCountDown(): void {
-    this.flags.leave({ refreshIndex: this.refreshIndex() });
-    setTimeout(() => void this.order.reload(), CLOSES_WITHIN);
+    const refreshIndex = this.refreshIndex();
+    setTimeout(() => this.flags.leave({ refreshDetail: true, refreshIndex }), CLOSES_WITHIN);
   }
 
   private async tellAbnormalPayment({ orderAbnormalList }: ShownOrder): Promise<void> {

@@ -1,5 +1,6 @@
-import { inject, Injectable } from '@angular/core';
+import { effect, inject, Injectable, untracked } from '@angular/core';
 import { Dialogs } from '../../core/dialogs';
+import { HttpUtil } from '../../core/http-util';
 import { Pages } from '../../core/pages';
 import { ReturnFlags } from '../../shared/ordering/return-flags';
 
@@ -26,4 +27,13 @@ export class SignInQuestion {
     this.flags.leave({ isFirstLoad: 'N' });
     void this.pages.open('/security/login');
   }
+}
+
+/** Asks whoever is a visitor, or becomes one, on this page. For constructors. */
+export function askVisitors(): void {
+  const { viewer } = inject(HttpUtil);
+  const question = inject(SignInQuestion);
+  effect(() => {
+    if (!viewer()) untracked(() => void question.ask());
+  });
 }
