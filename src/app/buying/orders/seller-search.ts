@@ -1,4 +1,4 @@
-import { Component, inject, output, signal } from '@angular/core';
+import { Component, DestroyRef, inject, output, signal } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { chevronDown } from 'ionicons/icons';
@@ -24,6 +24,8 @@ const searchTypes: Record<string, SellerOrderField> = {
   供应商: 'supplierCode',
 };
 
+/** From the last key to the search. */
+const SEARCH_AFTER = 500;
 const FIRST_SUPPLIERS = 200;
 const FOUND_SUPPLIERS = 20;
 /** Long enough for a tap on a supplier to arrive. */
@@ -51,9 +53,11 @@ export class SellerSearch {
   protected readonly isShowSupplierList = signal(false);
   private supplierCode = '';
   private latest = '';
+  private searching?: ReturnType<typeof setTimeout>;
 
   constructor() {
     addIcons({ chevronDown });
+    inject(DestroyRef).onDestroy(() => clearTimeout(this.searching));
   }
 
   protected get isBySupplier(): boolean {
@@ -74,7 +78,8 @@ export class SellerSearch {
   protected type(text: string): void {
     this.keyword.set(text);
     this.supplierCode = '';
-    if (this.isBySupplier) void this.findSuppliers(text);
+    clearTimeout(this.searching);
+    if (this.isBySupplier) this.searching = setTimeout(() => void this.findSuppliers(text), SEARCH_AFTER);
   }
 
   protected choose({ supplierCode, supplierName = '' }: Choice): void {
