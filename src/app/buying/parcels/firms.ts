@@ -1,11 +1,12 @@
 import type { LogisticsCompany } from '../../../api/after-sale';
 
-/** The number that stands for buyers who fetch their goods themselves. */
+/** The name and the number that stand for buyers who fetch their goods themselves. */
+export const PICKED_UP = '客户自提';
 export const SELF_PICKUP = 'kehuziti';
 
 /** What most sellers use. */
 export const commonFirms: LogisticsCompany[] = Object.entries({
-  客户自提: SELF_PICKUP,
+  [PICKED_UP]: SELF_PICKUP,
   顺丰: 'shunfeng',
   申通: 'shentong',
   圆通: 'yuantong',

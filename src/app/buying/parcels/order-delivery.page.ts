@@ -22,7 +22,7 @@ import { OrderReceiver } from '../orders/order-receiver';
 import { ChosenRow, ChosenRows } from '../row-choice/chosen-rows';
 import { PieceCount } from '../row-choice/piece-count';
 import { RowChoice } from '../row-choice/row-choice';
-import { SELF_PICKUP } from './firms';
+import { PICKED_UP, SELF_PICKUP } from './firms';
 import {
   parcelError,
   parcelErrors,
@@ -110,8 +110,9 @@ export default class OrderDeliveryPage {
   constructor() {
     const { errorReason, firm, logisticsOddNumber } = this.form.controls;
     firm.valueChanges.pipe(takeUntilDestroyed()).subscribe((chosen) => {
-      // Nobody carries it: there is no number to type.
-      if (chosen?.logisticsCompanyNumber === SELF_PICKUP) logisticsOddNumber.setValue(chosen.logisticsCompanyName);
+      // Nobody carries it: there is no number to type. Whoever carries it instead has one of his own.
+      if (chosen?.logisticsCompanyNumber === SELF_PICKUP) logisticsOddNumber.setValue(PICKED_UP);
+      else if (logisticsOddNumber.value === PICKED_UP) logisticsOddNumber.setValue('');
     });
     effect(() => {
       if (this.isAgain()) errorReason.enable();
