@@ -53,6 +53,7 @@ test('an order is sent in parts, and tracked by its buyer', async ({ page, platf
   await button(seller, '客户自提').click();
   await expect(seller.getByLabel('物流单号')).toHaveValue('客户自提');
   await button(seller, '提交').click();
+  await expect(seller).toHaveURL(/seller-order-list/);
   await expect(card(seller, order.orderId)).toHaveCount(0);
   expect(order.orderState).toBe(3);
 
@@ -139,6 +140,7 @@ test('an order is cancelled with a reason, and another one given back', async ({
   await button(page, '确定').click();
   await expect(page.getByRole('button', { name: '信息填写错误' })).toBeVisible();
   await button(page, '提交').click();
+  await expect(page).toHaveURL(/order-list/);
   await expect(card(page, cancelled.orderId)).toHaveCount(0);
   expect(cancelled).toMatchObject({ orderState: 6, cancelReason: 2 });
 
