@@ -98,7 +98,7 @@ export class MessageList implements OnInit {
   }
 
   protected async delAllMessage({ msgType, userId }: PushMessage): Promise<void> {
-    const message = questions[msgType] ?? '';
+    const message = questions[msgType] ?? '清空所有同类推送吗？';
     if (!(await this.dialogs.confirm({ header: '提示', message, short: true })) || userId !== this.http.viewer())
       return;
     const { success } = await this.http.getData('messageserve/push/delallmesssage', { msgType, userId });
