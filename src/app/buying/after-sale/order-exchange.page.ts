@@ -55,7 +55,10 @@ export default class OrderExchangePage extends AfterSaleApplication {
   });
   protected readonly choice = new RowChoice(() => this.rows().map(({ rowId }) => rowId), 'all');
   /** What goes out in place of a row, by its id. */
-  private readonly replacements = linkedSignal<Map<string, ChosenSpec[]>>(() => (this.rows(), new Map()));
+  private readonly replacements = linkedSignal({
+    source: this.rows,
+    computation: () => new Map<string, ChosenSpec[]>(),
+  });
   /** The numbers in each row's sheet. */
   private readonly typed = new Map<string, Replacement>();
   private readonly grids = new Map<string, SpecGroup[]>();

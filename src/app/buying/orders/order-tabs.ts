@@ -1,6 +1,6 @@
 import { Component, input, output } from '@angular/core';
 
-/** The states by which a list of orders is read, under its title. */
+/** The ways to read a list of orders, such as their states, under its title. */
 @Component({
   selector: 'app-order-tabs',
   template: `
@@ -24,7 +24,7 @@ import { Component, input, output } from '@angular/core';
       background: var(--card);
     }
     .chips {
-      justify-content: space-between;
+      justify-content: space-around;
       gap: 0.24rem;
     }
   `,

@@ -10,6 +10,7 @@ import { PageHeader } from '../../shared/page-header/page-header';
 import type { OrderViewer } from '../orders/order-buttons';
 import { OrderCard } from '../orders/order-card';
 import { OrderState } from '../orders/order-codes';
+import { OrderTabs } from '../orders/order-tabs';
 import { fullMoney } from '../orders/order-texts';
 import { type ShownOrder, shownOrder } from '../orders/shown-order';
 import { PurchasedItems } from './purchased-items';
@@ -21,16 +22,10 @@ const counted = [OrderState.AWAITING_SHIPMENT, OrderState.AWAITING_RECEIPT, Orde
 /** What was ordered of one supplier's goods: the items, and the orders that they lie in. */
 @Component({
   selector: 'app-supplier-statistics',
-  imports: [IonContent, ListEnd, OrderCard, PageHeader, PurchasedItems],
+  imports: [IonContent, ListEnd, OrderCard, OrderTabs, PageHeader, PurchasedItems],
   template: `
     <app-page-header [title]="supplier.value()?.[0]?.supplierName || '供应商统计'" backTo="/tabs/my">
-      <div class="chips" role="tablist">
-        @for (one of tabs; track one) {
-          <button role="tab" [class.on]="one === tab()" [attr.aria-selected]="one === tab()" (click)="tab.set(one)">
-            {{ one }}
-          </button>
-        }
-      </div>
+      <app-order-tabs [tabs]="tabs" [chosen]="tab()" (switched)="tab.set($event)" />
     </app-page-header>
     <ion-content>
       @if (orders.value()?.length) {
@@ -66,10 +61,6 @@ const counted = [OrderState.AWAITING_SHIPMENT, OrderState.AWAITING_RECEIPT, Orde
     </ion-content>
   `,
   styles: `
-    .chips {
-      justify-content: space-around;
-      background: var(--card);
-    }
     dl {
       display: grid;
       grid-template-columns: repeat(3, minmax(0, 1fr));
