@@ -30,6 +30,15 @@ export interface ActionPlace extends OrderViewer {
 
 const SAFETY_TIME = 20_000;
 
+/** How other pages are told where the buyer comes from. */
+const roads = {
+  detail: { sourcePage: 'OrderDetailPage', fromwhere: 'orderDetail' },
+  list: { sourcePage: 'OrderList4BuyerPage', fromwhere: 'orderList' },
+} as const;
+
+/** For the address of a page that doesn't show them: many goods would make it too long. */
+const withoutGoods = (order: ShownOrder): string => JSON.stringify({ ...order, orderRowList: [] });
+
 /** The page of an order asks for its new address itself, and the seller's list looks up suppliers. */
 type Action = Exclude<OrderAction | RowAction, 'modifyAddress' | 'supplier'>;
 
@@ -84,66 +93,67 @@ export class OrderActions {
 
   private async start(action: Action, order: ShownOrder, at: ActionPlace, row?: ShownRow): Promise<boolean | void> {
     const { orderId } = order;
-    const { side: userType } = at;
-    const orderData = JSON.stringify(order);
-    const index = at.index === undefined ? undefined : String(at.index);
-    const refreshIndex = index === undefined ? {} : { refreshIndex: index };
-    const spliceIndex = index === undefined ? {} : { spliceIndex: index };
-    const ofRow = { orderId, ...(row && { rowId: row.rowId }) };
-    const sourcePage = at.place === 'detail' ? 'OrderDetailPage' : 'OrderList4BuyerPage';
+    const { side: userType, index } = at;
+    const ofRow = { orderId, rowId: row?.rowId };
+    const { sourcePage, fromwhere } = roads[at.place];
 
     switch (action) {
       case 'cancelOrder':
-        return this.pages.open('/my-order/order-cancel', { orderData, ...refreshIndex, sourcePage });
+        return this.pages.open('/my-order/order-cancel', {
+          orderData: JSON.stringify(order),
+          refreshIndex: index,
+          sourcePage,
+        });
       case 'confirmReceipt':
-        return this.pages.open('/my-order/confirm-receipt', { orderData, ...spliceIndex });
+        return this.pages.open('/my-order/confirm-receipt', { orderData: withoutGoods(order), spliceIndex: index });
       case 'paymentFeedback':
-        return this.pages.open('/my-order/payment-feedback', { orderData, ...spliceIndex });
+        return this.pages.open('/my-order/payment-feedback', { orderData: withoutGoods(order), spliceIndex: index });
       case 'delivery':
-        return this.pages.open('/my-order/order-delivery', { orderId, ...spliceIndex });
+        return this.pages.open('/my-order/order-delivery', { orderId, spliceIndex: index });
       case 'exchange':
-        return this.pages.open('/my-order/order-exchange', { ...ofRow, userType: 'seller', ...spliceIndex });
+        return this.pages.open('/my-order/order-exchange', { ...ofRow, userType: 'seller', spliceIndex: index });
       // As "seller" it shows the records of every row, however it was sold.
       case 'afterSaleDetail':
         return this.pages.open('/my-order/oreder-after-sale', { ...ofRow, userType: 'seller' });
       case 'showPayment':
-        return this.pages.open('/place-order/spot-payment', { ...this.paymentRoad(order, at), ...refreshIndex });
+        return this.pages.open('/place-order/spot-payment', this.paymentRoad(order, at));
       case 'showPayInfo':
-        return this.showPayInfo(order, { ...this.paymentRoad(order, at), ...refreshIndex });
+        return this.showPayInfo(orderId, this.paymentRoad(order, at));
       case 'doEvaluation':
-        return this.doEvaluation(order, refreshIndex);
+        return this.doEvaluation(order, index);
       case 'refund': {
         const isDirect = userType === 'seller' && at.place === 'list';
         const step = isDirect ? '/my-order/order-refund' : refundStep(order, userType, row);
         if (typeof step === 'object') return this.dialogs.toast(step.refusal);
-        return this.pages.open(step, { ...ofRow, userType, ...spliceIndex });
+        const query = { ...ofRow, userType, spliceIndex: index };
+        return this.pages.open(step, query);
       }
       case 'logistics':
-        return this.logistics(orderId, userType, refreshIndex);
+        return this.logistics(orderId, at);
       case 'deleteOrder':
         return this.deleteOrder(orderId);
       case 'addOrderCar':
         return this.addOrderCar(order);
       case 'reSubmitOrder':
-        return this.reSubmitOrder(order, at.place === 'detail' ? 'orderDetail' : 'orderList');
+        return this.reSubmitOrder(order, fromwhere);
     }
   }
 
-  private paymentRoad(order: ShownOrder, { place }: ActionPlace) {
+  private paymentRoad(order: ShownOrder, { place, index }: ActionPlace) {
     return {
-      orderData: JSON.stringify([order]),
-      offsetDeposit: String(order.offsetDeposit ?? 1),
-      sourcePage: place === 'detail' ? 'OrderDetailPage' : 'OrderList4BuyerPage',
-      fromwhere: place === 'detail' ? 'orderDetail' : 'orderList',
+      orderData: `[${withoutGoods(order)}]`,
+      offsetDeposit: order.offsetDeposit ?? 1,
+      refreshIndex: index,
+      ...roads[place],
     };
   }
 
   /** Shows where the rest of an order is to be transferred. */
-  private async showPayInfo(order: ShownOrder, road: ReturnType<OrderActions['paymentRoad']>): Promise<void> {
+  private async showPayInfo(orderId: string, road: ReturnType<OrderActions['paymentRoad']>): Promise<void> {
     const payment = { payWay: 4, terminalType: 1, userIp: '192.168.1.1' } as const;
     const isHere = this.pages.mark();
     const reply = await this.dialogs.covered(SAFETY_TIME, () =>
-      this.http.getData('order/spotorder/payfororder', { ...payment, orderIdList: [order.orderId] }),
+      this.http.getData('order/spotorder/payfororder', { ...payment, orderIdList: [orderId] }),
     );
     if (!isHere()) return;
     const { success, data, error } = readAs<TransferSplit>(reply, 'list');
@@ -151,7 +161,7 @@ export class OrderActions {
     await this.pages.open('/place-order/bank-transfer', { ...road, payData: JSON.stringify(data), readonly: true });
   }
 
-  private async doEvaluation(order: ShownOrder, refreshIndex: { refreshIndex?: string }): Promise<void> {
+  private async doEvaluation(order: ShownOrder, refreshIndex: ActionPlace['index']): Promise<void> {
     const { sellCompanyId, sellCompanyName, orderId, orderRowList } = order;
     const entries = orderRowList
       .filter((row, place) => row.itemId !== orderRowList[place - 1]?.itemId)
@@ -159,15 +169,11 @@ export class OrderActions {
         ...{ itemName, briefPath: storedPicture(briefPath), itemId, productId },
         ...{ scoreQuality: 5, evaluationContent: '', evaluationClass: 1, evaluationPic: '' },
       }));
-    const query = { sellCompanyId, sellCompanyName, orderId, ...refreshIndex, orderList: JSON.stringify(entries) };
+    const query = { sellCompanyId, sellCompanyName, orderId, refreshIndex, orderList: JSON.stringify(entries) };
     await this.pages.open('/my-order/order-evaluation', query);
   }
 
-  private async logistics(
-    orderId: string,
-    userType: OrderViewer['side'],
-    refreshIndex: { refreshIndex?: string },
-  ): Promise<void> {
+  private async logistics(orderId: string, { side: userType, index: refreshIndex }: ActionPlace): Promise<void> {
     const isHere = this.pages.mark();
     const reply = await this.dialogs.covered(SAFETY_TIME, () =>
       this.http.getData('order/order/queryorderlogistics', { orderId }),
@@ -178,7 +184,7 @@ export class OrderActions {
     if (!logistics?.length) return this.dialogs.toast('该订单还未发货');
     const shown = { orderLogistics: JSON.stringify(orderLogistics ?? []), userType };
     await (logistics.length > 1
-      ? this.pages.open('/my-order/logistics-info', { ...shown, ...refreshIndex, logistics: JSON.stringify(logistics) })
+      ? this.pages.open('/my-order/logistics-info', { ...shown, refreshIndex, logistics: JSON.stringify(logistics) })
       : this.pages.open('/my-order/logistics-detail', { ...shown, logisticsData: JSON.stringify(logistics[0]) }));
   }
 
