@@ -58,6 +58,7 @@ test('what lapsed goes back into the cart, is ordered again and deleted', async 
   const { userId } = order;
   const inCart = () => platform.data.truck.filter((line) => line.userId === userId).map(({ itemId }) => itemId);
   const items = [...new Set(order.orderRowList.map(({ itemId }) => itemId))];
+  platform.data.users.find((user) => user.userId === userId)!.assets.amount = 100_000;
   await openList(page, '全部');
   await card(page, order.orderId).getByRole('button', { name: '加入进货车' }).click();
   await expect(page.getByText('已加入订货车')).toBeVisible();
@@ -70,6 +71,9 @@ test('what lapsed goes back into the cart, is ordered again and deleted', async 
   for (const { itemName } of order.orderRowList) {
     await expect(page.locator('app-confirm-order').getByText(itemName).first()).toBeVisible();
   }
+  // His balance pays it, and he sees the new order.
+  await page.getByRole('button', { name: '提交订单' }).click();
+  await expect(page.getByRole('heading', { name: '待卖方发货' })).toBeVisible();
   await page.goBack();
 
   await inDetail(page, '删除订单').click();

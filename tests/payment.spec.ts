@@ -19,8 +19,8 @@ const wechat = (page: Page) => page.getByRole('dialog', { name: '微信' });
 const alipay = (page: Page) => page.getByRole('dialog', { name: '支付宝' });
 const flags = (page: Page) =>
   page.evaluate(() => {
-    const { shouldRefreshList, refreshDetail, refreshIndex, orderId } = sessionStorage;
-    return { shouldRefreshList, refreshDetail, refreshIndex, orderId };
+    const { shouldRefreshList, refreshDetail, refreshIndex } = sessionStorage;
+    return { shouldRefreshList, refreshDetail, refreshIndex };
   });
 
 test.beforeEach(({ page }) => signIn(page, people.buyer));
@@ -52,7 +52,7 @@ test('an order is paid once, whatever is tapped', async ({ page, platform }) => 
   expect(platform.data.payments).toEqual([{ payIds: expect.any(String), amount: order.dealPrice }]);
   expect(asked(platform, 'payfororder')).toHaveLength(3);
   expect(order.orderState).toBe(2);
-  expect(await flags(page)).toEqual({ refreshDetail: 'Y', refreshIndex: '0', orderId: order.orderId });
+  expect(await flags(page)).toEqual({ refreshDetail: 'Y', refreshIndex: '0' });
   await page.waitForTimeout(1600);
   await expect(page).toHaveURL(/order-detail/);
 

@@ -55,7 +55,7 @@ export class OrderPlacing {
 
   private async goOn({ totalPrice, fromwhere }: Placement, orders: SpotOrder[]): Promise<void> {
     const road = { fromwhere, sourcePage: 'ConfirmOrderPage' };
-    const { flags } = wayOut(road, orders[0].orderId);
+    const { flags, toDetail } = wayOut(road);
     if (!this.isOpen) {
       this.flags.leave(flags);
       return this.dialogs.toast('订单已提交，请到我的订单中查看');
@@ -66,6 +66,8 @@ export class OrderPlacing {
       return this.pages.replace('/place-order/spot-payment', { ...road, orderData });
     }
     this.flags.leave(flags);
+    // The page below shows the order that lapsed, and offers to make it again.
+    if (toDetail) return this.pages.replace('/my-order/order-detail', { orderId: orders[0].orderId });
     await (fromwhere ? this.pages.back() : this.pages.replace('/my-order/order-list', { state: '全部' }));
   }
 

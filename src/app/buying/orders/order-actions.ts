@@ -37,7 +37,7 @@ const roads = {
 } as const;
 
 /** For the address of a page that doesn't show them: many goods would make it too long. */
-const withoutGoods = (order: ShownOrder): string => JSON.stringify({ ...order, orderRowList: [] });
+const withoutGoods = ({ orderRowList, ...order }: ShownOrder): string => JSON.stringify(order);
 
 /** The page of an order asks for its new address itself, and the seller's list looks up suppliers. */
 type Action = Exclude<OrderAction | RowAction, 'modifyAddress' | 'supplier'>;

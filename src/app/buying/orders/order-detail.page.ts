@@ -149,8 +149,6 @@ export default class OrderDetailPage {
       if (order?.orderAbnormalList?.length) untracked(() => void this.tellAbnormalPayment(order));
     });
     onReturnFlags(() => {
-      // The address of this page says which order it shows.
-      this.flags.take('orderId');
       // The list below has to hear of `refreshIndex` as well.
       if (this.flags.take('refreshDetail') || this.flags.read('refreshIndex')) void this.order.reload();
     });

@@ -32,7 +32,7 @@ export abstract class OrderPayment {
     fromwhere: this.fromwhere(),
     refreshIndex: this.refreshIndex(),
   }));
-  protected readonly wayOut = computed(() => wayOut(this.road(), this.orderIdList()[0]));
+  protected readonly wayOut = computed(() => wayOut(this.road()));
 
   protected get isPaid(): boolean {
     return this.payment.isPaid(this.orderData() ?? '');

@@ -1,13 +1,12 @@
 import { type Road, wayOut } from './way-out';
 
-const order = { orderId: 'o1', refreshDetail: true };
 const confirmed = 'ConfirmOrderPage';
 
 it.each<[Road, object, boolean, boolean]>([
-  [{ fromwhere: 'orderDetail', sourcePage: confirmed }, { ...order, shouldRefreshList: true }, true, false],
+  [{ fromwhere: 'orderDetail', sourcePage: confirmed }, { refreshDetail: true, shouldRefreshList: true }, true, false],
   [
     { fromwhere: 'orderDetail', sourcePage: 'OrderDetailPage', refreshIndex: '0' },
-    { ...order, refreshIndex: '0' },
+    { refreshDetail: true, refreshIndex: '0' },
     true,
     true,
   ],
@@ -21,5 +20,5 @@ it.each<[Road, object, boolean, boolean]>([
   [{ fromwhere: 'other', sourcePage: 'menberDetailPage' }, { shouldRefreshList: true }, false, false],
   [{ sourcePage: confirmed }, { shouldRefreshList: true }, false, false],
 ])('from %o', (road, flags, toDetail, isBelow) => {
-  expect(wayOut(road, 'o1')).toEqual({ flags, toDetail, isBelow });
+  expect(wayOut(road)).toEqual({ flags, toDetail, isBelow });
 });

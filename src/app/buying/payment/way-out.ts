@@ -20,12 +20,12 @@ interface WayOut {
 }
 
 /** Where a buyer goes from the payment of an order. */
-export function wayOut({ fromwhere, sourcePage, refreshIndex }: Road, orderId: string): WayOut {
+export function wayOut({ fromwhere, sourcePage, refreshIndex }: Road): WayOut {
   const toDetail = fromwhere === 'orderDetail';
   const isBelow = (toDetail || fromwhere === 'orderList') && sourcePage !== 'ConfirmOrderPage';
   return {
     flags: {
-      ...(toDetail && { orderId, refreshDetail: true }),
+      ...(toDetail && { refreshDetail: true }),
       ...(isBelow ? { refreshIndex } : { shouldRefreshList: true }),
     },
     toDetail,

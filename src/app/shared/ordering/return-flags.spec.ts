@@ -4,7 +4,13 @@ import { ReturnFlags } from './return-flags';
 it('leaves word for the pages below, and none that says nothing', () => {
   sessionStorage.clear();
   const flags = TestBed.inject(ReturnFlags);
-  flags.leave({ refreshDetail: true, refreshIndex: 0, spliceIndex: undefined, orderId: 'null', isFirstLoad: 'N' });
+  flags.leave({
+    refreshDetail: true,
+    refreshIndex: 0,
+    spliceIndex: undefined,
+    reloadLogistics: 'null',
+    isFirstLoad: 'N',
+  });
   expect({ ...sessionStorage }).toEqual({ refreshDetail: 'Y', refreshIndex: '0', isFirstLoad: 'N' });
 
   sessionStorage.setItem('spliceIndex', 'undefined');

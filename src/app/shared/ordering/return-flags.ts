@@ -5,9 +5,8 @@ import { onShownAgain } from '../loading/shown-again';
 
 /** Word that a page leaves for those below it, which look for it when they are shown again. */
 export type ReturnFlag =
-  // Orders: the detail loads its order (`orderId`) again, a list one card or all.
+  // Orders: the detail loads its order again, a list one card or all.
   | 'refreshDetail'
-  | 'orderId'
   | 'refreshIndex'
   | 'spliceIndex'
   | 'shouldRefreshList'
