@@ -48,12 +48,20 @@ test('an order is sent in parts, and tracked by its buyer', async ({ page, platf
 
   await card(seller, order.orderId).getByRole('button', { name: '发货' }).click();
   await expect(seller.getByText('已发2件')).toBeVisible();
-  await seller.getByRole('checkbox', { name: '发货商品' }).click();
   await seller.locator('.field').filter({ hasText: '物流公司' }).getByRole('button').click();
   await button(seller, '客户自提').click();
   await expect(seller.getByLabel('物流单号')).toHaveValue('客户自提');
   await button(seller, '提交').click();
-  await expect(seller).toHaveURL(/seller-order-list/);
+  await expect(seller.getByText('请选择发货商品')).toBeVisible();
+  await seller.getByRole('checkbox', { name: '发货商品' }).click();
+  // The answer is lost: he sees that nothing is left to send.
+  await seller.route('**/shippingrecord', async (route) => {
+    await route.fetch();
+    await route.abort();
+  });
+  await button(seller, '提交').click();
+  await expect(seller.getByLabel('数量')).toHaveCount(0);
+  await seller.goBack();
   await expect(card(seller, order.orderId)).toHaveCount(0);
   expect(order.orderState).toBe(3);
 

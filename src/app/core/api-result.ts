@@ -20,6 +20,9 @@ export interface Refused {
   total?: undefined;
 }
 
+/** The platform itself said no. Otherwise nobody knows what has become of the request. */
+export const isAnswered = ({ data }: Refused): boolean => !!data.errorCode || data.errorMessage !== undefined;
+
 /** What pages of goods and suppliers say where something couldn't be had. */
 export const loadFailure = ({ data }: Refused): string => (data.errorMessage ? '获取信息失败' : '网络异常，请重新尝试');
 

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import type { SpotOrder, SpotOrderSubmission } from '../../../api/order';
-import type { Refused } from '../../core/api-result';
+import { isAnswered } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { EventBus } from '../../core/event-bus';
 import { HttpUtil } from '../../core/http-util';
@@ -49,7 +49,7 @@ export class OrderPlacing {
     }
     uncover();
     if (this.placed?.goods === goods) await this.goOn(placement, this.placed.orders);
-    else if (!reply.success && isRefused(reply)) await this.tell(reply.error || '提交失败', '确定');
+    else if (!reply.success && isAnswered(reply)) await this.tell(reply.error || '提交失败', '确定');
     else await this.leadToOrders(placement);
   }
 
@@ -104,6 +104,3 @@ export class OrderPlacing {
     if (deleted.success) this.events.publish('getmytruck');
   }
 }
-
-/** The platform has said no. Anything else may be the loss of a yes. */
-const isRefused = ({ data }: Refused): boolean => !!data.errorCode || data.errorMessage !== undefined;

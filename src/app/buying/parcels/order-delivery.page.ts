@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import type { LogisticsCompany } from '../../../api/after-sale';
-import { mapped } from '../../core/api-result';
+import { isAnswered, mapped } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
@@ -90,6 +90,9 @@ export default class OrderDeliveryPage {
     this.isAgain() ? (this.parcelRows.value() ?? []) : rowsToSend(this.order.value()?.orderRowList ?? []),
   );
   protected readonly choice = new RowChoice(() => this.rows().map(({ rowId }) => rowId), 'none');
+  private readonly chosenRows = computed(() =>
+    this.isAgain() ? this.rows() : this.rows().filter(({ rowId }) => this.choice.has(rowId)),
+  );
   /** How much of each row is sent now, by its id. */
   protected readonly pieces = linkedSignal(
     () => new Map<string, number | ''>(this.rows().map(({ rowId, left }) => [rowId, left])),
@@ -130,24 +133,19 @@ export default class OrderDeliveryPage {
 
   protected async submit(): Promise<void> {
     if (this.form.invalid) return;
+    if (!this.chosenRows().length) return this.dialogs.toast('请选择发货商品');
     await this.sending.run(async () => {
       if (!(await this.uploads.store(this.form))) return;
       const problem = await this.dialogs.covered(SAFETY_TIME, () => this.send());
       await this.dialogs.toast(problem ?? '提交成功');
-      if (problem !== undefined) return;
-      this.flags.leave({
-        refreshDetail: true,
-        spliceIndex: this.spliceIndex(),
-        reloadLogistics: this.reload() === 'Y',
-      });
-      await this.pages.leave('/my-order/order-delivery', CLOSE_AFTER);
+      if (problem === undefined) await this.pages.leave('/my-order/order-delivery', CLOSE_AFTER);
     });
   }
 
   /** Gives what the user is told when it fails. */
   private async send(): Promise<string | undefined> {
     const orderId = this.orderId() ?? '';
-    const rows = this.rows().map((row): SentRow => ({ ...row, pieces: Number(this.pieces().get(row.rowId)) }));
+    const rows = this.chosenRows().map((row): SentRow => ({ ...row, pieces: Number(this.pieces().get(row.rowId)) }));
     const { firm, logisticsOddNumber: oddNumber, logisticsListPath: logisticsPath, ...error } = this.form.getRawValue();
     const logisticsId = this.logisticsId();
     if (logisticsId) {
@@ -155,15 +153,19 @@ export default class OrderDeliveryPage {
       if (refusal !== undefined) return refusal;
     }
     const { logisticsCompanyName, logisticsCompanyNumber: companyNumber } = firm!;
-    const chosen = logisticsId ? rows : rows.filter(({ rowId }) => this.choice.has(rowId));
-    const { success, data } = await this.http.getData('order/spotorder/shippingrecord', {
+    const reply = await this.http.getData('order/spotorder/shippingrecord', {
       receiptId: this.order.value()?.receiptId,
-      itemId: rows[0]?.itemId,
-      logisticsList: shippedRows(orderId, chosen),
+      itemId: this.rows()[0].itemId,
+      logisticsList: shippedRows(orderId, rows),
       ...{ logisticsCompanyName, companyNumber, oddNumber, logisticsPath },
     });
-    if (success) return undefined;
-    return data.errorCode === 'order_shipping_sentamount_busi' ? '订单已更新，请刷新重试' : '提交失败';
+    const isOutdated = !reply.success && reply.data.errorCode === 'order_shipping_sentamount_busi';
+    if (!reply.success && isAnswered(reply) && !isOutdated) return '提交失败';
+    // Without an answer the parcel may be on its way all the same: every page looks for what is still here.
+    this.flags.leave({ refreshDetail: true, spliceIndex: this.spliceIndex(), reloadLogistics: this.reload() === 'Y' });
+    if (reply.success) return undefined;
+    void this.order.reload();
+    return isOutdated ? '订单已更新，请刷新重试' : '提交失败';
   }
 
   /** Tells what was wrong with the parcel: once, as long as the user doesn't say something else. */
