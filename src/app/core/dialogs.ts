@@ -33,6 +33,7 @@ export class Dialogs {
   private readonly injector = inject(Injector);
   private readonly opening = new OneAtATime();
   private readonly choosing = new OneAtATime();
+  private readonly asking = new OneAtATime();
   private shownToast?: HTMLIonToastElement;
   /** The screen is being uncovered. */
   private uncovering?: Promise<unknown>;
@@ -84,10 +85,14 @@ export class Dialogs {
   }
 
   /**
-   * Asks for a line of text. `take` gets it with the tap on "确定", and says what is wrong with it, if anything is: then
-   * the question stays, with what was typed.
+   * Asks for a line of text, once for a double tap. `take` gets it with the tap on "确定", and says what is wrong with it,
+   * if anything is: then the question stays, with what was typed.
    */
   async ask(header: string, input: AlertInput, take: (text: string) => unknown): Promise<void> {
+    await this.asking.run(() => this.askForText(header, input, take));
+  }
+
+  private async askForText(header: string, input: AlertInput, take: (text: string) => unknown): Promise<void> {
     const taking = new OneAtATime();
     const check = async ({ text }: { text: string | number }) => {
       const problem = await take(String(text).trim());

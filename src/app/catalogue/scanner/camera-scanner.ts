@@ -31,7 +31,6 @@ export class CameraScanner {
   private readonly dialogs = inject(Dialogs);
   private readonly element: HTMLElement = inject(ElementRef).nativeElement;
   private readonly routing = new OneAtATime();
-  private readonly asking = new OneAtATime();
 
   protected readonly isBrowser = !isPhone();
   protected readonly isSearching = this.routing.busy;
@@ -81,7 +80,7 @@ export class CameraScanner {
 
   protected async typeText(): Promise<void> {
     const plain = { attributes: { autocapitalize: 'off', autocomplete: 'off' } };
-    await this.asking.run(() => this.dialogs.ask('输入商品编码或链接', plain, (text) => text && void this.open(text)));
+    await this.dialogs.ask('输入商品编码或链接', plain, (text) => text && void this.open(text));
   }
 
   private async start(): Promise<void> {

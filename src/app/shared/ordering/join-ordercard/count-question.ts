@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
 import { Dialogs } from '../../../core/dialogs';
-import { OneAtATime } from '../../../core/one-at-a-time';
 import type { Count } from './counts';
 
 /** As many digits as nobody needs. */
@@ -17,17 +16,14 @@ export function countProblem(entry: string, most = Infinity): string {
 @Injectable({ providedIn: 'root' })
 export class CountQuestion {
   private readonly dialogs = inject(Dialogs);
-  private readonly asking = new OneAtATime();
 
   /** `take` gets the new count with the tap on "确定": the next tap, to order, may come while the question still fades. */
   async ask(count: Count, most: number | undefined, take: (count: Count) => void): Promise<void> {
     const digits = { value: count, attributes: { inputmode: 'numeric', maxlength: LONGEST } } as const;
-    await this.asking.run(() =>
-      this.dialogs.ask('修改购买数量', digits, (entry) => {
-        const problem = countProblem(entry, most);
-        if (!problem) take(entry && Number(entry));
-        return problem;
-      }),
-    );
+    await this.dialogs.ask('修改购买数量', digits, (entry) => {
+      const problem = countProblem(entry, most);
+      if (!problem) take(entry && Number(entry));
+      return problem;
+    });
   }
 }
