@@ -36,6 +36,7 @@ import { OrderParcels } from './order-parcels';
 import { OrderReceiver } from './order-receiver';
 import { OrderRecords } from './order-records';
 import { OrderRows } from './order-rows';
+import { OrderSummary } from './order-summary';
 import { fullMoney, partnerName } from './order-texts';
 import type { ShownOrder } from './shown-order';
 import { askVisitors } from './sign-in-question';
@@ -68,6 +69,7 @@ const icons: Record<number, string> = {
     OrderReceiver,
     OrderRecords,
     OrderRows,
+    OrderSummary,
     PageHeader,
     ServicePhones,
     SignedOut,

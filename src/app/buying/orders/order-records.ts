@@ -16,7 +16,7 @@ import type { ShownOrder } from './shown-order';
 const { PAY_REPORTED, PAY_AWAITING_CONFIRMATION, PAY_CONFIRMED, PAY_UNPAID, PAY_UNLISTED } = PayState;
 
 /** How a part was paid, and how much of it. */
-export function paymentText({ payWay, payType, payState, payAbleAmount, payAmount }: PayRecord): string {
+function paymentText({ payWay, payType, payState, payAbleAmount, payAmount }: PayRecord): string {
   const isTransfer = Number(payWay) === PayWay.BANK_TRANSFER;
   const state = Number(payState);
   const isAwaited = isTransfer && [PAY_REPORTED, PAY_AWAITING_CONFIRMATION].includes(state);

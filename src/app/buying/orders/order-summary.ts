@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { fullMoney } from './order-texts';
 import type { ShownOrder } from './shown-order';
 
-/** How many pieces an order has and what it costs, with its freight: a line on the cards of lists. */
+/** How many pieces an order has and what it costs, with its freight, in a line. */
 @Component({
   selector: 'app-order-summary',
   template: `

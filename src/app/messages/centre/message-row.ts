@@ -1,6 +1,6 @@
 import type { PushMessage, SpecialMessage } from '../../../api/messageserve';
+import { readJson } from '../../shared/text/json';
 import { reader } from '../../shared/text/labels';
-import { recordOf } from '../record-of';
 
 /** A message as its row shows it. */
 export interface MessageRow {
@@ -34,7 +34,7 @@ export const plainRow = (message: PushMessage): MessageRow => ({
 export function secondType(message: PushMessage): MessageRow {
   const special = PLAIN_TYPES.includes(Number(message.msgType))
     ? undefined
-    : recordOf<SpecialMessage>(message.specialMessage);
+    : readJson<SpecialMessage>(message.specialMessage);
   if (!special) return { ...plainRow(message), picture: undefined };
   const { abbreviation, companyAbbr, companyType, desiredPosition, infoName, personName } = special;
   return {

@@ -1,7 +1,7 @@
 import type { ChatMessage, ChatOrderCard } from '../../../api/chat';
 import type { UserAccess } from '../../../api/user';
 import { parseDate } from '../../shared/text/dates';
-import { recordOf } from '../record-of';
+import { readJson } from '../../shared/text/json';
 
 /** What a message holds: a text, a stored path, or the JSON text of a card. */
 export const ChatMsgType = { TEXT: 1, PICTURE: 2, VIDEO: 3, PRODUCT_CARD: 5, ORDER_CARD: 6 } as const;
@@ -55,7 +55,7 @@ export const isSame = (one: Pick<Said, 'msg' | 'msg_type'>, other: Pick<Said, 'm
 
 /** The order on a card, from the user's own side: the card names that of whoever sent it. */
 export function orderOf({ msg }: Pick<Said, 'msg'>, isMine: boolean): ChatOrderCard | undefined {
-  const order = recordOf<ChatOrderCard>(msg);
+  const order = readJson<ChatOrderCard>(msg);
   return order && !isMine ? { ...order, userType: order.userType === 'seller' ? 'buyer' : 'seller' } : order;
 }
 

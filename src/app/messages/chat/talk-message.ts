@@ -5,8 +5,8 @@ import { Dialogs } from '../../core/dialogs';
 import { CoveredVideo } from '../../shared/carousel/covered-video';
 import { OssSignDirective } from '../../shared/media/oss-sign.directive';
 import { ResizeImgDirective } from '../../shared/media/resize-img.directive';
+import { readJson } from '../../shared/text/json';
 import { DateFormatSimplePipe } from '../../shared/text/pipes';
-import { recordOf } from '../record-of';
 import { ChatMsgType, orderOf, type Said } from './said';
 import { Talk } from './talk';
 import { TalkCard } from './talk-card';
@@ -29,7 +29,7 @@ export class TalkMessage {
   private readonly dialogs = inject(Dialogs);
   protected readonly types = ChatMsgType;
   protected readonly type = computed(() => Number(this.message().msg_type));
-  protected readonly product = computed(() => recordOf<ChatProductCard>(this.message().msg));
+  protected readonly product = computed(() => readJson<ChatProductCard>(this.message().msg));
   protected readonly order = computed(() => orderOf(this.message(), this.talk.isMine(this.message())));
 
   protected tellNoCover(): void {

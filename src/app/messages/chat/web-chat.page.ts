@@ -3,11 +3,12 @@ import { RouterModule } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import type { ChatOrderCard, ChatProductCard } from '../../../api/chat';
 import { HttpUtil } from '../../core/http-util';
+import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
 import { hasRight } from '../../core/session/user-access';
 import { PageHeader } from '../../shared/page-header/page-header';
+import { readJson } from '../../shared/text/json';
 import { NoMsgModule } from '../../shared/widgets/no-msg';
-import { recordOf } from '../record-of';
 import { HandOver } from './hand-over';
 import type { Partner } from './talk';
 import { TalkView } from './talk-view';
@@ -45,16 +46,17 @@ export default class WebChatPage {
   private readonly pages = inject(Pages);
   private readonly element: HTMLElement = inject(ElementRef).nativeElement;
   private readonly view = viewChild(TalkView);
+  private readonly leaving = new OneAtATime();
 
-  protected readonly partner = computed(() => recordOf<Partner>(this.chatData()));
+  protected readonly partner = computed(() => readJson<Partner>(this.chatData()));
   protected readonly isSignedIn = computed(() => !!this.http.viewer());
   /** One, and another one for whoever comes with another query or signs in meanwhile. */
   protected readonly talks = computed(() => {
     const partner = this.partner();
     if (!this.http.viewer() || !partner) return [];
     const isListed = this.fromWhere() === 'massageList';
-    const product = recordOf<ChatProductCard>(this.product());
-    return [{ partner, isListed, product, order: recordOf<ChatOrderCard>(this.order()) }];
+    const product = readJson<ChatProductCard>(this.product());
+    return [{ partner, isListed, product, order: readJson<ChatOrderCard>(this.order()) }];
   });
   protected readonly talk = computed(() => this.view()?.talk);
 
@@ -65,9 +67,11 @@ export default class WebChatPage {
   }
 
   protected goBack(): void {
-    // It goes on behind the page that comes.
-    void this.talk()?.settle();
-    void this.pages.back();
+    void this.leaving.run(() => {
+      // It goes on behind the page that comes.
+      void this.talk()?.settle();
+      return this.pages.back();
+    });
   }
 }
 
