@@ -20,14 +20,15 @@ export interface Refused {
   total?: undefined;
 }
 
-/** The platform itself said no. Otherwise nobody knows what has become of the request. */
-export const isAnswered = ({ data }: Refused): boolean => !!data.errorCode || data.errorMessage !== undefined;
-
 /** What pages of goods and suppliers say where something couldn't be had. */
 export const loadFailure = ({ data }: Refused): string => (data.errorMessage ? '获取信息失败' : '网络异常，请重新尝试');
 
 /** What every call to the platform resolves to. Calls never reject. */
 export type ApiResult<T> = Success<T> | Refused;
+
+/** Whether what was asked for is done, or may be: without an answer nobody knows. */
+export const mayBeDone = (result: ApiResult<unknown>): boolean =>
+  result.success || (!result.data.errorCode && result.data.errorMessage === undefined);
 
 export const succeeded = <T>(data: T, error?: string, total?: number): Success<T> => ({
   success: true,

@@ -1,6 +1,6 @@
 import { Directive, inject, input } from '@angular/core';
 import type { Grounds } from '../../../api/after-sale';
-import type { ApiResult, Refused } from '../../core/api-result';
+import { type ApiResult, mayBeDone, type Refused } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
@@ -44,11 +44,11 @@ export abstract class AfterSaleApplication {
     return this.sending.run(async () => {
       if (!(await this.uploads.store(this.form))) return false;
       const reply = await this.dialogs.covered(SAFETY_TIME, () => send(groundsOf(this.form)));
+      if (mayBeDone(reply)) this.flags.leave({ refreshDetail: true, spliceIndex: this.spliceIndex() });
       if (!reply.success) {
         await this.dialogs.toast(this.refusalText(reply));
         return false;
       }
-      this.flags.leave({ refreshDetail: true, spliceIndex: this.spliceIndex() });
       if (!isHere()) return true;
       const [orderId = '', rowId, userType = 'buyer'] = [this.orderId(), this.rowId(), this.userType()];
       await this.pages.replace('/my-order/oreder-after-sale', { orderId, ...(rowId && { rowId }), userType });

@@ -4,6 +4,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { storefrontOutline } from 'ionicons/icons';
+import { mayBeDone } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
@@ -106,7 +107,7 @@ export default class OrderCancelPage {
 
   protected async submit(): Promise<void> {
     await this.sending.run(async () => {
-      const { success } = await this.dialogs.covered(SAFETY_TIME, () =>
+      const reply = await this.dialogs.covered(SAFETY_TIME, () =>
         this.http.getData('order/spotorder/ordercancel', {
           orderId: this.order()!.orderId,
           companyId: this.http.getUserAccess()?.companyId ?? '',
@@ -115,11 +116,10 @@ export default class OrderCancelPage {
           voucher: '',
         }),
       );
-      await this.dialogs.toast(success ? '提交成功' : '提交失败');
-      if (!success) return;
       const refreshDetail = this.sourcePage() === 'OrderDetailPage';
-      this.flags.leave({ refreshDetail, refreshIndex: this.refreshIndex() });
-      await this.pages.leave('/my-order/order-cancel', CLOSE_AFTER);
+      if (mayBeDone(reply)) this.flags.leave({ refreshDetail, refreshIndex: this.refreshIndex() });
+      await this.dialogs.toast(reply.success ? '提交成功' : '提交失败');
+      if (reply.success) await this.pages.leave('/my-order/order-cancel', CLOSE_AFTER);
     });
   }
 }

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import type { SpotOrder, SpotOrderSubmission } from '../../../api/order';
-import { isAnswered } from '../../core/api-result';
+import { mayBeDone } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { EventBus } from '../../core/event-bus';
 import { HttpUtil } from '../../core/http-util';
@@ -49,7 +49,7 @@ export class OrderPlacing {
     }
     uncover();
     if (this.placed?.goods === goods) await this.goOn(placement, this.placed.orders);
-    else if (!reply.success && isAnswered(reply)) await this.tell(reply.error || '提交失败', '确定');
+    else if (!mayBeDone(reply)) await this.tell(reply.error || '提交失败', '确定');
     else await this.leadToOrders(placement);
   }
 

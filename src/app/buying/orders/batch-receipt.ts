@@ -3,7 +3,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonModal } from '@ionic/angular/ion-modal';
 import { addIcons } from 'ionicons';
 import { chevronBack } from 'ionicons/icons';
-import { type ApiResult, mapped } from '../../core/api-result';
+import { type ApiResult, mapped, mayBeDone } from '../../core/api-result';
 import { HttpUtil } from '../../core/http-util';
 import { Tick } from '../../shared/forms/tick';
 import { ListEnd } from '../../shared/lists/list-end';
@@ -86,7 +86,7 @@ export class BatchReceipt {
       orderIdArray: this.chosen(),
       ...confirmation,
     });
-    if (reply.success) this.flags.leave({ shouldRefreshList: true });
+    if (mayBeDone(reply)) this.flags.leave({ shouldRefreshList: true });
     return reply;
   };
 }

@@ -1,6 +1,6 @@
 import { Component, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import type { ApiResult } from '../../core/api-result';
+import { type ApiResult, mayBeDone } from '../../core/api-result';
 import { HttpUtil } from '../../core/http-util';
 import { Pages } from '../../core/pages';
 import { ReturnFlags } from '../../shared/ordering/return-flags';
@@ -42,7 +42,7 @@ export default class ConfirmReceiptPage {
       orderId: readJson<ShownOrder>(this.orderData())?.orderId ?? '',
       ...confirmation,
     });
-    if (reply.success) this.flags.leave({ refreshDetail: true, spliceIndex: this.spliceIndex() });
+    if (mayBeDone(reply)) this.flags.leave({ refreshDetail: true, spliceIndex: this.spliceIndex() });
     return reply;
   };
 

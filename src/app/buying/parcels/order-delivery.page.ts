@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import type { LogisticsCompany } from '../../../api/after-sale';
-import { isAnswered, mapped } from '../../core/api-result';
+import { mapped, mayBeDone } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
@@ -160,7 +160,7 @@ export default class OrderDeliveryPage {
       ...{ logisticsCompanyName, companyNumber, oddNumber, logisticsPath },
     });
     const isOutdated = !reply.success && reply.data.errorCode === 'order_shipping_sentamount_busi';
-    if (!reply.success && isAnswered(reply) && !isOutdated) return '提交失败';
+    if (!isOutdated && !mayBeDone(reply)) return '提交失败';
     // Without an answer the parcel may be on its way all the same: every page looks for what is still here.
     this.flags.leave({ refreshDetail: true, spliceIndex: this.spliceIndex(), reloadLogistics: this.reload() === 'Y' });
     if (reply.success) return undefined;

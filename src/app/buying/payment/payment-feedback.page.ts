@@ -1,6 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
+import { mayBeDone } from '../../core/api-result';
 import { BelongType } from '../../core/constants';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
@@ -81,17 +82,16 @@ export default class PaymentFeedbackPage {
       // Without the receipt nobody could check the transfer.
       if (!(await this.uploads.store(this.form, { belongType: BelongType.Other }))) return;
       const { orderId, payRecord } = this.order()!;
-      const { success } = await this.dialogs.covered(SAFETY_TIME, () =>
+      const reply = await this.dialogs.covered(SAFETY_TIME, () =>
         this.http.getData('pay/pay/addpayvoucher', {
           ...{ orderId, payId: transferIdOf(payRecord) },
           ...this.form.getRawValue(),
           ...{ payAmount: '', payAccount: '', tradeCode: '', payAccountName: '' },
         }),
       );
-      await this.dialogs.toast(success ? '提交成功' : '提交失败');
-      if (!success) return;
-      this.flags.leave({ refreshDetail: true, spliceIndex: this.spliceIndex() });
-      await this.pages.leave('/my-order/payment-feedback', CLOSE_AFTER);
+      if (mayBeDone(reply)) this.flags.leave({ refreshDetail: true, spliceIndex: this.spliceIndex() });
+      await this.dialogs.toast(reply.success ? '提交成功' : '提交失败');
+      if (reply.success) await this.pages.leave('/my-order/payment-feedback', CLOSE_AFTER);
     });
   }
 }
