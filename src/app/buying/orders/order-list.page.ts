@@ -13,19 +13,23 @@ import type { ChosenAction } from './order-card';
 import { OrderCards, type PlacedOrder } from './order-cards';
 import { OrderList } from './order-list';
 import { OrderTabs } from './order-tabs';
+import { SignedOut } from './signed-out';
 
 /** What the signed-in user has ordered. */
 @Component({
   selector: 'app-order-list',
   providers: [OrderActions],
-  imports: [BatchReceipt, IonContent, IonRefresher, IonRefresherContent, OrderCards, OrderTabs, PageHeader],
+  imports: [BatchReceipt, IonContent, IonRefresher, IonRefresherContent, OrderCards, OrderTabs, PageHeader, SignedOut],
   template: `
     <app-page-header title="我的订单">
       <app-order-tabs [tabs]="tabs" [chosen]="tab()" (switched)="switchState($event)" />
     </app-page-header>
     <ion-content>
       <ion-refresher slot="fixed" (ionRefresh)="refreshOrderList($event)"><ion-refresher-content /></ion-refresher>
-      <app-order-cards [orders]="orders" [viewer]="viewer" (opened)="openOrder($event)" (act)="act($event)" />
+      <app-signed-out />
+      @if (http.viewer()) {
+        <app-order-cards [orders]="orders" [viewer]="viewer" (opened)="openOrder($event)" (act)="act($event)" />
+      }
     </ion-content>
     <app-batch-receipt />
   `,

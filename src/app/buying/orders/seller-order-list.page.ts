@@ -16,6 +16,7 @@ import { OrderCards, type PlacedOrder } from './order-cards';
 import { OrderList } from './order-list';
 import { OrderTabs } from './order-tabs';
 import { SellerSearch, type SellerSearchQuery } from './seller-search';
+import { SignedOut } from './signed-out';
 import { SupplierSheet } from './supplier-sheet';
 
 const MANAGES_SUPPLIERS = '1016';
@@ -36,6 +37,7 @@ const ofRows: SellerOrderField[] = ['itemName', 'productCode', 'supplierCode'];
     OrderTabs,
     PageHeader,
     SellerSearch,
+    SignedOut,
     SupplierSheet,
   ],
   template: `
@@ -45,13 +47,16 @@ const ofRows: SellerOrderField[] = ['itemName', 'productCode', 'supplierCode'];
     </app-page-header>
     <ion-content>
       <ion-refresher slot="fixed" (ionRefresh)="refreshOrderList($event)"><ion-refresher-content /></ion-refresher>
-      <app-order-cards
-        [orders]="orders"
-        [viewer]="viewer"
-        (opened)="openOrder($event)"
-        (partnerChosen)="buyer.open($event)"
-        (act)="act($event)"
-      />
+      <app-signed-out />
+      @if (http.viewer()) {
+        <app-order-cards
+          [orders]="orders"
+          [viewer]="viewer"
+          (opened)="openOrder($event)"
+          (partnerChosen)="buyer.open($event)"
+          (act)="act($event)"
+        />
+      }
     </ion-content>
     <app-buyer-panel #buyer />
     <app-supplier-sheet />

@@ -3,7 +3,7 @@ import { HttpUtil } from '../../core/http-util';
 import { NoMsgModule } from '../../shared/widgets/no-msg';
 import { SignInQuestion } from './sign-in-question';
 
-/** Has the place of an order while nobody is signed in. */
+/** Has the place of orders while nobody is signed in. */
 @Component({
   selector: 'app-signed-out',
   imports: [NoMsgModule],
@@ -13,6 +13,11 @@ import { SignInQuestion } from './sign-in-question';
         <p>您还没有登录</p>
         <button type="button" class="button main" (click)="question.signIn()">去登录</button>
       </app-no-msg>
+    }
+  `,
+  styles: `
+    .button {
+      margin-top: 0.24rem;
     }
   `,
 })
