@@ -94,16 +94,18 @@ test('a brand looks through a studio’s goods, and searches among them', async 
     .toMatchObject({ searchTerm: '连衣裙', priceMode: '1', itemType: 1, companyId: studio.companyId });
   expect(searched()).not.toHaveProperty('priceOrder');
 
-  // The studio's own page searches too, remembers it, and lies below what was found.
+  // The studio's own page searches too. What was found is searched anew, and back leads past the keywords.
   await button(page, '返回').click();
   await button(page, '请输入关键字').click();
-  await button(page, '西装').click();
-  await expect(page.getByText('没有找到符合条件的商品')).toBeVisible();
-  await button(page, '返回').click();
   await onPage(page).getByPlaceholder('搜你想搜的').fill('衬衫');
   await button(page, '搜索').click();
   await expect(goods.first()).toContainText('衬衫');
+  await button(page, '衬衫').click();
+  await button(page, '西装').click();
+  await expect(page.getByText('没有找到符合条件的商品')).toBeVisible();
+  await expect(button(page, '西装')).toBeVisible();
   await button(page, '返回').click();
+  await button(page, '请输入关键字').click();
   await expect(button(page, '衬衫').first()).toBeVisible();
   await button(page, '删除搜索历史').click();
   await page.getByRole('button', { name: '确认' }).click();

@@ -10,7 +10,7 @@ import { HotTerms } from './hot-terms';
 import { ListHistory } from './keyword-history';
 import { KeywordSearch } from './keyword-search';
 
-/** A studio's own page searches among the studio's goods, and is still there afterwards. */
+/** A studio's own page has no list: what is found there gets a page in the place of this one. */
 const STUDIO_PAGE = 'studio_detail_event';
 /** Lists of these company types want to hear their type again. */
 const TOLD_TYPES = ['1', '2', '4', '9'];
@@ -64,9 +64,8 @@ export default class FindDesineStudioPage {
 
   protected handOn(searchTerm: string): void {
     const found = this.resultOf(searchTerm);
-    if (this.searchStr() === STUDIO_PAGE)
-      void this.pages.openWith('/company-info/studio/studio-order-page', { ...found });
-    else this.pages.answer(this.path(), found);
+    if (this.searchStr() !== STUDIO_PAGE) return this.pages.answer(this.path(), found);
+    void this.pages.replaceWith('/company-info/studio/studio-order-page', { ...found });
   }
 
   private resultOf(searchTerm: string): FoundKeyword {
