@@ -68,9 +68,16 @@ test('a company that was never approved is deleted, another one gets its approve
     await expect(page.getByText('操作成功')).toBeVisible();
     await expect(page).toHaveURL(/tabs\/my$/);
   };
+  // What the platform would say of the user now doesn't come: the next registration must begin without it.
+  await page.route('**/getmyuserinfo*', (route) => route.abort());
   await discard('删除资料', /确定删除企业资料吗/);
   await expect(page.getByText('可更改身份')).toBeVisible();
-  expect(await remembered(page)).toMatchObject({ type: '', isSpotGoods: 'Y', user: { companyType: '' } });
+  expect(await remembered(page)).toMatchObject({
+    type: '',
+    isSpotGoods: 'Y',
+    user: { companyType: '', companyId: '' },
+  });
+  await page.unroute('**/getmyuserinfo*');
   expect(platform.data.companies.some(({ companyName }) => companyName.includes('拾叶'))).toBe(false);
 
   const company = platform.data.companies[0];

@@ -162,7 +162,9 @@ export class RegistrationPreview {
     const { success, data } = await this.http.getData('company/companyinfo/cancelupdatecompany', { companyId, userId });
     if (!success) return undiscarded[data.errorCode ?? ''] ?? NO_ANSWER;
     this.identity.set('', true);
-    this.http.patchUserAccess(userId, { companyType: '' });
+    // A company that is gone has nothing for the next registration to begin with.
+    const isGone = !this.info.value()?.passDate;
+    this.http.patchUserAccess(userId, { companyType: '', ...(isGone && { companyId: '' }) });
     if (this.pages.isOpen(this.of().page)) await this.pages.beginWith('/tabs/my');
     return '操作成功';
   }
