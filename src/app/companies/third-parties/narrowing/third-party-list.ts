@@ -12,8 +12,9 @@ const INCOMPLETE = '完善企业信息获取更多内容';
  */
 export class ThirdPartyList<Row, Query> extends PagedList<Row, Query> {
   private readonly dialogs = inject(Dialogs);
-  /** What stands in the place of rows. */
+  /** What stands in the place of rows, and under the last one. */
   nothing = '';
+  end = '';
 
   constructor(fetchPage: (pageNum: number, pageSize: number, query: Query) => Promise<ApiResult<Row[]>>) {
     super(9, fetchPage, 'empty page');
@@ -23,6 +24,7 @@ export class ThirdPartyList<Row, Query> extends PagedList<Row, Query> {
     const page = await super.ask(pageNum, pageSize);
     const isRefused = !page.success && page.data.errorCode === NOT_APPROVED;
     this.nothing = isRefused ? INCOMPLETE : '没有查询到信息';
+    this.end = isRefused ? INCOMPLETE : '已显示完所有数据';
     if (!isRefused) return page;
     void this.dialogs.alert({ header: INCOMPLETE, short: true });
     return succeeded([]);
