@@ -8,7 +8,7 @@ import { succeeded } from '../../core/api-result';
 import { HttpUtil } from '../../core/http-util';
 import { Pages } from '../../core/pages';
 import { hasCompany } from '../../core/session/user-access';
-import { publicPage, publicPageQuery } from '../../shared/companies/public-page';
+import { publicPage } from '../../shared/companies/public-page';
 import { ListEnd } from '../../shared/lists/list-end';
 import { PagedList } from '../../shared/lists/paged-list';
 import { ResizeImgFullDirective } from '../../shared/media/resize-img-full.directive';
@@ -67,8 +67,8 @@ export default class EnterpriseFansPage {
     return !!publicPage(followerJumpId) && !!followerJumpParam;
   }
 
-  protected open({ followerJumpId, followerJumpParam, followerCompanyType }: Follower): void {
+  protected open({ followerJumpId, followerJumpParam }: Follower): void {
     const page = publicPage(followerJumpId);
-    if (page) void this.pages.openWith(page, publicPageQuery(followerCompanyType, followerJumpParam ?? ''));
+    if (page) void this.pages.openWith(page.path, { [page.idType]: followerJumpParam });
   }
 }

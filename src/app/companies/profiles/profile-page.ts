@@ -5,6 +5,7 @@ import { HttpUtil } from '../../core/http-util';
 import { Pages } from '../../core/pages';
 import { hasCompany } from '../../core/session/user-access';
 import { CommonUtil } from '../../shared/common-util';
+import { publicPageOf } from '../../shared/companies/public-page';
 import { LoadState } from '../../shared/loading/load-state';
 import type { Loaded } from '../../shared/loading/loaded';
 import { OpenChat } from '../../shared/messages/open-chat';
@@ -17,16 +18,17 @@ import { ProfileBanner } from './profile-banner';
 import { ProfileBar } from './profile-bar';
 import { RecentPublications } from './recent-publications';
 
+/** So many characters of a name fit between the buttons of the title bar. */
+const TITLE_LENGTH = 15;
+
 /** In what the public pages of the company types differ, beyond what they show. */
 export interface ProfileTraits {
   companyType: 1 | 2 | 3 | 4 | 9;
-  /** The page and the id that it reads, in the platform's names. */
-  page: { idType: 'brandId' | 'studioId' | 'channelId' | 'mallId' | 'companyId'; url: string };
   contacts: ContactKind;
   /** Only people of companies are offered the contacts. */
   contactsForCompanies?: true;
-  /** So much of the name stands in the title bar. */
-  titleLength: number;
+  /** So much of the name stands in the title bar, if not as much as usual. */
+  titleLength?: number;
   /** Says of trainings in its latest publications that they are some. */
   namesTrainings?: true;
 }
@@ -64,7 +66,7 @@ export abstract class ProfilePage {
   protected readonly hasContacts = computed(
     () => !this.traits.contactsForCompanies || (!!this.viewer() && hasCompany(this.viewer()!)),
   );
-  protected readonly title = computed(() => this.profile.value()?.name.slice(0, this.traits.titleLength) ?? '');
+  protected readonly title = computed(() => this.profile.value()?.name.slice(0, this.traits.titleLength ?? TITLE_LENGTH) ?? '');
 
   protected readonly followed = computed((): Followable | undefined => {
     const profile = this.profile.value();
@@ -89,7 +91,8 @@ export abstract class ProfilePage {
   protected goToWebChat(): void {
     const talk = this.profile.value()?.talk ?? { companyId: this.id() };
     const item = { nickName: talk.companyName, avatar: talk.logoPath ?? undefined };
-    void this.chat.openChat(talk, { only: 'companies', source: { chatSourceType: 1, ...this.traits.page, item } });
+    const { idType, url } = publicPageOf(this.traits.companyType)!;
+    void this.chat.openChat(talk, { only: 'companies', source: { chatSourceType: 1, idType, url, item } });
   }
 
   protected contact(): void {

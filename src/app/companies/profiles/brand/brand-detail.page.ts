@@ -16,9 +16,7 @@ export default class BrandDetailPage extends ProfilePage {
 
   protected readonly traits: ProfileTraits = {
     companyType: 1,
-    page: { idType: 'brandId', url: 'BrandDetailePage' },
     contacts: 'brand',
-    titleLength: 15,
   };
   protected readonly profile = loaded(this.id, async (brandId) =>
     mapped(await this.http.getData('company/brandsinfo/querybrandbyid', { brandId }), brandProfile),

@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { Router } from '@angular/router';
 import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
 import { OneAtATime } from '../../../core/one-at-a-time';
@@ -18,7 +17,6 @@ const TOLD_OF_LIMIT: ContactKind[] = ['channel', 'studio'];
 @Injectable({ providedIn: 'root' })
 export class ContactUnlock {
   private readonly http = inject(HttpUtil);
-  private readonly router = inject(Router);
   private readonly pages = inject(Pages);
   private readonly dialogs = inject(Dialogs);
   private readonly refusal = inject(ContactRefusal);
@@ -33,9 +31,9 @@ export class ContactUnlock {
   }
 
   private async ask(companyId: string, companyType: ContactKind): Promise<void> {
-    const page = this.router.url;
+    const isThere = this.pages.mark();
     const { success, data } = await this.http.getData('company/companyinfo/querycontactsimplify', { companyId });
-    if (page !== this.router.url) return;
+    if (!isThere()) return;
     if (success) {
       const contactsData = JSON.stringify(data);
       const query = { isHasRead: true, contactsData, companyId, companyType };

@@ -16,10 +16,8 @@ export default class RetailersDetailPage extends ProfilePage {
 
   protected readonly traits: ProfileTraits = {
     companyType: 3,
-    page: { idType: 'channelId', url: 'ChannelsDetailPage' },
     contacts: 'channel',
     contactsForCompanies: true,
-    titleLength: 15,
   };
   protected readonly profile = loaded(this.id, async (channelId) =>
     mapped(

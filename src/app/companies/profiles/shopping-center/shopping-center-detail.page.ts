@@ -16,9 +16,7 @@ export default class ShoppingCenterDetailPage extends ProfilePage {
 
   protected readonly traits: ProfileTraits = {
     companyType: 4,
-    page: { idType: 'mallId', url: 'MallDetailPage' },
     contacts: 'mall',
-    titleLength: 15,
   };
   protected readonly profile = loaded(this.id, async (mallId) =>
     mapped(await this.http.getData('company/mall/showmallinfobymallid', { mallId }), mallProfile),

@@ -27,9 +27,7 @@ export default class StudioDetailComponent extends ProfilePage {
 
   protected readonly traits: ProfileTraits = {
     companyType: 2,
-    page: { idType: 'studioId', url: 'StudioDetailComponent' },
     contacts: 'studio',
-    titleLength: 15,
   };
   protected readonly profile = loaded(this.id, async (studioId) =>
     mapped(await this.http.getData('company/studio/querydesignstudiobystudioid', { studioId }), studioProfile),

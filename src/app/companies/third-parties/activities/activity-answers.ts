@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { Router } from '@angular/router';
 import type { InfoItem } from '../../../../api/infomanage';
 import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
@@ -13,7 +12,6 @@ import { briefInfoRoute } from '../../../shared/publications/info-detail-route';
 @Injectable({ providedIn: 'root' })
 export class ActivityAnswers {
   private readonly http = inject(HttpUtil);
-  private readonly router = inject(Router);
   private readonly pages = inject(Pages);
   private readonly dialogs = inject(Dialogs);
   private readonly refusal = inject(ContactRefusal);
@@ -46,12 +44,12 @@ export class ActivityAnswers {
   }
 
   private async askContact(infoId: string): Promise<void> {
-    const page = this.router.url;
+    const isThere = this.pages.mark();
     const allowed = await this.http.getData('infomanage/infomanage/queryinfocontactsimplify', { infoId });
     const answer = allowed.success
       ? await this.http.getData('infomanage/infomanage/showinfodetails', { infoId })
       : allowed;
-    if (page !== this.router.url) return;
+    if (!isThere()) return;
     if (!answer.success) return this.refusal.explain(answer.data, '我知道了', '温馨提示');
     const { contactName, contactPhone } = answer.data as InfoItem;
     const contactsData = JSON.stringify({ contactName, contactPhone });

@@ -18,7 +18,6 @@ export default class ThirdPartyDetailPage extends ProfilePage {
 
   protected readonly traits: ProfileTraits = {
     companyType: 9,
-    page: { idType: 'companyId', url: 'ThirdPartyDetailPage' },
     contacts: 'thirdparty',
     titleLength: 13,
     namesTrainings: true,

@@ -84,7 +84,7 @@ export default class MyAttentionPage {
 
   protected toDetail({ jumpId, jumpParam }: Concern): void {
     const page = publicPage(jumpId);
-    if (page) void this.pages.openWith(page, readJson(jumpParam));
+    if (page) void this.pages.openWith(page.path, readJson(jumpParam));
   }
 
   protected async setFocus({ caredId, caredType }: Concern): Promise<void> {
