@@ -75,7 +75,9 @@ test('a brand looks through a studio’s goods, and searches among them', async 
   await expect(page.getByText('被抢光了').first()).toBeVisible();
 
   await page.getByRole('tab', { name: '全部作品' }).click();
+  await page.getByRole('link').nth(8).scrollIntoViewIfNeeded();
   await button(page, '价格').click();
+  await expect(page.getByRole('link').first()).toBeInViewport();
   const asked = () => platform.requests.findLast(({ path }) => path.endsWith('queryitembycompany'))?.params;
   await expect.poll(asked).toMatchObject({ sort: 'show_price' });
 
@@ -120,6 +122,7 @@ test('studios don’t see each other’s goods, and visitors none', async ({ pag
   await signIn(page, people.secondStudioOwner);
   await page.goto(path);
   await expect(button(page, '关注')).toHaveCount(0);
+  await expect(button(page, '请输入关键字')).toHaveCount(0);
   await expect(button(page, '联系信息')).toHaveCount(0);
   await page.getByRole('tab', { name: '活动需求' }).click();
   await expect(page.locator('ion-toast')).toContainText('原创设计不能查看工作室信息');

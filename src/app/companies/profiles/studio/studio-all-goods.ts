@@ -1,4 +1,4 @@
-import { Component, effect, inject, input, signal, untracked } from '@angular/core';
+import { Component, effect, inject, input, output, signal, untracked } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { gridOutline, listOutline } from 'ionicons/icons';
@@ -14,7 +14,7 @@ import { StudioGoods } from './studio-goods';
   template: `
     <div class="sort-bar">
       @for (column of columns; track column.key) {
-        <button type="button" [class.on]="column.key === sortSelected()" (click)="sortOrder(column.key)">
+        <button type="button" [class.on]="column.key === sortSelected()" (click)="sortOrder(column.key); sorted.emit()">
           {{ column.caption }}
         </button>
       }
@@ -45,6 +45,8 @@ import { StudioGoods } from './studio-goods';
 })
 export class StudioAllGoods {
   readonly companyId = input.required<string>();
+  /** The user has chosen another order. */
+  readonly sorted = output<void>();
 
   private readonly http = inject(HttpUtil);
   protected readonly columns = [

@@ -1,4 +1,14 @@
-import { Component, computed, effect, inject, input, signal, untracked } from '@angular/core';
+import {
+  Component,
+  computed,
+  effect,
+  type ElementRef,
+  inject,
+  input,
+  signal,
+  untracked,
+  viewChild,
+} from '@angular/core';
 import { mapped } from '../../../core/api-result';
 import { Dialogs } from '../../../core/dialogs';
 import { PriceMode } from '../../../shared/goods/price-mode';
@@ -54,9 +64,13 @@ export default class StudioDetailComponent extends ProfilePage {
     { priceMode: PriceMode.SPOT_GOODS, caption: '现货' },
   ];
   protected readonly currentType = signal<Tab>('detail');
+  /** Of what stands above the tabs. */
+  private readonly end = viewChild<ElementRef<HTMLElement>>('end');
 
   protected readonly isStudio = computed(() => isStudio(this.viewer()));
   protected readonly mayBuy = computed(() => mayBuyFrom(this.companyId(), this.viewer()));
+  /** Visitors are asked to sign in for it. */
+  protected readonly maySearch = computed(() => !this.viewer() || this.mayBuy());
   /** Why the viewer sees nothing on the tab. The introduction is for everybody. */
   protected readonly refusal = computed(() => {
     const tab = this.currentType();
@@ -76,7 +90,13 @@ export default class StudioDetailComponent extends ProfilePage {
 
   protected choose(tab: Tab): void {
     this.currentType.set(tab);
+    this.showTop();
     if (this.refusal()) void this.dialogs.toast(this.refusal());
+  }
+
+  /** Whoever has scrolled sees something new from its top. */
+  protected showTop(): void {
+    this.end()?.nativeElement.scrollIntoView({ block: 'nearest' });
   }
 
   protected goToOrderPage(priceMode: PriceMode): void {
@@ -84,7 +104,7 @@ export default class StudioDetailComponent extends ProfilePage {
   }
 
   protected goFindProductsPage(): void {
-    if (!this.http.loginAlert() || !this.mayBuy()) return;
+    if (!this.http.loginAlert()) return;
     const query = { searchTerm: '', companyId: this.companyId(), pageNum: 1, pageSize: 9, actionType: 'filter' };
     void this.pages.open('/company-info/studio/find-desine-studio', {
       companyType: 2,
