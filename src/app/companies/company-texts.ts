@@ -22,6 +22,9 @@ export const classLine = (classes: GoodsClassNames | null | undefined, between: 
     .flatMap(([name, below]) => [name, ...(below ?? [])])
     .join(between);
 
+/** An amount in its unit; nothing for none. */
+export const inUnits = (amount: Text, unit: string): string => (Number(amount) ? `${amount}${unit}` : '');
+
 type Place = Partial<Pick<CompanyInfo, 'province' | 'city' | 'region' | 'address'>>;
 
 export const addressLine = ({ province, city, region, address }: Place): string =>

@@ -1,12 +1,12 @@
 import { Component } from '@angular/core';
 import type { MallInfo } from '../../../api/company';
 import { partsOf } from '../../shared/text/words';
-import { spaced } from '../company-texts';
+import { inUnits, spaced } from '../company-texts';
 import { contactSection, credentialSection } from './contacts';
 import type { Preview } from './preview';
 import { RegistrationPreview } from './registration-preview';
 
-export const mallPreview: Preview<Partial<MallInfo>> = {
+const mallPreview: Preview<Partial<MallInfo>> = {
   page: '/company-info/shopping-center/shopping-center-reg-preview',
   path: 'company/mall/querymycompany',
   registration: '/company-info/shopping-center/shopping-center-reg',
@@ -25,9 +25,9 @@ export const mallPreview: Preview<Partial<MallInfo>> = {
             { text: mall.pictureDesc, pictures: [{ path: mall.picturePath }] },
             {
               facts: [
-                ['项目体量：', `${mall.projectSize ?? ''}万平方米`],
-                ['服装板块平均租金：', `${mall.averageRent ?? ''}元／平米（建筑面积）`],
-                ['月均客流量：', `${mall.avgmonthPeopleflow ?? ''}万人次/月`],
+                ['项目体量：', inUnits(mall.projectSize, '万平方米')],
+                ['服装板块平均租金：', inUnits(mall.averageRent, '元／平米（建筑面积）')],
+                ['月均客流量：', inUnits(mall.avgmonthPeopleflow, '万人次/月')],
                 ['进驻的服装品牌：', mall.inBrands],
               ],
             },

@@ -1,11 +1,7 @@
 import type { MallProfile } from '../../../../api/company-profiles';
 import { partsOf } from '../../../shared/text/words';
+import { inUnits } from '../../company-texts';
 import { filled, inOneLine, known, type Profile } from '../profile';
-
-type Amount = number | string | null | undefined;
-
-/** An amount in its unit; nothing for none. */
-const inUnits = (amount: Amount, unit: string): string => (Number(amount) ? `${amount}${unit}` : '');
 
 /** What a shopping centre's page shows. */
 export function mallProfile({ mallInfo, company, companyName, logoPath }: Partial<MallProfile>): Profile {
