@@ -14,7 +14,7 @@ import { PageHeader } from '../../shared/page-header/page-header';
 import { FoundTerm } from '../../shared/search-bar/found-term';
 import { NoMsgModule } from '../../shared/widgets/no-msg';
 import { SupplierCards } from './supplier-cards';
-import { groupReader, SUPPLIER_GROUPS, type SupplierGroup } from './supplier-groups';
+import { askKeyword, groupReader, SUPPLIER_GROUPS, type SupplierGroup } from './supplier-groups';
 
 /** The brand hall: the first suppliers of the two upper levels. */
 @Component({
@@ -60,13 +60,7 @@ export default class GreatBrandPage {
   }
 
   protected async goSearchPage(): Promise<void> {
-    const query = { type: 'supplier' };
-    const keyword = await this.pages.ask(
-      '/second-level-page/second-level-search-page',
-      query,
-      'secondLevelSearchPageCallBack',
-    );
-    this.keyWord.set(keyword.trim());
+    this.keyWord.set((await askKeyword(this.pages)).trim());
   }
 
   protected goMore({ showType }: SupplierGroup): void {

@@ -14,7 +14,7 @@ import { PagedList } from '../../shared/lists/paged-list';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { FoundTerm } from '../../shared/search-bar/found-term';
 import { SupplierCards } from './supplier-cards';
-import { groupReader, SUPPLIER_GROUPS, type SupplierGroup } from './supplier-groups';
+import { askKeyword, groupReader, SUPPLIER_GROUPS, type SupplierGroup } from './supplier-groups';
 
 /** All suppliers of one group. */
 @Component({
@@ -75,10 +75,7 @@ export default class MoreBrandPage {
   }
 
   protected async goSearchPage(): Promise<void> {
-    const query = { type: 'supplier' };
-    this.search(
-      await this.pages.ask('/second-level-page/second-level-search-page', query, 'secondLevelSearchPageCallBack'),
-    );
+    this.search(await askKeyword(this.pages));
   }
 
   protected search(keyword: string): void {

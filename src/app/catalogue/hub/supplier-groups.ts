@@ -3,6 +3,7 @@ import type { Supplier } from '../../../api/product';
 import { type ApiResult, loadFailure } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
+import type { Pages } from '../../core/pages';
 
 /** The suppliers of one level, as the brand hall presents them. */
 export interface SupplierGroup {
@@ -25,6 +26,10 @@ export const SUPPLIER_GROUPS: readonly SupplierGroup[] = [
   { title: '名师设计', showType: 'designer1', supplierLevel: '3', pageSize: 10, cards: 'pictures' },
   { title: '名匠设计', showType: 'designer2', supplierLevel: '4', pageSize: 20, cards: 'logos' },
 ];
+
+/** The keyword by which the user looks for a supplier. */
+export const askKeyword = (pages: Pages): Promise<string> =>
+  pages.ask('/second-level-page/second-level-search-page', { type: 'supplier' }, 'secondLevelSearchPageCallBack');
 
 /** Asks for a page of a group, and tells the user where that can't be had. For a field of a page. */
 export function groupReader(): (
