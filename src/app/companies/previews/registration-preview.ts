@@ -30,11 +30,12 @@ const REVOKED_AFTER = 500;
 
 const NO_ANSWER = '网络异常，请重新尝试';
 const UNSAVED = 'company_data_update_sys';
-const unsaved = '数据库操作异常';
+const DATABASE_ERROR = '数据库操作异常';
 
+/** Why a registration couldn't be given up, by the platform's codes. */
 const undiscarded: Record<string, string> = {
   companyinfo_state_error: '企业状态错误',
-  [UNSAVED]: unsaved,
+  [UNSAVED]: DATABASE_ERROR,
   company_update_error_busi: '撤销修改失败！',
 };
 
@@ -151,7 +152,7 @@ export class RegistrationPreview {
       void this.info.reload();
       return data.errorMessage || NO_ANSWER;
     }
-    return data.errorCode === UNSAVED ? (this.of().unrevoked ?? unsaved) : NO_ANSWER;
+    return data.errorCode === UNSAVED ? (this.of().unrevoked ?? DATABASE_ERROR) : NO_ANSWER;
   }
 
   private async discard(): Promise<string | undefined> {

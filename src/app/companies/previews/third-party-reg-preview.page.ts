@@ -6,7 +6,7 @@ import { contactSection, credentialSection } from './contacts';
 import type { Preview } from './preview';
 import { RegistrationPreview } from './registration-preview';
 
-export const thirdPartyPreview: Preview<Partial<ThirdPartyInfo>> = {
+const thirdPartyPreview: Preview<Partial<ThirdPartyInfo>> = {
   page: '/company-info/third-party/third-party-reg-preview',
   path: 'company/thirdparty/querythirdpartydetails',
   registration: '/company-info/third-party/third-party-reg',

@@ -33,8 +33,7 @@ function brandIntroduction(): Introduction {
         controls.appearence,
         ways.pictures({
           pageTitle: '终端形象',
-          pageDesc:
-            '店铺外部、内部陈列等图片，建议每张图片大小500K以内，宽度750px、高度750px以内，图片格式png/jpg，如果图片过大会自动压缩，请留意图片在手机上的清晰度，最多9张图片。',
+          pageDesc: `店铺外部、内部陈列等图片，${ways.pictureAdvice(750, 9)}。`,
           maxImagesCount: 9,
         }),
       ),
@@ -44,8 +43,7 @@ function brandIntroduction(): Introduction {
         controls.brandNewPath,
         ways.pictures({
           pageTitle: '新款展示',
-          pageDesc:
-            '建议每张图片大小500K以内，宽度750px、高度1500px以内，图片格式png/jpg，如果图片过大会自动压缩，请留意图片在手机上的清晰度，最多6张图片。',
+          pageDesc: `${ways.pictureAdvice(1500, 6)}。`,
           maxImagesCount: 6,
         }),
       ),

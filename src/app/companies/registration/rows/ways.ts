@@ -69,6 +69,10 @@ export const banner: Way<string> = {
   },
 };
 
+/** What pictures have to be like: `height` is the greatest one in pixels. */
+export const pictureAdvice = (height: number, most: number): string =>
+  `建议每张图片大小500K以内，宽度750px、高度${height}px以内，图片格式png/jpg，如果图片过大会自动压缩，请留意图片在手机上的清晰度，最多${most}张图片`;
+
 /** Several pictures, under a title and with what they have to be like. */
 export const pictures = (page: {
   pageTitle: string;
@@ -93,16 +97,15 @@ export const video: Way<string> = {
     (await pages.ask('/company-info/upload-video', { ...company, videoData }, 'uploadVideoCallback')) ?? undefined,
 };
 
-export const longText = (page: { title: string; pageType: string; placeholder: string }): Way<string> => ({
+/** A long text that companies write about themselves. */
+export const essay = (title: string, pageType: string): Way<string> => ({
   hint: '请填写',
   words: isFilledIn,
-  fill: async (content, { pages }) =>
-    (await pages.ask('/company-demand-publish/fill-content', { ...page, content }, 'callBackContent')).value,
+  fill: async (content, { pages }) => {
+    const query = { title, pageType, placeholder: `请输入1600字以内的${title}相关内容`, content };
+    return (await pages.ask('/company-demand-publish/fill-content', query, 'callBackContent')).value;
+  },
 });
-
-/** A long text that companies write about themselves. */
-export const essay = (title: string, pageType: string): Way<string> =>
-  longText({ title, pageType, placeholder: `请输入1600字以内的${title}相关内容` });
 
 /** Goods classes by name, and by value once the user has chosen them: what is stored comes by name alone. */
 export interface Classes {

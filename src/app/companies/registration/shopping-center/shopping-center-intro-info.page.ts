@@ -28,8 +28,7 @@ function mallIntroduction(): Introduction {
         controls.imageShow,
         ways.pictures({
           pageTitle: '购物中心(百货)形象展示',
-          pageDesc:
-            '上传购物中心图片（外景、内景、服装板块图片）、布局图、平面图、服装楼层平面图；建议每张图片大小500K以内，宽度750px、高度1500px以内，图片格式png/jpg，如果图片过大会自动压缩，请留意图片在手机上的清晰度，最多9张图片',
+          pageDesc: `上传购物中心图片（外景、内景、服装板块图片）、布局图、平面图、服装楼层平面图；${ways.pictureAdvice(1500, 9)}`,
           maxImagesCount: 9,
         }),
       ),

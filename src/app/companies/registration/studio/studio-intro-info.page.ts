@@ -53,8 +53,7 @@ function studioIntroduction(): Introduction<Partial<StudioInfo>> {
         controls.productDisplayPath,
         ways.pictures({
           pageTitle: '产品展示',
-          pageDesc:
-            '建议每张图片大小500K以内，宽度750px、高度750px以内，图片格式png/jpg，如果图片过大会自动压缩，请留意图片在手机上的清晰度，最多9张图片。',
+          pageDesc: `${ways.pictureAdvice(750, 9)}。`,
           maxImagesCount: 9,
         }),
       ),

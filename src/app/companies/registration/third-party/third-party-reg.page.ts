@@ -47,20 +47,11 @@ function thirdParty(): Registration {
         controls.appearence,
         ways.pictures({
           pageTitle: '公司形象',
-          pageDesc:
-            '公司外部、内部陈列等图片，建议每张图片大小500K以内，宽度750px、高度750px以内，图片格式png/jpg，如果图片过大会自动压缩，请留意图片在手机上的清晰度，最多9张图片。',
+          pageDesc: `公司外部、内部陈列等图片，${ways.pictureAdvice(750, 9)}。`,
           maxImagesCount: 9,
         }),
       ),
-      picked(
-        '公司介绍（选填）',
-        controls.companyDesc,
-        ways.longText({
-          title: '公司介绍',
-          pageType: 'companyDesc',
-          placeholder: '请输入1600字以内的公司介绍相关内容',
-        }),
-      ),
+      picked('公司介绍（选填）', controls.companyDesc, ways.essay('公司介绍', 'companyDesc')),
       picked('宣传视频（选填）', controls.videoPath, ways.video),
     ],
     name: controls.companyName,
