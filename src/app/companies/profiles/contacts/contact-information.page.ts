@@ -4,12 +4,13 @@ import type { CompanyContacts } from '../../../../api/company-profiles';
 import { ResizeImgFullDirective } from '../../../shared/media/resize-img-full.directive';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { readJson } from '../../../shared/text/json';
+import { NoMsgModule } from '../../../shared/widgets/no-msg';
 import { contactRows, peopleRows } from './contact-rows';
 
 /** How to reach a company, as the platform has told the page before. */
 @Component({
   selector: 'app-contact-information',
-  imports: [IonContent, PageHeader, ResizeImgFullDirective],
+  imports: [IonContent, NoMsgModule, PageHeader, ResizeImgFullDirective],
   template: `
     <app-page-header title="联系信息" />
     <ion-content>
@@ -33,6 +34,9 @@ import { contactRows, peopleRows } from './contact-rows';
           </div>
         }
       </dl>
+      @if (!rows().length && !people().length && !contacts().weixinPath) {
+        <app-no-msg><p>暂无联系信息</p></app-no-msg>
+      }
     </ion-content>
   `,
   styles: `
