@@ -21,7 +21,14 @@ export type CompanyRow = rows.Row<Filling>;
 /** The names in a text that joins them by commas. Some services write "-" for none. */
 const listOf = (names: string): string[] => names.split(',').filter((name) => name && name !== '-');
 const isFilledIn = (value: unknown): string => (value ? '已填写' : '');
-const asItIs = (value: string): string => value;
+
+/** Stored paths of what another page uploads. The row only shows that there is something. */
+export const uploaded = (fill: Way<string>['fill'], icon = 'image-outline'): Way<string> => ({
+  hint: '请上传',
+  icon,
+  words: (paths) => paths,
+  fill,
+});
 
 // Pages
 
@@ -37,36 +44,23 @@ export const address: Way<PickedAddress> = {
   },
 };
 
-export const credentials: Way<string> = {
-  hint: '请上传',
-  icon: 'image-outline',
-  words: asItIs,
-  fill: async (idCardPicturePathData, { pages, company }) => {
-    const query = { ...company, idCardPicturePathData };
-    const paths = await pages.ask('/company-info/upload-identity', query, 'uploadIdentityCallback');
-    return (paths as string | null) ?? undefined;
-  },
-};
+export const credentials = uploaded(async (idCardPicturePathData, { pages, company }) => {
+  const query = { ...company, idCardPicturePathData };
+  const paths = await pages.ask('/company-info/upload-identity', query, 'uploadIdentityCallback');
+  return (paths as string | null) ?? undefined;
+});
 
-export const logo: Way<string> = {
-  hint: '请上传',
-  icon: 'image-outline',
-  words: asItIs,
-  fill: async (logoPathData, { pages, company }) => {
-    const query = { ...company, logoPathData };
-    return (await pages.ask('/company-demand-publish/upload-logo', query, 'LogoMadalPagepCallback')) ?? undefined;
-  },
-};
+export const logo = uploaded(async (logoPathData, { pages, company }) => {
+  const query = { ...company, logoPathData };
+  return (await pages.ask('/company-demand-publish/upload-logo', query, 'LogoMadalPagepCallback')) ?? undefined;
+});
 
 export const banner: Way<string> = {
-  hint: '请上传',
-  icon: 'image-outline',
-  words: asItIs,
-  quiet: true,
-  fill: async (bannerPathData, { pages, company }) => {
+  ...uploaded(async (bannerPathData, { pages, company }) => {
     const query = { ...company, bannerPathData };
     return (await pages.ask('/company-demand-publish/upload-banner', query, 'BannerMadalPagepCallback')) ?? undefined;
-  },
+  }),
+  quiet: true,
 };
 
 /** What pictures have to be like: `height` is the greatest one in pixels. */
@@ -79,23 +73,17 @@ export const pictures = (page: {
   pageDesc: string;
   minImagesCount?: number;
   maxImagesCount: number;
-}): Way<string> => ({
-  hint: '请上传',
-  icon: 'image-outline',
-  words: asItIs,
-  fill: async (imagesDataIn, { pages, company }) => {
+}): Way<string> =>
+  uploaded(async (imagesDataIn, { pages, company }) => {
     const query = { ...company, ...page, imagesDataIn };
     return (await pages.ask('/company-info/upload-multiple-page', query, 'uploadMultiplePageCallback')) ?? undefined;
-  },
-});
+  });
 
-export const video: Way<string> = {
-  hint: '请上传',
-  icon: 'videocam-outline',
-  words: asItIs,
-  fill: async (videoData, { pages, company }) =>
+export const video = uploaded(
+  async (videoData, { pages, company }) =>
     (await pages.ask('/company-info/upload-video', { ...company, videoData }, 'uploadVideoCallback')) ?? undefined,
-};
+  'videocam-outline',
+);
 
 /** A long text that companies write about themselves. */
 export const essay = (title: string, pageType: string): Way<string> => ({

@@ -14,15 +14,10 @@ const factories = [
   { name: '合作工厂', value: 0 },
 ];
 
-const teamPhoto: ways.Way<string> = {
-  hint: '请上传',
-  icon: 'image-outline',
-  words: (path) => path,
-  fill: async (teamPicPathData, { pages, company }) => {
-    const query = { ...company, teamPicPathData };
-    return (await pages.ask('/company-info/studio/upload-team-pic', query, 'uploadTeamPicCallback')) ?? undefined;
-  },
-};
+const teamPhoto = ways.uploaded(async (teamPicPathData, { pages, company }) => {
+  const query = { ...company, teamPicPathData };
+  return (await pages.ask('/company-info/studio/upload-team-pic', query, 'uploadTeamPicCallback')) ?? undefined;
+});
 
 function studioIntroduction(): Introduction<Partial<StudioInfo>> {
   const http = inject(HttpUtil);

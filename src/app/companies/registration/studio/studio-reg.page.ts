@@ -24,13 +24,11 @@ const credential = (
   name: keyof Credentials,
   ask: (extJson: string, by: ways.Filling) => Promise<Credentials | undefined>,
 ): ways.Way<string> => ({
-  hint: '请上传',
-  icon: 'image-outline',
-  words: (extJson) => credentialsIn(extJson)[name] ?? '',
-  fill: async (extJson, by) => {
+  ...ways.uploaded(async (extJson, by) => {
     const changes = await ask(extJson, by);
     return changes && withCredentials(extJson, changes);
-  },
+  }),
+  words: (extJson) => credentialsIn(extJson)[name] ?? '',
 });
 
 const legalPerson = credential('legalPersonIdNum', (extJson, { pages }) => {
