@@ -256,7 +256,7 @@ export interface PageMap {
   '/company-info/register-edidtype': { reads: { comeFromLogin?: 'N' } };
   '/company-info/retailers/retailers-reg-preview': Plain;
   '/company-info/retailers/retailers-detail': { reads: { channelId: string } };
-  '/company-info/shopping-center/shopping-center-detail': { reads: { mallId: string; companyId: string } };
+  '/company-info/shopping-center/shopping-center-detail': { reads: { mallId: string } };
   '/company-info/shopping-center/shopping-center-reg-preview': Plain;
   '/company-info/studio/studio-detail': { reads: { studioId: string } };
   /** `searchStr` names the history; `produts_params` is the JSON text of a list's query. */

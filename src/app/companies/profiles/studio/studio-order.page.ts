@@ -1,4 +1,4 @@
-import { Component, effect, inject, input, linkedSignal, signal, untracked, viewChild } from '@angular/core';
+import { Component, effect, inject, input, signal, untracked, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
@@ -52,7 +52,7 @@ export default class StudioOrderPage {
     { order: 'priceOrder', caption: '价格' },
     { order: 'cycleOrder', caption: '货期' },
   ];
-  protected readonly keyword = linkedSignal(() => this.searchTerm());
+  protected readonly keyword = signal('');
   protected readonly inLines = signal(false);
   /** What is shown was narrowed; the panel may have gone on since. */
   protected readonly isNarrowed = signal(false);
@@ -72,6 +72,7 @@ export default class StudioOrderPage {
       untracked(() => {
         this.choice = new GoodsChoice();
         this.isNarrowed.set(false);
+        this.keyword.set(searchTerm);
         this.productList.clear();
         void this.productList.restart({ ...query, ...(searchTerm && { searchTerm }) });
       });
