@@ -1,5 +1,6 @@
 import { NgModule } from '@angular/core';
 import { RouterModule } from '@angular/router';
+import { studioSubPages } from './registration/sub-pages.routes';
 
 /** The pages of design studios. */
 @NgModule({
@@ -8,7 +9,7 @@ import { RouterModule } from '@angular/router';
       { path: 'studio-reg-preview', loadComponent: () => import('./previews/studio-reg-preview.page') },
       { path: 'studio-reg', loadComponent: () => import('./registration/studio/studio-reg.page') },
       { path: 'studio-intro-info', loadComponent: () => import('./registration/studio/studio-intro-info.page') },
-      { path: 'upload-team-pic', loadComponent: () => import('../picking/pictures/upload-team-pic.page') },
+      ...studioSubPages,
     ]),
   ],
 })

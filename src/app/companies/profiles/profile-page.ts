@@ -66,7 +66,9 @@ export abstract class ProfilePage {
   protected readonly hasContacts = computed(
     () => !this.traits.contactsForCompanies || (!!this.viewer() && hasCompany(this.viewer()!)),
   );
-  protected readonly title = computed(() => this.profile.value()?.name.slice(0, this.traits.titleLength ?? TITLE_LENGTH) ?? '');
+  protected readonly title = computed(
+    () => this.profile.value()?.name.slice(0, this.traits.titleLength ?? TITLE_LENGTH) ?? '',
+  );
 
   protected readonly followed = computed((): Followable | undefined => {
     const profile = this.profile.value();

@@ -9,3 +9,8 @@ export const subPages: Routes = [
   { path: 'upload-multiple-page', loadComponent: () => import('../../picking/pictures/upload-multiple.page') },
   { path: 'upload-video', loadComponent: () => import('../../picking/pictures/upload-video.page') },
 ];
+
+/** The same below "company-info/studio". */
+export const studioSubPages: Routes = [
+  { path: 'upload-team-pic', loadComponent: () => import('../../picking/pictures/upload-team-pic.page') },
+];

@@ -68,7 +68,9 @@ export class ThirdPartyActivityComponent {
   private readonly time = new OptionFilter('时间', timeData);
   protected readonly filters = [this.region, this.kind, this.time];
 
-  private query: Query = { companyType: CompanyType.THIRD_PARTY, secondType: this.kind.value };
+  /** Asked for until the viewer has chosen something himself. */
+  private readonly opening: Query = { companyType: CompanyType.THIRD_PARTY, secondType: this.kind.value };
+  private query = this.opening;
   protected readonly infos = new ThirdPartyList<InfoItem, Query>((pageNum, _, query) => this.fetchPage(pageNum, query));
 
   constructor() {
@@ -104,9 +106,8 @@ export class ThirdPartyActivityComponent {
   /** Where nobody looks for companies like the viewer's, he sees all there is. */
   private async fetchPage(pageNum: number, query: Query): Promise<ApiResult<InfoItem[]>> {
     const page = await this.http.getData('infomanage/infomanage/infosearch', { ...query, pageNum });
-    // Only what he hasn't chosen himself comes without a page size.
-    const isOwnChoice = query !== this.query || !!query.pageSize;
-    if (!page.success || page.data.length || pageNum > 1 || isOwnChoice || !query.secondType) return page;
+    const isChosen = query !== this.opening || this.query !== this.opening;
+    if (isChosen || !page.success || page.data.length || pageNum > 1 || !query.secondType) return page;
     this.kind.clear();
     // For the pages that follow, too.
     query.secondType = '';
