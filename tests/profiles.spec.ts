@@ -29,9 +29,9 @@ test('a retailer looks at a brand, follows and shares it, and reaches its people
   // The banner, four new styles and three shops.
   const viewer = page.locator('.pswp');
   await expect(viewer).toContainText('2 / 8');
-  // It can't be closed while it opens.
+  // It can't be closed while it opens, and takes a while to go.
   await expect(async () => {
-    await viewer.getByRole('button', { name: '关闭' }).click({ timeout: 1000 });
+    if (await viewer.count()) await viewer.getByRole('button', { name: '关闭' }).click({ timeout: 1000 });
     await expect(viewer).toHaveCount(0, { timeout: 1000 });
   }).toPass();
 
