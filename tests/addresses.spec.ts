@@ -52,6 +52,8 @@ test('a buyer keeps his addresses, also from a text that he has pasted', async (
   await expect(page.locator('app-address-lines')).toHaveCount(3);
   await expect(card(page, '李小棉')).toHaveCount(0);
   expect(stored()).toHaveLength(3);
+  // A press while the page of the address still closes belongs to that.
+  await expect(page.locator('app-my-address-edit')).toHaveCount(0);
   await pressBack(page);
   await expect(page).toHaveURL(/tabs\/my$/);
 });

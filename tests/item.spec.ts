@@ -63,12 +63,12 @@ test('a visitor signs in from the page and finds prices and his heart there', as
 
   await signInHere(page, people.buyer);
   await expect(itemPage(page).getByText(`￥${item.showPrice}`)).toBeVisible();
-  await page.getByRole('button', { name: '收藏' }).click();
+  await page.getByRole('button', { name: '收藏', pressed: true }).click();
   await page.getByRole('button', { name: '取消收藏' }).click();
   await expect(page.getByText('取消成功！')).toBeVisible();
   expect(platform.data.collections.filter(({ userId }) => userId === buyer.userId)).toEqual([]);
 
-  await page.getByRole('button', { name: '收藏' }).click();
+  await page.getByRole('button', { name: '收藏', pressed: false }).click();
   await expect(page.getByText('收藏成功！')).toBeVisible();
   expect(platform.data.interests).toEqual([{ userId: buyer.userId, itemId: item.itemId }]);
 });

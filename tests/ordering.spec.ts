@@ -33,6 +33,7 @@ test('a buyer fills a grid of colours and sizes, and puts it into the cart at th
 
   await add.click();
   await expect(page.locator('ion-alert')).toContainText('下列规格未达起订量砖红      4');
+  await expect(page.locator('ion-alert')).toBeVisible();
   // The phone's back button answers the alert and leaves the popup.
   await pressBack(page);
   await expect(page.locator('ion-alert')).toHaveCount(0);
