@@ -74,6 +74,9 @@ test('a buyer orders from two sellers with coupons and his balance, and pays wha
   await confirm(page).getByRole('switch', { name: '余额抵扣' }).click();
   await expect(total).toHaveText('￥303.10');
 
+  const clearing = new Promise<() => Promise<void>>((hold) => {
+    void page.route('**/delgoodsrow', (route) => hold(() => route.continue()));
+  });
   await submit(page).dblclick();
   await expect(page).toHaveURL(/spot-payment/);
   const orders = ordersOf(platform, people.buyer).slice(before);
@@ -82,16 +85,21 @@ test('a buyer orders from two sellers with coupons and his balance, and pays wha
   expect(asked(platform, 'addspotorder')[0].params).toMatchObject({ allAmount: 10, cashAmount: 60.5 });
   expect(asked(platform, 'addspotorder')[0].params['orderList']).toMatchObject([{ buyLeaveWord: '周一发货' }, {}]);
   expect(buyer.assets.amount).toBe(0);
-  await expect.poll(() => platform.data.truck.filter(({ userId }) => userId === buyer.userId)).toHaveLength(1);
 
   await page.getByRole('button', { name: '立即支付', exact: true }).click();
   await page.getByRole('dialog', { name: '微信' }).getByRole('button', { name: '立即支付' }).click();
   await expect(page).toHaveURL(/order-list/);
   expect(platform.data.payments).toEqual([{ payIds: expect.any(String), amount: 303.1 }]);
-  // Nothing that is ordered already can be ordered again on the way back.
+  // Nothing that is ordered already can be ordered again on the way back, also before it has left the cart.
   await page.goBack();
   await expect(page).toHaveURL(/order-card-new/);
-  await expect(page.locator('app-truck-item')).toHaveCount(1);
+  const inCart = page.locator('app-truck-item');
+  await expect(page.getByRole('checkbox', { checked: true })).toHaveCount(0);
+  await expect(inCart).toHaveCount(3);
+  await (
+    await clearing
+  )();
+  await expect(inCart).toHaveCount(1);
 });
 
 test('nobody orders for an address that nobody ships to, and the goods go to the one added instead', async ({

@@ -12,7 +12,7 @@ import { Pages } from '../../core/pages';
 import { ListEnd } from '../../shared/lists/list-end';
 import { FreeDelivery } from '../../shared/ordering/free-delivery';
 import { JoinOrdercardModule } from '../../shared/ordering/join-ordercard/join-ordercard.component';
-import { ReturnFlags } from '../../shared/ordering/return-flags';
+import { onReturnFlags, ReturnFlags } from '../../shared/ordering/return-flags';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { Cart } from './cart';
 import { CartActions } from './cart-actions';
@@ -68,15 +68,12 @@ export default class OrderCardNewPage {
       this.http.viewer();
       untracked(() => this.update());
     });
+    onReturnFlags(() => this.update());
     effect(() => {
       this.cart.modleType();
       this.cart.classType();
       void this.content().scrollToTop();
     });
-  }
-
-  ionViewWillEnter(): void {
-    this.update();
   }
 
   async ionViewDidEnter(): Promise<void> {

@@ -73,7 +73,7 @@ export class OrderPlacing {
 
   /** Nobody knows whether there are orders now: the buyer looks before he orders again. */
   private async leadToOrders({ fromwhere }: Placement): Promise<void> {
-    this.flags.leave({ shouldRefreshList: true });
+    this.flags.leave({ shouldRefreshList: true, isNeedReloadOrderCarData: true });
     await this.tell('没有收到平台的回复，订单可能已经提交。请先查看我的订单，以免重复下单。', '查看订单');
     if (!this.isOpen) return;
     await (fromwhere === 'orderList'
@@ -95,12 +95,13 @@ export class OrderPlacing {
     const items = itemsOf(goods);
     const goodsRowIdList = items.flatMap(({ truckGoodsList }) => truckGoodsList.flatMap((row) => row.goodsRowId || []));
     if (!goodsRowIdList.length) return;
+    // Whoever is quicker than the platform doesn't find it marked there, to be ordered once more.
+    const changed = { isFirstLoad: 'N', isNeedReloadOrderCarData: true };
+    this.flags.leave(changed);
     const { success } = await this.http.getData('order/ordertruck/delgoodsrow', { goodsRowIdList });
-    if (!success) return;
-    this.flags.leave({ isFirstLoad: 'N', isNeedReloadOrderCarData: true });
     const truckIdList = items.flatMap(({ isWhole, truckId }) => (isWhole && truckId ? truckId : []));
-    if (!truckIdList.length) return;
-    const deleted = await this.http.getData('order/ordertruck/deltruck', { truckIdList });
-    if (deleted.success) this.events.publish('getmytruck');
+    if (success && truckIdList.length) await this.http.getData('order/ordertruck/deltruck', { truckIdList });
+    this.flags.leave(changed);
+    this.events.publish('getmytruck');
   }
 }
