@@ -1,17 +1,21 @@
-import { Component, computed, inject, input, type OnInit, signal } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { checkmarkCircle, ellipseOutline } from 'ionicons/icons';
-import type { TransferSplit } from '../../../api/order';
+import type { SpotOrder, TransferSplit } from '../../../api/order';
 import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Copier } from '../../shared/copier';
+import { loaded } from '../../shared/loading/loaded';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { OrderPayment } from './order-payment';
 import { PayWays } from './pay-ways';
 import { ALIPAY, type OnlineWay, PaymentStep, WECHAT } from './payment-step';
 import { proportionOf, transferAmount } from './transfer';
+
+/** Whether the deposit counts towards the goods. */
+const doesCount = (order?: Pick<SpotOrder, 'offsetDeposit'>) => !order || Number(order.offsetDeposit) === 1;
 
 /** Takes the deposit of a bank transfer, and says where the rest goes. Once it is paid the page can only be read. */
 @Component({
@@ -21,7 +25,7 @@ import { proportionOf, transferAmount } from './transfer';
   imports: [IonContent, IonIcon, PageHeader, PayWays],
   providers: [PaymentStep],
 })
-export default class BankTransferPage extends OrderPayment implements OnInit {
+export default class BankTransferPage extends OrderPayment {
   /** JSON text of the `TransferSplit`. */
   readonly payData = input<string>();
   readonly readonly = input<string>();
@@ -35,40 +39,25 @@ export default class BankTransferPage extends OrderPayment implements OnInit {
   protected readonly isReadonly = computed(() => this.readonly() !== 'false');
 
   private readonly split = computed<Partial<TransferSplit>>(() => JSON.parse(this.payData() || '[]'));
-  protected readonly payOnline = computed(() => this.split()[0]?.payAbleAmount ?? 0);
-  protected readonly payOffline = computed(() => this.split()[1]?.payAbleAmount ?? 0);
+  protected readonly payOnline = computed(() => Number(this.split()[0]?.payAbleAmount ?? 0));
+  protected readonly payOffline = computed(() => Number(this.split()[1]?.payAbleAmount ?? 0));
   protected readonly accountData = computed(() => this.split()[2]);
   protected readonly proportion = computed(() => proportionOf(this.payOnline(), this.payOffline()));
 
-  /** Whether the deposit counts towards the goods, and whether it did when the platform split the sum. */
-  protected readonly offsetDeposit = signal(true);
-  private readonly originalOffsetDeposit = signal(true);
-  /** Whether the order has said so. Paying before that would change it unseen. */
-  protected readonly order = signal<'asked' | 'known' | 'failed'>('asked');
+  /** Paying before the order is here would change unseen whether the deposit counts. */
+  protected readonly order = loaded(
+    () => this.orderIdList()[0],
+    (orderId) => this.http.getData('order/spotorder/queryitemorderdetailstoapp', { orderId }),
+  );
+  protected readonly offsetDeposit = linkedSignal(() => doesCount(this.order.value()));
   private readonly changing = new OneAtATime();
   protected readonly transferAmount = computed(() =>
-    transferAmount(this.payOnline(), this.payOffline(), this.offsetDeposit(), this.originalOffsetDeposit()),
+    transferAmount(this.payOnline(), this.payOffline(), this.offsetDeposit(), doesCount(this.order.value())),
   );
 
   constructor() {
     super();
     addIcons({ checkmarkCircle, ellipseOutline });
-  }
-
-  ngOnInit(): void {
-    void this.askOrder();
-  }
-
-  protected async askOrder(): Promise<void> {
-    const [orderId] = this.orderIdList();
-    if (!orderId) return;
-    this.order.set('asked');
-    const { success, data } = await this.http.getData('order/spotorder/queryitemorderdetailstoapp', { orderId });
-    this.order.set(success ? 'known' : 'failed');
-    if (!success) return;
-    const counts = Number(data.offsetDeposit) === 1;
-    this.offsetDeposit.set(counts);
-    this.originalOffsetDeposit.set(counts);
   }
 
   /** Paying tells the platform once more, should this be lost. */
