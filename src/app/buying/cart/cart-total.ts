@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { FreeDelivery } from '../../shared/ordering/free-delivery';
-import { groupedMoney, money } from '../../shared/text/numbers';
+import { fullMoney } from '../../shared/text/numbers';
 
 /** What the marked items cost, with what coupons take off and what is missing for a free delivery. */
 @Component({
@@ -10,12 +10,12 @@ import { groupedMoney, money } from '../../shared/text/numbers';
       @if (missing()) {
         <small>不含运费</small>
       }
-      {{ couponPrice() ? '券后合计：' : '合计：' }}<b class="price"><small>￥</small>{{ amount(toPay()) }}</b>
+      {{ couponPrice() ? '券后合计：' : '合计：' }}<b class="price"><small>￥</small>{{ fullMoney(toPay()) }}</b>
     </p>
     @if (missing() || couponPrice()) {
       <p class="notes">
         @if (missing()) {
-          <span>(还差{{ amount(missing()) }}元免运费)</span>
+          <span>(还差{{ fullMoney(missing()) }}元免运费)</span>
         }
         @if (couponPrice()) {
           <span>&nbsp;&nbsp;现金券减￥{{ couponPrice() }}</span>
@@ -58,5 +58,5 @@ export class CartTotal {
   protected readonly missing = computed(() =>
     this.totalPrice() ? Math.max(0, this.freeDelivery.deliverFreeBase() - this.totalPrice()) : 0,
   );
-  protected readonly amount = (sum: number): string => groupedMoney(money(sum));
+  protected readonly fullMoney = fullMoney;
 }

@@ -2,7 +2,7 @@ import { Component, inject, input } from '@angular/core';
 import { ModalController } from '@ionic/angular/modal-controller';
 import type { TruckGoods } from '../../../api/order';
 import { specText } from '../../shared/goods/spec-text';
-import { groupedMoney, money } from '../../shared/text/numbers';
+import { fullMoney } from '../../shared/text/numbers';
 
 /** All specs of an item with their pieces and what they cost. */
 @Component({
@@ -14,7 +14,7 @@ import { groupedMoney, money } from '../../shared/text/numbers';
           <b>{{ specText(row.productStandard) }}</b>
           <span>{{ row.price ? '￥' + row.price : '' }}</span>
           <span>x{{ row.goodsAmount }}</span>
-          <span class="sum">{{ row.price ? '￥' + sumOf(row) : '' }}</span>
+          <span class="sum">{{ row.price ? '￥' + fullMoney(+row.price * +row.goodsAmount) : '' }}</span>
         </li>
       }
     </ul>
@@ -58,11 +58,8 @@ import { groupedMoney, money } from '../../shared/text/numbers';
 export class SizeDetail {
   readonly sizeList = input.required<TruckGoods[]>();
   protected readonly specText = specText;
+  protected readonly fullMoney = fullMoney;
   private readonly modals = inject(ModalController);
-
-  protected sumOf({ price, goodsAmount }: TruckGoods): string {
-    return groupedMoney(money(Number(price) * Number(goodsAmount)));
-  }
 
   protected hiddenMask(): void {
     void this.modals.dismiss();

@@ -6,7 +6,7 @@ import { Pages } from '../../core/pages';
 import { isSoldBy, modeTag, PriceMode } from '../../shared/goods/price-mode';
 import { specText } from '../../shared/goods/spec-text';
 import { ResizeImgDirective } from '../../shared/media/resize-img.directive';
-import { groupedMoney, money } from '../../shared/text/numbers';
+import { fullMoney } from '../../shared/text/numbers';
 import { Cart } from './cart';
 import { ItemEdit } from './item-edit';
 import { Mark } from './mark';
@@ -35,7 +35,7 @@ export class TruckItemCard {
   protected readonly modeTag = modeTag;
   protected readonly specText = specText;
   protected readonly isEnough = isEnough;
-  protected readonly amount = (sum: number): string => groupedMoney(money(sum));
+  protected readonly fullMoney = fullMoney;
 
   /** A sale with a price for each spec has none for a piece. */
   protected get hasOnePrice(): boolean {
@@ -50,7 +50,10 @@ export class TruckItemCard {
   }
 
   protected showSizeDetail(): void {
-    const componentProps = { sizeList: this.item().truckGoodsList };
+    const { truckGoodsList, listPrice: price } = this.item();
+    // Each kind may have a price in stock that nobody pays in a sale by tiers.
+    const sizeList = this.hasOnePrice ? truckGoodsList.map((row) => ({ ...row, price })) : truckGoodsList;
+    const componentProps = { sizeList };
     void this.opening.run(() => this.dialogs.modal({ component: SizeDetail, componentProps, cssClass: 'sheet' }));
   }
 }

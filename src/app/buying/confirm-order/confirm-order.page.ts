@@ -13,7 +13,7 @@ import { openInApp } from '../../phone/in-app-browser';
 import { ServicePhones } from '../../shared/companies/service-phones';
 import { OrderHandOver } from '../../shared/ordering/order-hand-over';
 import { PageHeader } from '../../shared/page-header/page-header';
-import { groupedMoney, money } from '../../shared/text/numbers';
+import { fullMoney } from '../../shared/text/numbers';
 import { AddressLines } from '../addresses/address-lines';
 import { NoCancelNotices } from '../rules/no-cancel-notices';
 import { OrderAddress } from './order-address';
@@ -86,7 +86,7 @@ export default class ConfirmOrderPage {
     });
   }
 
-  protected readonly amount = (sum: number): string => groupedMoney(money(sum));
+  protected readonly fullMoney = fullMoney;
 
   protected async couponSelect(): Promise<void> {
     const { tempTotalPrice, freightAmount } = this.costs.amounts();

@@ -8,7 +8,7 @@ import { isSoldBy, modeTag, PriceMode } from '../../shared/goods/price-mode';
 import { specText } from '../../shared/goods/spec-text';
 import { ResizeImgDirective } from '../../shared/media/resize-img.directive';
 import { OpenChat } from '../../shared/messages/open-chat';
-import { groupedMoney, money } from '../../shared/text/numbers';
+import { fullMoney } from '../../shared/text/numbers';
 import type { OrderedGroup, OrderedItem } from './order-goods';
 
 /** What is ordered from one seller, with what the buyer has to tell him. */
@@ -32,7 +32,7 @@ export class OrderedGoods {
     addIcons({ callOutline, chatbubbleEllipsesOutline, storefrontOutline });
   }
 
-  protected readonly amount = (sum: number): string => groupedMoney(money(sum));
+  protected readonly fullMoney = fullMoney;
   protected readonly hasSpecPrices = (item: OrderedItem): boolean => isSoldBy(PriceMode.SPEC_PRICE, item);
   protected readonly isShort = (item: OrderedItem, row: TruckGoods): boolean =>
     isSoldBy(PriceMode.SPOT_GOODS, item) && !!row.outOfStock;

@@ -1,13 +1,11 @@
 import type { OrderRow } from '../../../api/order';
 import { settings } from '../../../settings/settings';
-import { groupedMoney, money } from '../../shared/text/numbers';
 import { OrderState, stateTexts } from './order-codes';
 import type { OrderView, ShownOrder, ShownRow } from './shown-order';
 
-type Side = OrderView['side'];
+export { fullMoney } from '../../shared/text/numbers';
 
-/** "￥1,234.50" without the "￥"; "0.00" for nothing. */
-export const fullMoney = (amount: number | string | null | undefined): string => groupedMoney(money(amount || 0));
+type Side = OrderView['side'];
 
 const cutName = (name: string): string => (name.length > 12 ? `${name.slice(0, 11)}...` : name);
 

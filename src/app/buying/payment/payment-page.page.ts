@@ -6,7 +6,7 @@ import { EventBus } from '../../core/event-bus';
 import { HttpUtil } from '../../core/http-util';
 import { Pages } from '../../core/pages';
 import { PageHeader } from '../../shared/page-header/page-header';
-import { groupedMoney, money } from '../../shared/text/numbers';
+import { fullMoney } from '../../shared/text/numbers';
 import { PayWays } from './pay-ways';
 import { ALIPAY, type OnlineWay, PaymentStep, WECHAT } from './payment-step';
 
@@ -77,7 +77,7 @@ export default class PaymentPage implements OnInit {
   private readonly payables = computed<Payable[]>(() => JSON.parse(this.payData() || '[]'));
   protected readonly orderData = computed<Payable | undefined>(() => this.payables()[0]);
   protected readonly payAbleAmount = computed(() =>
-    groupedMoney(money(this.payables().reduce((sum, { payAbleAmount }) => sum + Number(payAbleAmount), 0))),
+    fullMoney(this.payables().reduce((sum, { payAbleAmount }) => sum + Number(payAbleAmount), 0)),
   );
   protected readonly disabled = computed(() => !this.payData());
 

@@ -34,3 +34,6 @@ export function soldText(value: NumberValue, atLeast?: NumberValue): string {
   const count = toNumber(value);
   return count > 0 && !(count < toNumber(atLeast)) ? `已售${shortCount(value)}` : '';
 }
+
+/** A sum as shops write it: "1,234.50", and "0.00" for nothing. */
+export const fullMoney = (amount: NumberValue): string => groupedMoney(money(amount || 0));

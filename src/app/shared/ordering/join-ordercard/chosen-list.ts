@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, input, output } from '@angular/core
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { specText } from '../../goods/spec-text';
 import { PhoneBackDirective } from '../../phone-back.directive';
-import { groupedMoney, money } from '../../text/numbers';
+import { fullMoney } from '../../text/numbers';
 import type { ChosenGoods } from './chosen-goods';
 
 /** What is chosen, each combination with its price: rises over the sheet on which it is chosen. */
@@ -27,9 +27,9 @@ import type { ChosenGoods } from './chosen-goods';
           @for (row of chosen().ordered(); track row.productStandard) {
             <tr>
               <td>{{ specText(row.productStandard) }}</td>
-              <td>{{ money(row.price) }}</td>
+              <td>{{ fullMoney(row.price) }}</td>
               <td>{{ row.goodsAmount }}</td>
-              <td>{{ money(row.goodsAmount * +row.price!) }}</td>
+              <td>{{ fullMoney(row.goodsAmount * +row.price!) }}</td>
             </tr>
           }
         </tbody>
@@ -37,7 +37,7 @@ import type { ChosenGoods } from './chosen-goods';
     </div>
     <p>
       总计：<b>{{ chosen().orderSumAmount() }}</b
-      >件 <span class="price"><small>￥</small>{{ groupedMoney(money(chosen().sumPrice())) }}</span>
+      >件 <span class="price"><small>￥</small>{{ fullMoney(chosen().sumPrice()) }}</span>
     </p>
   `,
   styles: `
@@ -94,6 +94,5 @@ export class ChosenList {
   readonly showChoiceDetail = output<void>();
 
   protected readonly specText = specText;
-  protected readonly money = money;
-  protected readonly groupedMoney = groupedMoney;
+  protected readonly fullMoney = fullMoney;
 }

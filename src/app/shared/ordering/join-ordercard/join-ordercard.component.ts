@@ -26,7 +26,7 @@ import { CommonUtil } from '../../common-util';
 import { isSoldBy, PriceMode } from '../../goods/price-mode';
 import { ResizeImgFullDirective } from '../../media/resize-img-full.directive';
 import { PhoneBackDirective } from '../../phone-back.directive';
-import { groupedMoney, money } from '../../text/numbers';
+import { fullMoney } from '../../text/numbers';
 import { FreeDelivery } from '../free-delivery';
 import { OrderHandOver } from '../order-hand-over';
 import { afterEdit, type CartEditDiff, cartEditDiff } from './cart-edit-diff';
@@ -102,11 +102,10 @@ export class JoinOrdercardComponent implements OnInit {
     const shared = isSoldBy(PriceMode.BATCH, chosen.item()) ? chosen.price() : chosen.listedPrice();
     const price = chosen.isSpecificationPrice() ? this.path.combination()?.price : shared;
     const prices = price ? [price] : [...new Set([priceMin, priceMax])];
-    return prices.map((amount) => groupedMoney(money(amount))).join('\u00a0-\u00a0');
+    return prices.map(fullMoney).join('\u00a0-\u00a0');
   });
 
-  protected readonly money = money;
-  protected readonly groupedMoney = groupedMoney;
+  protected readonly fullMoney = fullMoney;
 
   constructor() {
     addIcons({ close });
