@@ -102,7 +102,7 @@ export default class ConfirmOrderPage {
       },
       'CouponSelectPageCallback',
     );
-    this.costs.couponSelectCallback(result);
+    this.costs.couponSelectCallback(result, freightAmount);
   }
 
   protected ShippingPolicy(): void {

@@ -107,11 +107,11 @@ export class OrderCosts {
   );
   readonly loading = computed(() => this.orders.loading() || this.account.loading() || this.freight.loading());
 
-  /** Takes what the buyer has chosen himself. */
-  couponSelectCallback({ data }: CouponSelectResult): void {
+  /** Takes what the buyer has chosen himself, at a time when so much freight was to be paid. */
+  couponSelectCallback({ data }: CouponSelectResult, freightAmount: number): void {
     const { selectCouponId: couponIdList, couponAmount, userCancel } = data;
-    // Without a freight to pay there were no freight coupons to choose from: those of before wait for it.
-    if (this.amounts().freightAmount) {
+    // Without any there were no freight coupons to choose from: those of before wait for it, or are on their way.
+    if (freightAmount) {
       const { selectFreightCouponId: selectId, freightCouponAmount: couponPrice } = data;
       this.freightCoupons.set({ ...noCoupon, selectId, couponPrice });
     }
