@@ -88,6 +88,8 @@ export class JoinOrdercardComponent implements OnInit {
   protected readonly isShowSizeListBox = signal(false);
   /** What has been saved of an edit by now: a save may break off half-way. */
   private readonly saved: CartEditDiff = { change: [], add: [], delete: [] };
+  /** Something was sent: even where no answer came, the cart may not be what it was. */
+  private isSent = false;
 
   /** The smallest order of each value of a spec. */
   protected readonly minNumObj = computed(() => {
@@ -182,17 +184,19 @@ export class JoinOrdercardComponent implements OnInit {
   private async deleteItem(): Promise<void> {
     const truckId = this.sizeList()[0]?.truckId ?? this.productDetailData().truckId;
     const isSure = await this.dialogs.confirm({ header: '提示', message: '确定要删除该商品吗？', short: true });
-    if (isSure && truckId && (await this.cart.deleteItem(truckId))) this.leave('delete');
+    if (!isSure || !truckId) return;
+    this.isSent = true;
+    if (await this.cart.deleteItem(truckId)) this.leave('delete');
   }
 
   private async saveEdit(): Promise<void> {
     const edit = cartEditDiff(afterEdit(this.sizeList(), this.saved), this.chosen.rows());
+    this.isSent = true;
     if (await this.cart.changeOrder(this.chosen.item(), edit, this.saved)) this.leave(this.saved);
   }
 
   private breakOff(): void {
-    const hasSaved = Object.values(this.saved).some((rows) => rows.length);
-    this.close.emit(hasSaved ? this.saved : 'close');
+    this.close.emit(this.isSent ? this.saved : 'close');
   }
 
   /** The page may have done away with it before the platform answered. */
