@@ -69,6 +69,8 @@ test('nobody is asked for money for a page that he has left', async ({ page, pla
     void page.route('**/payfororder', (route) => hold(() => route.continue()));
   });
   await openCashier(page, orders, { sourcePage: 'ConfirmOrderPage' });
+  const sum = orders.reduce((sum, { dealPrice }) => sum + dealPrice, 0);
+  await expect(page.locator('.dock')).toContainText(sum.toLocaleString('en', { minimumFractionDigits: 2 }));
   await pay(page).click();
   const goOn = await held;
   // The orders exist: back leads to them, and not to where they were made.

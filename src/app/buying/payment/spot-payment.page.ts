@@ -6,7 +6,7 @@ import { HttpUtil } from '../../core/http-util';
 import { readAs } from '../../core/requests/server-reply';
 import { ServerConstants } from '../../core/server-constants';
 import { PageHeader } from '../../shared/page-header/page-header';
-import { wholeCents } from '../../shared/text/numbers';
+import { fullMoney, wholeCents } from '../../shared/text/numbers';
 import { OrderPayment } from './order-payment';
 import { type PayWay, PayWays, TRANSFER } from './pay-ways';
 import { ALIPAY, PaymentStep, WECHAT } from './payment-step';
@@ -31,6 +31,9 @@ const MOST = 100_000;
       </section>
     </ion-content>
     <div class="dock">
+      <p>
+        应付金额 <b class="price"><small>￥</small>{{ fullMoney(payAbleAmount()) }}</b>
+      </p>
       <button type="button" class="button full" [disabled]="payment.work.busy()" (click)="submit()">立即支付</button>
     </div>
   `,
@@ -42,6 +45,9 @@ const MOST = 100_000;
         margin-top: 0.08rem;
       }
     }
+    .dock p {
+      flex: 1;
+    }
   `,
 })
 export default class SpotPaymentPage extends OrderPayment {
@@ -51,6 +57,7 @@ export default class SpotPaymentPage extends OrderPayment {
   private readonly http = inject(HttpUtil);
   private readonly dialogs = inject(Dialogs);
 
+  protected readonly fullMoney = fullMoney;
   protected readonly payAbleAmount = computed(() =>
     wholeCents(this.orders().reduce((sum, { dealPrice }) => sum + Number(dealPrice), 0)),
   );
