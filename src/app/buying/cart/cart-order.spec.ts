@@ -17,7 +17,12 @@ const item = (itemId: string, seller: string, more: Partial<TruckItemView> = {})
   }) as TruckItemView;
 
 const unmarked = { isChecked: false };
-const groups = bySeller([item('1', '甲'), item('2', '乙', unmarked), item('3', '甲', unmarked), item('4', '丙')]);
+const groups = bySeller([
+  item('1', '甲'),
+  item('2', '乙', unmarked),
+  item('3', '甲', { ...unmarked, goodsCompanyName: '甲女装' }),
+  item('4', '丙'),
+]);
 
 it('brings the items of a seller together, also from later pages', () => {
   const shown = groups.map(({ goodsCompanyId, truckItemList, isChecked }) => [

@@ -16,7 +16,8 @@ export function bySeller(items: TruckItemView[]): SellerGroup[] {
   const groups = new Map<string, SellerGroup>();
   for (const item of items) {
     const { goodsCompanyId, goodsCompanyName, isChecked } = item;
-    const seller = `${goodsCompanyId} ${goodsCompanyName}`;
+    // One order, and one freight, also where he has changed his name since.
+    const seller = goodsCompanyId || goodsCompanyName;
     const group = groups.get(seller);
     if (!group) groups.set(seller, { goodsCompanyId, goodsCompanyName, truckItemList: [item], isChecked });
     else {
