@@ -125,7 +125,6 @@ export default class ConfirmOrderPage {
           couponIdList: costs.couponIdList(),
           freightCouponIdList: costs.freightCouponIdList(),
         }),
-        totalPrice: costs.amounts().totalPrice,
         fromwhere: this.fromwhere(),
       });
     });

@@ -19,8 +19,6 @@ const LONGEST = 60_000;
 export interface Placement {
   goods: OrderedGroup[];
   submission: SpotOrderSubmission;
-  /** What is left to pay. */
-  totalPrice: number;
   fromwhere?: 'orderDetail' | 'orderList';
 }
 
@@ -38,14 +36,14 @@ export class OrderPlacing {
   private placed?: { goods: OrderedGroup[]; orders: SpotOrder[] };
 
   async place(placement: Placement): Promise<void> {
-    const { goods, submission, totalPrice } = placement;
+    const { goods, submission } = placement;
     if (this.placed?.goods === goods) return this.goOn(placement, this.placed.orders);
     const uncover = await this.dialogs.loading(LONGEST);
     const reply = await this.http.getData('order/spotorder/addspotorder', submission);
     if (reply.success && reply.data.length) {
       this.placed = { goods, orders: reply.data };
       void this.deleteSelectItem(goods);
-      if (!totalPrice) await pause(READ_FOR);
+      if (isPaid(reply.data)) await pause(READ_FOR);
     }
     uncover();
     if (this.placed?.goods === goods) await this.goOn(placement, this.placed.orders);
@@ -53,14 +51,14 @@ export class OrderPlacing {
     else await this.leadToOrders(placement);
   }
 
-  private async goOn({ totalPrice, fromwhere }: Placement, orders: SpotOrder[]): Promise<void> {
+  private async goOn({ fromwhere }: Placement, orders: SpotOrder[]): Promise<void> {
     const road = { fromwhere, sourcePage: 'ConfirmOrderPage' };
     const { flags, toDetail } = wayOut(road);
     if (!this.isOpen) {
       this.flags.leave(flags);
       return this.dialogs.toast('订单已提交，请到我的订单中查看');
     }
-    if (totalPrice) {
+    if (!isPaid(orders)) {
       // In the place of this page: no way back leads to goods that are ordered already. The rows are too long for an address.
       const orderData = JSON.stringify(orders.map(({ orderRowList, ...order }) => order));
       return this.pages.replace('/place-order/spot-payment', { ...road, orderData });
@@ -105,3 +103,6 @@ export class OrderPlacing {
     this.events.publish('getmytruck');
   }
 }
+
+/** Whether nothing is left to pay. The platform counts at its own prices. */
+const isPaid = (orders: SpotOrder[]) => orders.every(({ dealPrice }) => Number(dealPrice) === 0);
