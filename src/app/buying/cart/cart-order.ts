@@ -28,7 +28,7 @@ export function bySeller(items: TruckItemView[]): SellerGroup[] {
   return [...groups.values()];
 }
 
-export const markedOf = ({ truckItemList }: SellerGroup): TruckItemView[] =>
+const markedOf = ({ truckItemList }: SellerGroup): TruckItemView[] =>
   truckItemList.filter(({ isChecked }) => isChecked);
 
 export const sumOf = (items: TruckItemView[]): number =>

@@ -16,7 +16,7 @@ const READ_FOR = 2000;
 /** The screen is covered no longer than that. */
 const LONGEST = 60_000;
 
-export interface Placement {
+interface Placement {
   goods: OrderedGroup[];
   submission: SpotOrderSubmission;
   fromwhere?: 'orderDetail' | 'orderList';

@@ -2,7 +2,7 @@ import { type Coupon, CouponType } from '../../../api/marketing';
 import { wholeCents } from '../../shared/text/numbers';
 
 /** What coupons are taken off: the goods, and the freight. */
-export interface CouponBases {
+interface CouponBases {
   sumPrice: number;
   freightPrice: number;
 }

@@ -73,7 +73,7 @@ type Fact = [name: string, text: string];
     }
   `,
 })
-export class FactsSheet {
+class FactsSheet {
   readonly title = input.required<string>();
   readonly facts = input.required<Fact[]>();
   readonly explained = input(false);

@@ -64,7 +64,7 @@ export const isClosed = (offer: Team, phase: SalePhase): boolean =>
   Number(offer.itemState) === 7 ||
   (isSoldBy(PriceMode.GROUP_KILL, offer) && Number(offer.endMode) === 1 && share(offer, offer.aimedNumber) >= 1);
 
-export interface TeamProgress {
+interface TeamProgress {
   /** Pieces that count as ordered. */
   ordered: number;
   isFormed: boolean;

@@ -2,7 +2,7 @@ import { modeName, PriceMode } from '../../shared/goods/price-mode';
 import { reader } from '../../shared/text/labels';
 
 /** A heading and what it means. */
-export type Term = [heading: string, text: string];
+type Term = [heading: string, text: string];
 
 interface SaleTerms {
   title: string;

@@ -4,7 +4,7 @@ import { groupedMoney, money, soldText } from '../text/numbers';
 import type { ListingRow } from './listing-row';
 
 /** What a card says beside the item's picture. */
-export interface GoodsCardText {
+interface GoodsCardText {
   name: string;
   /** How it is sold, before the name. */
   tag: string;

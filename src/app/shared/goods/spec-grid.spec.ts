@@ -9,13 +9,13 @@ describe('the grid of an item', () => {
       inventoryList: [stock('红  M', 5), stock('红 L', 9), stock('蓝  L', 0)],
     });
     expect(grid).toMatchObject({ itemStandardLength: 2, tab_slide: ['红', '蓝'] });
-    expect(
-      grid.sizeArray.map(({ key, name, subSize }) => [key, name, ...subSize.map((entry) => entry.inventoryAmount)]),
-    ).toEqual([
-      ['颜色', '红', 5, ''],
-      ['颜色', '蓝', '', 0],
-    ]);
-    expect(grid.sizeArray[0].subSize[0]).toMatchObject({ size: 'M', value: '{"颜色":"红","尺码":"M"}', number: '' });
+    expect(grid.sizeArray.map(({ name, subSize }) => [name, ...subSize.map((entry) => entry.inventoryAmount)])).toEqual(
+      [
+        ['红', 5, ''],
+        ['蓝', '', 0],
+      ],
+    );
+    expect(grid.sizeArray[0].subSize[0]).toMatchObject({ size: 'M', value: '{"颜色":"红","尺码":"M"}' });
     expect(specSummary(grid)).toEqual({ colors: '红/蓝', sizes: 'M/L' });
   });
 

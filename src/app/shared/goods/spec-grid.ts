@@ -2,14 +2,12 @@ import type { Code } from '../../../api/call';
 import type { InventoryRow } from '../../../api/product';
 import { stockOf } from './spec-text';
 
-/** One combination of specs, with the pieces that somebody chooses of it. */
+/** One combination of specs. */
 export interface SpecEntry {
   /** What tells it from the others of its group. */
   size: string;
   /** The whole combination as JSON text, as carts and orders hold it. */
   value: string;
-  /** Empty until somebody touches it. */
-  number: number | '';
   /** Empty where nothing is known of the stock. */
   inventoryAmount: Code;
   inventoryId?: string;
@@ -17,8 +15,7 @@ export interface SpecEntry {
 
 /** The combinations with one value of the first spec. */
 export interface SpecGroup {
-  /** The first spec and its value; both empty when there is no other spec. */
-  key: string;
+  /** Empty when there is no other spec. */
   name: string;
   subSize: SpecEntry[];
 }
@@ -46,16 +43,15 @@ export function buildSizeArray({ itemStandard, inventoryList }: Specified): Spec
   const entry = (size: string, values: string[], stock?: InventoryRow): SpecEntry => ({
     size,
     value: JSON.stringify(Object.fromEntries(names.map((name, place) => [name, values[place]]))),
-    number: '',
     inventoryAmount: stock?.inventoryAmount ?? '',
     ...(stock?.inventoryId && { inventoryId: stock.inventoryId }),
   });
   const groups = (subSize: (value: string) => SpecEntry[]): SpecGroup[] =>
-    first.map((name) => ({ key: names[0], name, subSize: subSize(name) }));
+    first.map((name) => ({ name, subSize: subSize(name) }));
 
   const layouts: Record<number, () => SpecGroup[]> = {
     // The stock of a single spec stands in the order of its values.
-    1: () => [{ key: '', name: '', subSize: first.map((one, place) => entry(one, [one], inventoryList?.[place])) }],
+    1: () => [{ name: '', subSize: first.map((one, place) => entry(one, [one], inventoryList?.[place])) }],
     2: () => groups((one) => second.map((two) => entry(two, [one, two], stockOf(inventoryList, [one, two])))),
     3: () =>
       groups((one) => second.flatMap((two) => third.map((three) => entry(`${two},${three}`, [one, two, three])))),

@@ -4,7 +4,7 @@ import type { ListingRow } from './listing-row';
 import { type PreparedItem, prepared } from './prepared-item';
 
 /** What a list knew of the item that was tapped last. */
-export interface TappedItem {
+interface TappedItem {
   item: PreparedItem;
   /** The address of its picture, which the browser has already. */
   picture: string;
