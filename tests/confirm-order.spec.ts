@@ -207,6 +207,7 @@ test.describe('at once', () => {
     await expect(confirm(page)).toContainText('共3件 小计: ￥306.00');
     // The order is still there when the page is loaded again.
     await page.reload();
+    await expect(bill(page, '运费').first()).toHaveText('包邮');
     await expect(bill(page, '余额抵扣')).toHaveText('-￥306.00');
     await expect(bill(page, '应付金额')).toHaveText('￥0.00');
     await submit(page).click();

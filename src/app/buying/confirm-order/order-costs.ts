@@ -105,6 +105,11 @@ export class OrderCosts {
       isBalanceDeduction: this.isBalanceDeduction(),
     }),
   );
+  /** The seller ships the goods, and takes nothing for it. */
+  readonly isShippedFree = computed(
+    () =>
+      !!this.freight.value() && this.freightOption() === FreightOption.SELLER_SHIPS && !this.amounts().freightAmount,
+  );
   readonly loading = computed(() => this.orders.loading() || this.account.loading() || this.freight.loading());
 
   /** Takes what the buyer has chosen himself, at a time when so much freight was to be paid. */
