@@ -7,6 +7,7 @@ import { Pages } from '../../core/pages';
 import { collectableGoods } from '../../shared/collecting/collect-and-follow';
 import { couponAutoPick } from '../../shared/coupons/coupon-auto-pick';
 import { UserCoupons } from '../../shared/coupons/user-coupons';
+import { FreeDelivery } from '../../shared/ordering/free-delivery';
 import { OrderHandOver } from '../../shared/ordering/order-hand-over';
 import { Cart } from './cart';
 import { couponQuery, orderOf, orderRefusal } from './cart-order';
@@ -27,6 +28,7 @@ export class CartActions {
   private readonly dialogs = inject(Dialogs);
   private readonly pages = inject(Pages);
   private readonly coupons = inject(UserCoupons);
+  private readonly freeDelivery = inject(FreeDelivery);
   private readonly handOver = inject(OrderHandOver);
   private readonly work = new OneAtATime();
   readonly busy = this.work.busy;
@@ -51,7 +53,8 @@ export class CartActions {
       // Taps that follow change nothing of this order.
       const [groups, totalPrice] = [this.cart.data(), this.cart.totalPrice()];
       const orderList = couponQuery(groups);
-      const usable = await this.coupons.usableFor(orderList);
+      // Nobody pays for a delivery because an earlier answer was lost or is still on its way.
+      const [usable] = await Promise.all([this.coupons.usableFor(orderList), this.freeDelivery.ask()]);
       if (!this.pages.isOpen('/tabs/order-card-new')) return;
       await this.handOver.confirm(orderOf(groups), couponAutoPick(usable, totalPrice), orderList);
     });

@@ -5,6 +5,7 @@ import { HttpUtil } from '../../../core/http-util';
 import { type CouponChoice, couponAutoPick } from '../../coupons/coupon-auto-pick';
 import { UserCoupons } from '../../coupons/user-coupons';
 import { money } from '../../text/numbers';
+import { FreeDelivery } from '../free-delivery';
 import { toTruckItem } from '../truck-item';
 import type { ChosenGoods } from './chosen-goods';
 
@@ -16,6 +17,7 @@ type Order = [data: TruckGroup[], coupons: CouponChoice, orderList: CouponQueryO
 export class OrderNow {
   private readonly http = inject(HttpUtil);
   private readonly coupons = inject(UserCoupons);
+  private readonly freeDelivery = inject(FreeDelivery);
 
   async prepare(chosen: ChosenGoods): Promise<Order> {
     const item = chosen.item();
@@ -41,7 +43,8 @@ export class OrderNow {
     const orderList: CouponQueryOrder[] = [
       { companyId, productType: 0, sumPrice: total, productList: [{ itemId, totalCost: total }] },
     ];
-    const usable = await this.coupons.usableFor(orderList);
+    // Nobody pays for a delivery because an earlier answer was lost or is still on its way.
+    const [usable] = await Promise.all([this.coupons.usableFor(orderList), this.freeDelivery.ask()]);
     return [[group], couponAutoPick(usable, total, { cap: sumPrice }), orderList];
   }
 }
