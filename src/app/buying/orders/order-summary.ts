@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
-import { fullMoney } from './order-texts';
+import { fullMoney } from '../../shared/text/numbers';
 import type { ShownOrder } from './shown-order';
 
 /** How many pieces an order has and what it costs, with its freight, in a line. */

@@ -3,8 +3,6 @@ import { settings } from '../../../settings/settings';
 import { OrderState, stateTexts } from './order-codes';
 import type { OrderView, ShownOrder, ShownRow } from './shown-order';
 
-export { fullMoney } from '../../shared/text/numbers';
-
 type Side = OrderView['side'];
 
 const cutName = (name: string): string => (name.length > 12 ? `${name.slice(0, 11)}...` : name);

@@ -11,8 +11,8 @@ import { ListEnd } from '../../shared/lists/list-end';
 import { loaded } from '../../shared/loading/loaded';
 import { onShownAgain } from '../../shared/loading/shown-again';
 import { PageHeader } from '../../shared/page-header/page-header';
+import { fullMoney } from '../../shared/text/numbers';
 import { OrderState } from '../orders/order-codes';
-import { fullMoney } from '../orders/order-texts';
 import { PurchasedItems } from './purchased-items';
 import { allOrders, bySupplier, missing } from './purchases';
 

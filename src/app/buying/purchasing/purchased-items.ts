@@ -1,6 +1,6 @@
 import { Component, input } from '@angular/core';
 import { ResizeImgFullDirective } from '../../shared/media/resize-img-full.directive';
-import { fullMoney } from '../orders/order-texts';
+import { fullMoney } from '../../shared/text/numbers';
 import type { PurchasedItem } from './purchases';
 
 /** Items with the pieces of each combination of specs. */
