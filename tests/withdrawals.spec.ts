@@ -54,6 +54,7 @@ test('an answer that gets lost leads to no second payout', async ({ page, platfo
   await expect(amount(page)).toHaveValue('100');
   await page.unroute('**/pay/withdrawal/*');
   await page.reload();
+  await expect(cardNumber(page)).not.toHaveValue('');
   await amount(page).fill('100');
   await submit(page).click();
   await expect(page.getByText('提现申请已提交')).toBeVisible();

@@ -9,13 +9,15 @@ import { Taps } from './taps';
 
 type Page<Row> = ApiResult<Row[]>;
 
-interface Manners {
+interface Manners<Row> {
   /** What the user is told when a page can't be had. */
   complaint?: string;
   /** Covers the screen until the first page is here. */
   covers?: boolean;
   /** Nothing is asked for before. */
   start?: Promise<unknown>;
+  /** For a list to whose top the platform adds: see `PagedList`. */
+  keyOf?: (row: Row) => unknown;
 }
 
 /** What is here within so many ms needs no cover over the screen, and after the longest wait it is off in any case. */
@@ -29,7 +31,7 @@ export class OwnList<Row, Query = void> extends PagedList<Row, Query> {
   constructor(
     pageSize: number,
     fetchPage: (owner: AccountOwner, pageNumber: number, pageSize: number, query: Query) => Promise<Page<Row>>,
-    { complaint = '网络异常', covers = true, start }: Manners = {},
+    { complaint = '网络异常', covers = true, start, keyOf }: Manners<Row> = {},
   ) {
     const { owner } = inject(CashAccount);
     const dialogs = inject(Dialogs);
@@ -45,7 +47,7 @@ export class OwnList<Row, Query = void> extends PagedList<Row, Query> {
       if (!page.success && !place.destroyed) void dialogs.toast(complaint);
       return page;
     };
-    super(pageSize, ask, 'empty page');
+    super(pageSize, ask, 'empty page', keyOf);
 
     let shownTo = owner();
     effect(() => {

@@ -70,3 +70,13 @@ it('asks again after a failure, when the network is back, and for whoever signs 
   item.change({ name: 'my coat' });
   expect(item.value()).toEqual({ name: 'my coat' });
 });
+
+it('lets a tap wait for what is on its way, and asks again for what was missing', async () => {
+  const { asked, item, answer } = start('coat');
+  const early = item.needed();
+  await answer(0);
+  expect([await early, asked.length]).toEqual([undefined, 1]);
+  const late = item.needed();
+  await answer(1, 'coat');
+  expect([await late, await item.needed(), asked.length]).toEqual([{ name: 'coat' }, { name: 'coat' }, 2]);
+});

@@ -12,6 +12,11 @@ export interface Loaded<T> {
   readonly failure: Signal<Refused | undefined>;
   /** Asks again, for what may have changed since. */
   reload(): Promise<void>;
+  /**
+   * For a tap that can't do without it: waits for what is on its way, and asks again for what couldn't be had. Undefined
+   * where it still can't.
+   */
+  needed(): Promise<T | undefined>;
   /** Changes what is known of it, after the user has changed it himself. */
   change(change: Partial<T>): void;
 }
@@ -35,8 +40,10 @@ export function loaded<Key, T>(
   // What the key is read from may change without it.
   const wanted = computed(key);
   let latest: object | undefined;
+  let running: Promise<void> | undefined;
 
-  const load = async (): Promise<void> => {
+  const load = (): Promise<void> => (running = receive());
+  const receive = async (): Promise<void> => {
     const current = wanted();
     const request = (latest = {});
     failure.set(undefined);
@@ -74,6 +81,11 @@ export function loaded<Key, T>(
     loading: loading.asReadonly(),
     failure: failure.asReadonly(),
     reload: load,
+    needed: async () => {
+      if (loading()) await running;
+      else if (value() === undefined) await load();
+      return value();
+    },
     change: (change) => value.update((known) => known && { ...known, ...change }),
   };
 }

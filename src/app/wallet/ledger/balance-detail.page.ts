@@ -1,7 +1,6 @@
 import { Component, computed, effect, inject, untracked } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import type { LedgerRecord } from '../../../api/pay';
-import { mapped } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
@@ -36,15 +35,13 @@ export default class BalanceDetailPage {
   private readonly balance = accountBalance();
   protected readonly amount = computed(() => this.balance.value()?.amount ?? 0);
 
-  protected readonly wasteList = new OwnList<LedgerRecord>(10, async (owner, pageNumber, pageSize) => {
-    const page = await this.http.getData('pay/cashaccountrecord/getmyaccountrecord', {
-      ...owner,
-      pageNumber,
-      pageSize,
-    });
-    // A new line moves the others on, so that the next page begins with one that is here already.
-    return pageNumber === 1 ? page : mapped(page, (rows) => rows.filter((row) => !this.isListed(row)));
-  });
+  protected readonly wasteList = new OwnList<LedgerRecord>(
+    10,
+    (owner, pageNumber, pageSize) =>
+      this.http.getData('pay/cashaccountrecord/getmyaccountrecord', { ...owner, pageNumber, pageSize }),
+    // An order may have been paid in parts: its number alone is no key.
+    { keyOf: ({ recordId, createDate }) => recordId + createDate },
+  );
   private readonly withdrawing = new OneAtATime();
 
   constructor() {
@@ -53,14 +50,22 @@ export default class BalanceDetailPage {
     this.wasteList.begin();
     // The user may be back before the platform has answered.
     effect(() => {
-      if (this.newRecord.take()) untracked(() => void this.addNewest());
+      if (!this.newRecord.take()) return;
+      untracked(() => {
+        void this.balance.reload();
+        void this.wasteList.askAgain();
+      });
     });
   }
 
   protected getMoney(): void {
+    if (!this.http.loginAlert()) return;
     void this.withdrawing.run(async () => {
+      const balance = await this.balance.needed();
       const owner = this.account.owner();
-      if (!owner || !Number(this.amount())) return this.dialogs.toast('没有可提现余额');
+      // The user has been told that it couldn't be had.
+      if (!balance || !owner) return;
+      if (!Number(balance.amount)) return this.dialogs.toast('没有可提现余额');
       const { success, data } = await this.account.realName(owner);
       if (!success) return this.dialogs.toast('网络异常');
       if (!this.pages.isOpen('/asset/balanceDetailPage')) return;
@@ -77,18 +82,5 @@ export default class BalanceDetailPage {
       const view = { readOnly: true, userType: 'buyer', defaultHref: 'asset/balanceDetailPage' } as const;
       void this.pages.open('/my-order/order-detail', { orderId: row.recordId, ...view });
     } else void this.pages.open('/asset/wasteDetailPage', { data: JSON.stringify(row), type: 'order' });
-  }
-
-  /** The line of a withdrawal that was asked for just now. */
-  private async addNewest(): Promise<void> {
-    void this.balance.reload();
-    const newest = { ...this.account.owner()!, pageNumber: 1, pageSize: 1 };
-    const { success, data } = await this.http.getData('pay/cashaccountrecord/getmyaccountrecord', newest);
-    if (!success) return this.dialogs.toast('网络异常');
-    this.wasteList.rows = [...data.filter((row) => !this.isListed(row)), ...this.wasteList.rows];
-  }
-
-  private isListed({ recordId }: LedgerRecord): boolean {
-    return this.wasteList.rows.some((row) => row.recordId === recordId);
   }
 }

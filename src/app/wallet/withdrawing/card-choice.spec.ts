@@ -23,7 +23,7 @@ afterEach(() => void vi.unstubAllGlobals());
 
 const type = (choice: CardChoice, number: string) => {
   choice.number.set(number);
-  choice.getBank();
+  void choice.getBank();
 };
 const bankOf = (choice: CardChoice) => choice.card().bankName;
 
@@ -64,11 +64,11 @@ it('keeps the bank that the user has chosen, for the number that he chose it for
   expect(bankOf(choice)).toBe('中国工商银行');
 });
 
-it('waits for the bank of a number that was typed just now, and looks up none that is too short', async () => {
+it('finds the bank of a number whose field was never left, and looks up none that is too short', async () => {
   const choice = new CardChoice();
   type(choice, '622202123456');
   expect(lookups.size).toBe(0);
-  type(choice, '6222021234567');
+  choice.number.set('6222021234567');
   const settled = choice.settled();
   await lookups.get('6222021234567')!({ bank: 'CZRCB' });
   expect((await settled).bankName).toBe('常州农村信用联社');

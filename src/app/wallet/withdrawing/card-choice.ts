@@ -13,7 +13,6 @@ export class CardChoice {
   readonly card = computed(() =>
     this.found().bankCardNumber === this.number() ? this.found() : noCard(this.number()),
   );
-  private lookup?: Promise<void>;
 
   take(card: PayoutCard): void {
     this.found.set(card);
@@ -27,18 +26,17 @@ export class CardChoice {
   }
 
   /** Finds the bank of a number that was typed. */
-  getBank(): void {
+  async getBank(): Promise<void> {
     const number = this.number();
     if (number.length <= LONGEST_PART || this.card().bankCode) return;
-    this.lookup = lookUpCard(number).then((card) => {
-      // The user may have typed on, or chosen the bank himself.
-      if (this.number() === number && !this.card().bankCode) this.found.set(card);
-    });
+    const card = await lookUpCard(number);
+    // The user may have typed on, or chosen the bank himself.
+    if (this.number() === number && !this.card().bankCode) this.found.set(card);
   }
 
-  /** The card with its bank, where that is still being looked up. */
+  /** The card with its bank. On iPhones a tap on a button doesn't leave the field in which the number was typed. */
   async settled(): Promise<PayoutCard> {
-    await this.lookup;
+    if (!this.card().isUnknown) await this.getBank();
     return this.card();
   }
 }

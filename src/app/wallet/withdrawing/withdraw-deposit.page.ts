@@ -5,7 +5,6 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { checkmarkCircle, chevronForward, closeCircle, helpCircleOutline } from 'ionicons/icons';
 import type { AccountOwner, BankCard, CashAccount as Account } from '../../../api/pay';
-import type { ApiResult } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
@@ -98,19 +97,25 @@ export default class WithdrawDepositPage {
       this.account.owner();
       untracked(() => this.payout.take(noCard()));
     });
-    loaded(
+    const latestCard = loaded(
       this.account.owner,
-      (owner) => this.getLatestCard(owner),
+      (owner) => this.http.getData('pay/cashbankcard/getbankcardlately', owner),
       () => this.dialogs.toast('获取银行卡信息失败'),
     );
+    // The form begins with it, unless the user is quicker.
+    effect(() => {
+      const { bankCardNumber, bankCode = '', bankName = '' } = latestCard.value() ?? {};
+      if (bankCardNumber && !untracked(this.payout.number))
+        this.payout.take({ ...noCard(bankCardNumber), bankCode, bankName });
+    });
     onShownAgain(() => {
       this.auditDate = nextAuditDay();
       void this.realName.reload();
     });
   }
 
-  protected getAll(): void {
-    this.outofAmount.set(String(this.amount()));
+  protected async getAll(): Promise<void> {
+    if (await this.balance.needed()) this.outofAmount.set(String(this.amount()));
   }
 
   protected showBankListBox(): void {
@@ -168,16 +173,19 @@ export default class WithdrawDepositPage {
   }
 
   protected getMyMoney(): void {
+    if (!this.http.loginAlert()) return;
     void this.submitting.run(async () => {
-      // The number may have been typed just before the tap.
-      const card = await this.payout.settled();
+      const needs = [this.balance.needed(), this.realName.needed(), this.payout.settled()] as const;
+      const [balance, realName, card] = await Promise.all(needs);
       const owner = this.account.owner();
-      const { amount = 0, versionNumber = '' } = this.balance.value() ?? {};
+      // The user has been told what couldn't be had.
+      if (!balance || !realName || !owner) return;
+      const { amount = 0, versionNumber = '' } = balance;
       const account = { amount: Number(amount), versionNumber };
       const outofAmount = Number(this.outofAmount());
-      const realName = { isVerified: this.isVerify(), name: this.name() };
-      const problem = withdrawalProblem(outofAmount, account.amount, realName, card);
-      if (problem || !owner) return this.dialogs.toast(problem ?? '网络异常');
+      const who = { isVerified: this.isVerify(), name: this.name() };
+      const problem = withdrawalProblem(outofAmount, account.amount, who, card);
+      if (problem) return this.dialogs.toast(problem);
       await this.send(owner, account, outofAmount, card);
     });
   }
@@ -199,18 +207,11 @@ export default class WithdrawDepositPage {
       await this.pages.back('/asset/balanceDetailPage');
   }
 
-  /** Begins with the card that was used last, unless the user is quicker. */
-  private async getLatestCard(owner: AccountOwner): Promise<ApiResult<Partial<BankCard>>> {
-    const reply = await this.http.getData('pay/cashbankcard/getbankcardlately', owner);
-    const { bankCardNumber, bankCode = '', bankName = '' } = reply.success ? reply.data : {};
-    if (bankCardNumber && !this.payout.number()) this.payout.take({ ...noCard(bankCardNumber), bankCode, bankName });
-    return reply;
-  }
-
   private async getRealName(owner: AccountOwner): ReturnType<CashAccount['realName']> {
     const reply = await this.account.realName(owner);
     // Once signed it is up to the platform.
-    if (reply.success && Number(reply.data.state) === 4 && !this.signing.busy()) {
+    const isAsked = owner === this.account.owner() && !this.signing.busy();
+    if (isAsked && reply.success && Number(reply.data.state) === 4) {
       this.ShowMask.set(true);
       this.isShowContract.set(true);
     }
