@@ -5,7 +5,6 @@ import { Dialogs } from '../core/dialogs';
 import { pause } from '../core/pause';
 import { PagedList } from '../shared/lists/paged-list';
 import { CashAccount } from './cash-account';
-import { Taps } from './taps';
 
 type Page<Row> = ApiResult<Row[]>;
 
@@ -26,8 +25,6 @@ const LONGEST_WAIT = 2000;
 
 /** Rows that are the signed-in user's alone, up to the first empty page. Whoever signs in gets his own. */
 export class OwnList<Row, Query = void> extends PagedList<Row, Query> {
-  private readonly taps = new Taps();
-
   constructor(
     pageSize: number,
     fetchPage: (owner: AccountOwner, pageNumber: number, pageSize: number, query: Query) => Promise<Page<Row>>,
@@ -61,9 +58,9 @@ export class OwnList<Row, Query = void> extends PagedList<Row, Query> {
     });
   }
 
-  /** Another choice: the rows of the one before go at once. A double tap is one. */
+  /** Another choice: the rows of the one before go at once. What is on its way already isn't asked for twice. */
   begin(query: Query): void {
-    if (!this.taps.isNew(query)) return;
+    if (this.loading && query === this.query) return;
     this.clear();
     void this.restart(query);
   }

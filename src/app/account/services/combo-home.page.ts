@@ -4,6 +4,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { callOutline, megaphoneOutline, refreshOutline } from 'ionicons/icons';
 import type { ServicePackage } from '../../../api/marketing';
+import type { Payable } from '../../../api/pay';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
@@ -50,6 +51,8 @@ export default class ComboHomePage {
     { icon: 'refresh-outline', name: '刷新信息', use: '让已发布的活动需求重新排到前面', field: 'refreshNum' },
   ] as const;
   protected readonly isFree = isFree;
+  /** Packages that the platform may not have opened yet: nobody pays for one twice. */
+  private readonly paid = new Set<string>();
 
   constructor() {
     addIcons({ callOutline, megaphoneOutline, refreshOutline });
@@ -60,7 +63,8 @@ export default class ComboHomePage {
   protected actionOf(row: ServicePackage): string {
     if (isFree(row)) return row.termEndDate ? '' : '免费领取';
     if (!this.isSelling()) return '';
-    return row.termEndDate ? '续费' : '立即购买';
+    if (row.termEndDate) return '续费';
+    return this.paid.has(row.packageId) ? '' : '立即购买';
   }
 
   protected async take({ packageId }: ServicePackage): Promise<void> {
@@ -71,18 +75,19 @@ export default class ComboHomePage {
       const { userId, companyId = '' } = user;
       const order = { userId, companyId, packageId };
       const { success, data, error } = await this.http.getData('marketing/packageorder/addpackageorder', order);
-      if (!success) return this.dialogs.toast(error || '网络异常，请重新尝试');
-      if (Number(data.payAbleAmount)) return this.pay(JSON.stringify([{ ...data, payType: 1 }]));
-      void this.dialogs.toast('领取成功');
+      if (success && Number(data.payAbleAmount)) return void this.pay(packageId, data);
+      void this.dialogs.toast(success ? '领取成功' : error || '网络异常，请重新尝试');
+      // A free one may be the company's although the answer was lost.
       await this.packages.reload();
     });
   }
 
-  /** Nothing comes back from there when the user doesn't pay. */
-  private pay(payData: string): void {
-    void this.pages
-      .ask('/place-order/payment-page', { payData }, 'paymentPageCallback')
-      .then(() => this.packages.reload());
+  /** Goes on when the user has paid. */
+  private async pay(packageId: string, order: Payable): Promise<void> {
+    const payData = JSON.stringify([{ ...order, payType: 1 }]);
+    await this.pages.ask('/place-order/payment-page', { payData }, 'paymentPageCallback');
+    this.paid.add(packageId);
+    await this.packages.reload();
   }
 
   private async askStore(): Promise<void> {

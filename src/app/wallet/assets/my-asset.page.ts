@@ -21,7 +21,6 @@ import { shortName } from '../../shared/text/words';
 import { lastSevenDays, monthOf } from '../calendar';
 import { CashAccount } from '../cash-account';
 import { byDay, type DaySeries, SevenDays } from '../charts/seven-days';
-import { Taps } from '../taps';
 import { ownGradeLabel } from '../user-grade';
 import { earnedByDay, earnedInMonth } from './earnings';
 import { RollingNumber } from './rolling-number';
@@ -85,8 +84,6 @@ export default class MyAssetPage {
     () => this.complain(),
   );
 
-  private readonly taps = new Taps();
-
   constructor() {
     addIcons({
       giftOutline,
@@ -104,8 +101,7 @@ export default class MyAssetPage {
   protected readonly sum = (yuan?: number | string): string => groupedMoney(money(yuan));
 
   protected choiceLabelSeleteType(kind: SeriesKind): void {
-    if (!this.taps.isNew(kind)) return;
-    if (this.labelSeleteType() === kind) void this.series.reload();
+    if (this.labelSeleteType() === kind && !this.series.loading()) void this.series.reload();
     this.labelSeleteType.set(kind);
   }
 

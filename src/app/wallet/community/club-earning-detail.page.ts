@@ -6,15 +6,21 @@ import { HttpUtil } from '../../core/http-util';
 import { pause } from '../../core/pause';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { OwnList } from '../own-list';
-import { Taps } from '../taps';
 import { CommunityOrders } from './community-orders';
 import { EarningsList, monthEarnings } from './earnings-list';
 
+interface OrderChoice {
+  /** 1 all orders, 2 the open ones. */
+  profitState: 1 | 2;
+  orderBelongto: 1 | 2;
+  orderState?: Code;
+}
+
+/** Lists orders, or otherwise earnings of a kind. */
 interface SmallTab {
-  smallType: string;
   text: string;
-  /** What the platform is asked for. */
-  state: Code;
+  orders?: OrderChoice;
+  changeType?: Code;
 }
 
 interface BigTab {
@@ -23,35 +29,37 @@ interface BigTab {
   tabs: SmallTab[];
 }
 
-interface OrderChoice {
-  /** 1 all orders, 2 the open ones. */
-  profitState: 1 | 2;
-  orderBelongto: Code;
-  orderState?: Code;
-}
-
-const tab = (smallType: string, text: string, state: Code): SmallTab => ({ smallType, text, state });
+const sold = (orderState: Code): OrderChoice => ({ profitState: 1, orderBelongto: 2, orderState });
+const open = (orderBelongto: 1 | 2): OrderChoice => ({ profitState: 2, orderBelongto });
 
 const bigTabs: BigTab[] = [
   {
     bigType: 'sellNum',
     text: '交易额',
     tabs: [
-      tab('allOrder', '全部订单', ''),
-      tab('unSend', '待发货', 2),
-      tab('unGet', '待收货', 3),
-      tab('over', '已完成', 4),
+      { text: '全部订单', orders: sold('') },
+      { text: '待发货', orders: sold(2) },
+      { text: '待收货', orders: sold(3) },
+      { text: '已完成', orders: sold(4) },
     ],
   },
   {
     bigType: 'earnNum',
     text: '收益额',
-    tabs: [tab('earnNumAll', '全部', ''), tab('earnNumSelf', '自购', 3), tab('earnNumClub', '社群', 4)],
+    tabs: [
+      { text: '全部', changeType: '' },
+      { text: '自购', changeType: 3 },
+      { text: '社群', changeType: 4 },
+    ],
   },
   {
     bigType: 'unFinishNum',
     text: '未完成订单',
-    tabs: [tab('unFinishNumAll', '全部', 2), tab('unFinishNumSelf', '自购', 1), tab('unFinishNumClub', '社群', 2)],
+    tabs: [
+      { text: '全部', orders: open(2) },
+      { text: '自购', orders: open(1) },
+      { text: '社群', orders: open(2) },
+    ],
   },
 ];
 
@@ -72,7 +80,7 @@ const LIST_DELAY = 500;
           }
         </div>
         <div class="chips">
-          @for (tab of bigTab().tabs; track tab.smallType) {
+          @for (tab of bigTab().tabs; track tab) {
             <button [class.on]="tab === smallTab()" (click)="changeSmallType(tab)">{{ tab.text }}</button>
           }
         </div>
@@ -105,13 +113,12 @@ export default class ClubEarningDetailPage {
   readonly month = input<string>();
 
   private readonly http = inject(HttpUtil);
-  private readonly taps = new Taps();
   private readonly entrance = pause(LIST_DELAY);
 
   protected readonly bigTabs = bigTabs;
   protected readonly bigTab = signal(bigTabs[0]);
   protected readonly smallTab = signal(bigTabs[0].tabs[0]);
-  protected readonly isEarnings = computed(() => this.bigTab().bigType === 'earnNum');
+  protected readonly isEarnings = computed(() => !this.smallTab().orders);
 
   protected readonly orders = new OwnList<CommunityOrder, OrderChoice>(
     10,
@@ -122,7 +129,7 @@ export default class ClubEarningDetailPage {
     { start: this.entrance },
   );
   protected readonly earnings = monthEarnings(
-    () => (this.isEarnings() ? { startDate: this.start(), changeType: this.smallTab().state } : undefined),
+    () => (this.isEarnings() ? { startDate: this.start(), changeType: this.smallTab().changeType } : undefined),
     this.entrance,
   );
 
@@ -131,7 +138,10 @@ export default class ClubEarningDetailPage {
     effect(() => {
       const type = this.type();
       this.start();
-      untracked(() => this.changeBigType(bigTabs.find(({ bigType }) => bigType === type) ?? bigTabs[0]));
+      untracked(() => {
+        this.orders.clear();
+        this.changeBigType(bigTabs.find(({ bigType }) => bigType === type) ?? bigTabs[0]);
+      });
     });
   }
 
@@ -142,11 +152,8 @@ export default class ClubEarningDetailPage {
 
   protected changeSmallType(tab: SmallTab): void {
     const isShown = tab === this.smallTab();
-    const isNew = this.taps.isNew(tab);
     this.smallTab.set(tab);
-    const { state } = tab;
-    if (this.bigTab().bigType === 'sellNum') this.orders.begin({ profitState: 1, orderBelongto: 2, orderState: state });
-    else if (this.bigTab().bigType === 'unFinishNum') this.orders.begin({ profitState: 2, orderBelongto: state });
-    else if (isShown && isNew) void this.earnings.reload();
+    if (tab.orders) this.orders.begin(tab.orders);
+    else if (isShown && !this.earnings.loading()) void this.earnings.reload();
   }
 }

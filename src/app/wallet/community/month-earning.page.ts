@@ -3,7 +3,6 @@ import { IonContent } from '@ionic/angular/ion-content';
 import type { Code } from '../../../api/call';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { monthOf } from '../calendar';
-import { Taps } from '../taps';
 import { EarningsList, monthEarnings } from './earnings-list';
 
 const all = { changeType: '' as Code, text: '全部' };
@@ -51,18 +50,18 @@ export default class MonthEarningPage {
     changeType: this.changeType(),
   }));
 
-  private readonly taps = new Taps();
-
   protected choiceMonth(month: (typeof this.months)[number]): void {
-    if (!this.taps.isNew(month)) return;
-    if (month === this.chosenMonth()) void this.myList.reload();
+    if (month === this.chosenMonth()) this.askAgain();
     this.chosenMonth.set(month);
     this.changeType.set(this.shownKind().changeType);
   }
 
   protected choiceType(changeType: Code): void {
-    if (!this.taps.isNew(changeType)) return;
-    if (changeType === this.changeType()) void this.myList.reload();
+    if (changeType === this.changeType()) this.askAgain();
     this.changeType.set(changeType);
+  }
+
+  private askAgain(): void {
+    if (!this.myList.loading()) void this.myList.reload();
   }
 }

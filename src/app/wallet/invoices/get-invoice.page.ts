@@ -107,8 +107,9 @@ export default class GetInvoiceComponent {
         invoiceType: this.isCompany() ? 1 : 3,
         type: this.type(),
       });
-      if (!success) return this.dialogs.toast('网络异常，请稍后重试');
+      // Without an answer there may be an invoice all the same: its list tells.
       this.changes.setChange(1, 'myVoice', 'new', {});
+      if (!success) return this.dialogs.toast('网络异常，请稍后重试');
       if (this.pages.isOpen('/asset/get-invoice')) await this.pages.backTo('/asset/invoice');
       return this.dialogs.toast('开票成功');
     });
