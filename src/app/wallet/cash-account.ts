@@ -1,6 +1,6 @@
 import { computed, inject, Injectable } from '@angular/core';
 import type { AccountOwner, CashAccount as Balance, RealName } from '../../api/pay';
-import type { ApiResult } from '../core/api-result';
+import { type ApiResult, mapped } from '../core/api-result';
 import { Dialogs } from '../core/dialogs';
 import { HttpUtil } from '../core/http-util';
 import { type Loaded, loaded } from '../shared/loading/loaded';
@@ -23,12 +23,16 @@ export class CashAccount {
 }
 
 /** How much there is, for a field of a component; asked for again whenever its page is shown. */
-export function accountBalance(): Loaded<Partial<Balance>> {
+export function accountBalance(): Loaded<Balance> {
   const http = inject(HttpUtil);
   const dialogs = inject(Dialogs);
   const balance = loaded(
     inject(CashAccount).owner,
-    (owner) => http.getData('pay/cashaccount/mycashaccount', owner),
+    async (owner) =>
+      mapped(await http.getData('pay/cashaccount/mycashaccount', owner), ({ amount, versionNumber = '' }) => ({
+        amount: Number(amount ?? 0),
+        versionNumber,
+      })),
     () => dialogs.toast('获取余额失败'),
   );
   onShownAgain(() => balance.reload());

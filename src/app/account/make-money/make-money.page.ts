@@ -12,7 +12,7 @@ import { CommonUtil } from '../../shared/common-util';
 import { loaded } from '../../shared/loading/loaded';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { withValue } from '../../shared/sharing/share-address';
-import { groupedMoney, money } from '../../shared/text/numbers';
+import { amountOf } from '../../shared/text/numbers';
 import { invitation } from '../my/invitation';
 
 /** Invites people to the platform, and shows what the user has earned by those who came. */
@@ -43,10 +43,10 @@ import { invitation } from '../my/invitation';
             <b>{{ community.value()?.communityNum ?? '--' }}</b>社群人数
           </button>
           <button (click)="pages.open('/asset/unfinishedEarningPage')">
-            <b>{{ sum(assets.value()?.unreachAmount) }}</b>未到账返利(元)
+            <b>{{ amountOf(assets.value(), 'unreachAmount') }}</b>未到账返利(元)
           </button>
           <button (click)="pages.open('/asset/myAsset')">
-            <b>{{ sum(assets.value()?.rebate) }}</b>累计返利(元)
+            <b>{{ amountOf(assets.value(), 'rebate') }}</b>累计返利(元)
           </button>
         </div>
       </section>
@@ -74,6 +74,7 @@ export default class MakeMoneyPage {
   protected readonly community = loaded(this.userId, (userId) =>
     this.http.getData('user/userrelate/spotuserinfo', { userId }),
   );
+  protected readonly amountOf = amountOf;
   protected readonly steps = [
     { icon: 'share-social-outline', text: '分享邀请给好友' },
     { icon: 'person-add-outline', text: '好友注册领券' },
@@ -82,10 +83,6 @@ export default class MakeMoneyPage {
 
   constructor() {
     addIcons({ bagHandleOutline, personAddOutline, shareSocialOutline });
-  }
-
-  protected sum(yuan: number | undefined): string {
-    return yuan === undefined ? '--' : groupedMoney(money(yuan));
   }
 
   protected sharePage(): void {

@@ -9,7 +9,7 @@ import { Pages } from '../../core/pages';
 import { ClubBar } from '../../shared/community/club-bar';
 import { loaded } from '../../shared/loading/loaded';
 import { onShownAgain } from '../../shared/loading/shown-again';
-import { groupedMoney, money } from '../../shared/text/numbers';
+import { amountOf } from '../../shared/text/numbers';
 
 /** What the user has earned, and whom he has brought to the platform. */
 @Component({
@@ -58,8 +58,11 @@ export class MyAssets {
 
   protected readonly sums = computed(() => {
     const assets = this.myAssetMsg.value();
-    const sum = (yuan?: number) => (assets ? groupedMoney(money(yuan)) : '--');
-    return { amount: sum(assets?.amount), unreachAmount: sum(assets?.unreachAmount), rebate: sum(assets?.rebate) };
+    return {
+      amount: amountOf(assets, 'amount'),
+      unreachAmount: amountOf(assets, 'unreachAmount'),
+      rebate: amountOf(assets, 'rebate'),
+    };
   });
   protected readonly isLong = computed(() => Object.values(this.sums()).some(({ length }) => length > 10));
 

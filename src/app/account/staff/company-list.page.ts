@@ -47,7 +47,10 @@ export default class CompanyListPage {
   protected readonly keyword = signal('');
   protected readonly companies = new PagedList<OpenCompany, string>(15, (pageNum, pageSize, companyName) =>
     this.http.getData('company/joincompany/querycompanylist', {
-      ...{ userId: this.http.viewer(), companyName, pageNum, pageSize },
+      userId: this.http.viewer(),
+      companyName,
+      pageNum,
+      pageSize,
     }),
   );
 

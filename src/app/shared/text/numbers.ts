@@ -22,6 +22,10 @@ export function groupedMoney(value: NumberValue): string {
   return [whole.replace(/\B(?=(\d{3})+$)/g, ','), ...fraction].join('.');
 }
 
+/** An amount of a record with two decimals: "--" while the record isn't here, 0 where it names none. */
+export const amountOf = <Record>(record: Record | undefined, field: keyof Record): string =>
+  record ? groupedMoney(money(record[field] as NumberValue)) : '--';
+
 /** A count for lists: from 10000 up in 万 with one decimal, "1.2万". */
 export function shortCount(value: NumberValue): string {
   const count = toNumber(value);

@@ -16,7 +16,7 @@ import { onShownAgain } from '../../shared/loading/shown-again';
 import { LazyLoadBgDirective } from '../../shared/media/lazy-load-bg.directive';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { isMarketingShown } from '../../shared/store-review';
-import { groupedMoney, money } from '../../shared/text/numbers';
+import { amountOf, money } from '../../shared/text/numbers';
 import { shortName } from '../../shared/text/words';
 import { lastSevenDays, monthOf } from '../calendar';
 import { CashAccount } from '../cash-account';
@@ -98,7 +98,7 @@ export default class MyAssetPage {
   }
 
   protected readonly gradeLabel = ownGradeLabel;
-  protected readonly sum = (yuan?: number | string): string => groupedMoney(money(yuan));
+  protected readonly amountOf = amountOf;
 
   protected choiceLabelSeleteType(kind: SeriesKind): void {
     if (this.labelSeleteType() === kind && !this.series.loading()) void this.series.reload();

@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject, untracked } from '@angular/core';
+import { Component, effect, inject, untracked } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import type { LedgerRecord } from '../../../api/pay';
 import { Dialogs } from '../../core/dialogs';
@@ -32,8 +32,7 @@ export default class BalanceDetailPage {
   private readonly account = inject(CashAccount);
   private readonly newRecord = inject(NewRecord);
 
-  private readonly balance = accountBalance();
-  protected readonly amount = computed(() => this.balance.value()?.amount ?? 0);
+  protected readonly balance = accountBalance();
 
   protected readonly wasteList = new OwnList<LedgerRecord>(
     10,
@@ -65,7 +64,7 @@ export default class BalanceDetailPage {
       const owner = this.account.owner();
       // The user has been told that it couldn't be had.
       if (!balance || !owner) return;
-      if (!Number(balance.amount)) return this.dialogs.toast('没有可提现余额');
+      if (!balance.amount) return this.dialogs.toast('没有可提现余额');
       const { success, data } = await this.account.realName(owner);
       if (!success) return this.dialogs.toast('网络异常');
       if (!this.pages.isOpen('/asset/balanceDetailPage')) return;

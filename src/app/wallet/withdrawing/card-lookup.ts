@@ -14,11 +14,7 @@ export async function lookUpCard(bankCardNumber: string): Promise<PayoutCard> {
     const { bank: bankCode, cardType } = (await response.json()) as { bank?: string; cardType?: string };
     const bank = new BankTable().data.find((bank) => bank.bankCode === bankCode);
     if (!bank) return noCard(bankCardNumber, true);
-    return {
-      ...noCard(bankCardNumber),
-      ...{ bankCode: bank.bankCode, bankName: bank.bankNane },
-      cardType: cardType ?? '',
-    };
+    return { ...noCard(bankCardNumber), bankCode: bank.bankCode, bankName: bank.bankNane, cardType: cardType ?? '' };
   } catch {
     return noCard(bankCardNumber, true);
   }

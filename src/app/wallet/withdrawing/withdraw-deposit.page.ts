@@ -4,7 +4,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { checkmarkCircle, chevronForward, closeCircle, helpCircleOutline } from 'ionicons/icons';
-import type { AccountOwner, BankCard, CashAccount as Account } from '../../../api/pay';
+import type { AccountOwner, CashAccount as Account } from '../../../api/pay';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
@@ -55,11 +55,10 @@ export default class WithdrawDepositPage {
   protected readonly pages = inject(Pages);
   private readonly page = inject(DestroyRef);
 
-  private readonly balance = accountBalance();
-  protected readonly amount = computed(() => this.balance.value()?.amount ?? 0);
+  protected readonly balance = accountBalance();
   protected readonly outofAmount = signal('');
   protected readonly showWarnMsg = computed(
-    () => !!this.balance.value() && Number(this.outofAmount()) > Number(this.amount()),
+    () => Number(this.outofAmount()) > (this.balance.value()?.amount ?? Infinity),
   );
 
   private readonly realName = loaded(
@@ -74,16 +73,10 @@ export default class WithdrawDepositPage {
   protected readonly isCreditCard = computed(() => isCreditCard(this.payout.card()));
   protected readonly bankPicture = bankPicture;
 
-  protected readonly ShowMask = signal(false);
-  protected readonly showNaonalQustion = signal(false);
-  protected readonly isShowBankListBox = signal(false);
+  /** What lies over the dimmed page. */
+  protected readonly box = signal<'tips' | 'cards' | 'agreement' | undefined>(undefined);
+  /** An agreement that was put away unconfirmed comes back with the next box. */
   protected readonly isShowContract = signal(false);
-  private readonly wantsCards = signal(false);
-  protected readonly myBankList = loaded(
-    () => (this.wantsCards() ? this.account.owner() : undefined),
-    (owner) => this.http.getData('pay/cashbankcard/getmybankcard', owner),
-    () => this.dialogs.toast('获取银行列表失败'),
-  );
 
   protected auditDate = nextAuditDay();
   private readonly submitting = new OneAtATime();
@@ -115,36 +108,8 @@ export default class WithdrawDepositPage {
   }
 
   protected async getAll(): Promise<void> {
-    if (await this.balance.needed()) this.outofAmount.set(String(this.amount()));
-  }
-
-  protected showBankListBox(): void {
-    if (this.wantsCards()) void this.myBankList.reload();
-    this.wantsCards.set(true);
-    this.ShowMask.set(true);
-    this.isShowBankListBox.set(true);
-  }
-
-  protected isShowmask(): void {
-    this.ShowMask.update((isShown) => !isShown);
-    this.showNaonalQustion.set(this.ShowMask());
-  }
-
-  /** An agreement that isn't confirmed yet comes back with the next box. */
-  protected hiddenMask(): void {
-    this.ShowMask.set(false);
-    this.showNaonalQustion.set(false);
-    this.isShowBankListBox.set(false);
-  }
-
-  protected updateCucumber({ cardId, bankCardNumber, bankCode, bankName }: BankCard): void {
-    this.payout.take({ ...noCard(bankCardNumber), bankCode, bankName, cardId, cardType: 'CD' });
-    this.hiddenMask();
-  }
-
-  protected addNewBankCard(): void {
-    this.payout.take(noCard());
-    this.hiddenMask();
+    const balance = await this.balance.needed();
+    if (balance) this.outofAmount.set(String(balance.amount));
   }
 
   protected async toChoiceBankPage(): Promise<void> {
@@ -156,15 +121,17 @@ export default class WithdrawDepositPage {
   /** The platform hears that the user accepts its agreement by getting his record once more. */
   protected async signContract(): Promise<void> {
     await this.signing.run(async () => {
-      const { userName = '', userIdcardNumber = '', ...pictures } = this.realName.value() ?? {};
-      const { userIdcardPictureOne = '', userIdcardPictureTwo = '' } = pictures;
+      const known = this.realName.value() ?? {};
       const { success } = await this.http.getData('pay/cashaccount/realnameauthentication', {
         userId: this.account.owner()!.userId,
-        ...{ userName, userIdcardNumber, userIdcardPictureOne, userIdcardPictureTwo },
+        userName: known.userName ?? '',
+        userIdcardNumber: known.userIdcardNumber ?? '',
+        userIdcardPictureOne: known.userIdcardPictureOne ?? '',
+        userIdcardPictureTwo: known.userIdcardPictureTwo ?? '',
         accountType: 1,
       });
       this.isShowContract.set(false);
-      this.hiddenMask();
+      this.box.set(undefined);
       if (!success) return this.dialogs.toast('网络异常');
       await this.realName.reload();
       const { state, reason } = this.realName.value() ?? {};
@@ -176,12 +143,10 @@ export default class WithdrawDepositPage {
     if (!this.http.loginAlert()) return;
     void this.submitting.run(async () => {
       const needs = [this.balance.needed(), this.realName.needed(), this.payout.settled()] as const;
-      const [balance, realName, card] = await Promise.all(needs);
+      const [account, realName, card] = await Promise.all(needs);
       const owner = this.account.owner();
       // The user has been told what couldn't be had.
-      if (!balance || !realName || !owner) return;
-      const { amount = 0, versionNumber = '' } = balance;
-      const account = { amount: Number(amount), versionNumber };
+      if (!account || !realName || !owner) return;
       const outofAmount = Number(this.outofAmount());
       const who = { isVerified: this.isVerify(), name: this.name() };
       const problem = withdrawalProblem(outofAmount, account.amount, who, card);
@@ -212,8 +177,8 @@ export default class WithdrawDepositPage {
     // Once signed it is up to the platform.
     const isAsked = owner === this.account.owner() && !this.signing.busy();
     if (isAsked && reply.success && Number(reply.data.state) === 4) {
-      this.ShowMask.set(true);
       this.isShowContract.set(true);
+      this.box.set('agreement');
     }
     return reply;
   }
