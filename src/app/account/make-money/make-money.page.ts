@@ -1,9 +1,8 @@
-import { Component, computed, inject } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { bagHandleOutline, personAddOutline, shareSocialOutline } from 'ionicons/icons';
-import { succeeded } from '../../core/api-result';
 import { isSet } from '../../core/flags';
 import { HttpUtil } from '../../core/http-util';
 import { Pages } from '../../core/pages';
@@ -11,9 +10,10 @@ import { ServerConstants } from '../../core/server-constants';
 import { CommonUtil } from '../../shared/common-util';
 import { loaded } from '../../shared/loading/loaded';
 import { PageHeader } from '../../shared/page-header/page-header';
+import type { ShareOptions } from '../../shared/sharing/page-sharing';
 import { withValue } from '../../shared/sharing/share-address';
 import { amountOf } from '../../shared/text/numbers';
-import { invitation } from '../my/invitation';
+import { invitation, newUserBonus } from '../my/invitation';
 
 /** Invites people to the platform, and shows what the user has earned by those who came. */
 @Component({
@@ -62,12 +62,7 @@ export default class MakeMoneyPage {
   protected readonly pages = inject(Pages);
 
   private readonly userId = computed(() => this.http.viewer() || undefined);
-  /** What a newcomer gets, in yuan. */
-  private readonly newUserRegValue = loaded(
-    () => 'APP_HOME_CONSTANT',
-    async (name) => succeeded(await this.getBonus(name)),
-  );
-  protected readonly bonus = this.newUserRegValue.value;
+  protected readonly bonus = signal<number | undefined>(undefined);
   protected readonly assets = loaded(this.userId, (userId) =>
     this.http.getData('pay/cashaccount/myassets', { userId, phone: this.http.getUserAccess()?.phone }),
   );
@@ -83,24 +78,25 @@ export default class MakeMoneyPage {
 
   constructor() {
     addIcons({ bagHandleOutline, personAddOutline, shareSocialOutline });
+    void newUserBonus(this.constants).then((bonus) => this.bonus.set(bonus));
   }
 
   protected sharePage(): void {
+    void this.common.sharePage(this.invitation());
+  }
+
+  private async invitation(): Promise<ShareOptions> {
+    // The tap may have been quicker.
+    const bonus = await newUserBonus(this.constants);
     const user = this.http.getUserAccess();
     const name = user?.userName || user?.fullName || 'new-user-registration';
-    const { title } = invitation(this.bonus());
     const { digest } = invitation();
-    void this.common.sharePage({
-      title,
-      digest: this.bonus() ? `${this.bonus()}|${digest}` : digest,
+    return {
+      title: invitation(bonus).title,
+      digest: bonus ? `${bonus}|${digest}` : digest,
       picture: isSet(user?.isAppHomeCompany) ? user?.companyLogo : undefined,
       route: withValue('/make-money/new-user-registration', 'name', name),
       miniPath: withValue('new-user-registration/new-user-registration', 'name', name),
-    });
-  }
-
-  private async getBonus(name: string): Promise<number> {
-    const home = await this.constants.json<{ makeMoneyPageMsg?: { newUserRegValue?: number } }>(name);
-    return Math.max(0, Number(home?.makeMoneyPageMsg?.newUserRegValue) || 0);
+    };
   }
 }

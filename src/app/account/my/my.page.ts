@@ -23,7 +23,7 @@ import type { ShareOptions } from '../../shared/sharing/page-sharing';
 import { isMarketingShown } from '../../shared/store-review';
 import { companyStateLabel, companyTypeLabel } from '../../shared/text/labels';
 import { shortName } from '../../shared/text/words';
-import { invitation } from './invitation';
+import { invitation, newUserBonus } from './invitation';
 import { MenuGrid } from './menu-grid';
 import * as menus from './menus';
 import { MyAssets } from './my-assets';
@@ -124,16 +124,15 @@ export default class MyPage {
   }
 
   private async invitation(): Promise<ShareOptions | undefined> {
-    const home = await this.constants.json<{ makeMoneyPageMsg?: { newUserRegValue?: number } }>('APP_HOME_CONSTANT');
+    const bonus = await newUserBonus(this.constants);
+    if (bonus === undefined) return undefined;
     const user = this.userAccess();
-    return (
-      home && {
-        ...invitation(home.makeMoneyPageMsg?.newUserRegValue),
-        picture: isSet(user?.isAppHomeCompany) ? user?.companyLogo : undefined,
-        route: '/tabs/index',
-        miniPath: 'pages/index/index',
-      }
-    );
+    return {
+      ...invitation(bonus),
+      picture: isSet(user?.isAppHomeCompany) ? user?.companyLogo : undefined,
+      route: '/tabs/index',
+      miniPath: 'pages/index/index',
+    };
   }
 
   private async getMyUserInfo(userId: string): Promise<ApiResult<UserAccess>> {

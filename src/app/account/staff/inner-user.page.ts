@@ -55,8 +55,9 @@ export default class InnerUserPage {
   protected readonly form = new FormGroup({
     userName: field('', '请输入姓名'),
     jobPosition: field(''),
-    phone: field('', '请输入正确的手机号', isPhone),
-    verifyCode: field('', '请输入验证码', (code: string) => !!this.known() || isSmsCode(code)),
+    // Only a new one proves his phone.
+    phone: field('', '请输入正确的手机号', (phone) => !!this.known() || isPhone(phone)),
+    verifyCode: field('', '请输入验证码', (code) => !!this.known() || isSmsCode(code)),
     judgeId: field(''),
   });
 
