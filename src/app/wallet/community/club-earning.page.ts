@@ -4,6 +4,8 @@ import { mapped } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { Pages } from '../../core/pages';
+import { asList } from '../../shared/lists/as-list';
+import { ListEnd } from '../../shared/lists/list-end';
 import { loaded } from '../../shared/loading/loaded';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { lastSevenDays, monthOf } from '../calendar';
@@ -14,7 +16,7 @@ import { monthBlocks, type MonthBlock } from './month-blocks';
 /** What the user's community has bought: in the last seven days, and month by month. */
 @Component({
   selector: 'app-club-earning',
-  imports: [IonContent, PageHeader, SevenDays],
+  imports: [IonContent, ListEnd, PageHeader, SevenDays],
   template: `
     <app-page-header title="社群绩效" backTo="/asset/myAsset" />
     <ion-content>
@@ -35,6 +37,7 @@ import { monthBlocks, type MonthBlock } from './month-blocks';
           </div>
         </section>
       }
+      <app-list-end [list]="state()" skeleton="rows" empty="" end="" (next)="months.reload()" />
     </ion-content>
   `,
   styleUrl: './club-earning.page.scss',
@@ -58,12 +61,13 @@ export default class ClubEarningPage {
     },
     () => this.complain(),
   );
-  private readonly months = loaded(
+  protected readonly months = loaded(
     this.owner,
     ({ userId }) => this.http.getData('user/userrelate/querymytradedamount', { userId }),
     () => this.complain(),
   );
   protected readonly monthList = computed(() => monthBlocks(this.months.value() ?? {}));
+  protected readonly state = computed(() => asList(this.months, this.monthList()));
 
   /** What a month shows, and which of its lists tells more. */
   protected readonly figures = [

@@ -1,6 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { HttpUtil } from '../../core/http-util';
+import { LoadState } from '../../shared/loading/load-state';
 import { loaded } from '../../shared/loading/loaded';
 import { ResizeImgFullDirective } from '../../shared/media/resize-img-full.directive';
 import { PageHeader } from '../../shared/page-header/page-header';
@@ -9,7 +10,7 @@ import { firstPicture, isGoods, purchaseIcon } from './purchases';
 /** All that an invoice says, and what it is for. */
 @Component({
   selector: 'app-invoice-detail',
-  imports: [IonContent, PageHeader, ResizeImgFullDirective],
+  imports: [IonContent, LoadState, PageHeader, ResizeImgFullDirective],
   templateUrl: './invoice-detail.page.html',
   styleUrl: './invoice-detail.page.scss',
 })
@@ -40,12 +41,6 @@ export default class InvoiceDetailComponent {
       ['收票人地址', invoice?.receiverAddress],
     ]);
   });
-  /** Only invoices for value-added tax name the company's address. */
-  protected readonly isCommon = computed(() => {
-    const invoice = this.invoice.value();
-    return !!invoice && !invoice.registerAddress;
-  });
-
   protected readonly isGoods = isGoods;
   protected readonly picture = firstPicture;
   protected readonly icon = purchaseIcon;

@@ -1,10 +1,7 @@
 import { Component, computed, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
-import { addIcons } from 'ionicons';
-import { chevronForward } from 'ionicons/icons';
 import type { InvoiceOrderRow } from '../../../api/pay';
 import { mapped } from '../../core/api-result';
 import { HttpUtil } from '../../core/http-util';
@@ -21,7 +18,7 @@ const REFRESH_DELAY = 500;
 /** Services of the platform that can be invoiced, all of them together. */
 @Component({
   selector: 'app-other-consume-record',
-  imports: [IonContent, IonIcon, IonRefresher, IonRefresherContent, ListEnd, PageHeader],
+  imports: [IonContent, IonRefresher, IonRefresherContent, ListEnd, PageHeader],
   template: `
     <app-page-header title="消费记录" backTo="/tabs/my">
       <button slot="end" [disabled]="isNothing()" (click)="toGetInvoicePage()">
@@ -36,7 +33,7 @@ const REFRESH_DELAY = 500;
         <div class="row">
           <img [src]="icon(row.orderType)" alt="" />
           <b>{{ row.commodityName }}</b>
-          <span>{{ row.price }}<ion-icon name="chevron-forward" /></span>
+          <strong>{{ row.price }}</strong>
         </div>
       }
       <app-list-end [list]="consumeList" empty="没有相关记录！" (next)="consumeList.next()" />
@@ -54,14 +51,6 @@ const REFRESH_DELAY = 500;
     }
     img {
       width: 0.64rem;
-    }
-    .row span {
-      display: flex;
-      align-items: center;
-      font-weight: 600;
-    }
-    ion-icon {
-      color: var(--hint);
     }
   `,
 })
@@ -89,7 +78,6 @@ export default class OtherConsumeRecordComponent {
   protected readonly icon = purchaseIcon;
 
   constructor() {
-    addIcons({ chevronForward });
     this.consumeList.begin();
     onShownAgain(() => this.consumeList.begin());
   }

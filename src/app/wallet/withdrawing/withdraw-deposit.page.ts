@@ -147,6 +147,7 @@ export default class WithdrawDepositPage {
       const owner = this.account.owner();
       // The user has been told what couldn't be had.
       if (!account || !realName || !owner) return;
+      if (this.isShowContract()) return this.box.set('agreement');
       const outofAmount = Number(this.outofAmount());
       const who = { isVerified: this.isVerify(), name: this.name() };
       const problem = withdrawalProblem(outofAmount, account.amount, who, card);

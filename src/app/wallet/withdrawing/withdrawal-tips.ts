@@ -13,7 +13,9 @@ import { Component, input } from '@angular/core';
       </li>
       <li>
         提现可以选择<b>银行卡</b>，收款账户信息需要和你的会员名称保持一致
-        <small>(您的会员名称：{{ name() }})</small>
+        @if (name(); as name) {
+          <small>(您的会员名称：{{ name }})</small>
+        }
       </li>
       <li>审核成功后，需要等待<b>3-5个工作日</b>，资金才会到达账户哦</li>
     </ol>
