@@ -96,6 +96,10 @@ test('the settlement agreement comes before the first withdrawal, and a card use
 }) => {
   await openForm(page, people.retailer);
   const sign = page.getByRole('button', { name: '确定' });
+  // Put away, it comes back with the tap that needs it.
+  await page.locator('app-withdraw-deposit .layer').click({ position: { x: 5, y: 5 } });
+  await expect(sign).toBeHidden();
+  await submit(page).click();
   await sign.click();
   await expect(page.getByText('请确认阅读Tamsora结算协议')).toBeVisible();
   await page.getByRole('checkbox', { name: '我已阅读' }).click();

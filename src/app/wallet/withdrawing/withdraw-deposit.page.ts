@@ -130,9 +130,9 @@ export default class WithdrawDepositPage {
         userIdcardPictureTwo: known.userIdcardPictureTwo ?? '',
         accountType: 1,
       });
-      this.isShowContract.set(false);
       this.box.set(undefined);
       if (!success) return this.dialogs.toast('网络异常');
+      this.isShowContract.set(false);
       await this.realName.reload();
       const { state, reason } = this.realName.value() ?? {};
       if (Number(state) === 2 && reason) void this.dialogs.toast(reason);
@@ -176,11 +176,9 @@ export default class WithdrawDepositPage {
   private async getRealName(owner: AccountOwner): ReturnType<CashAccount['realName']> {
     const reply = await this.account.realName(owner);
     // Once signed it is up to the platform.
-    const isAsked = owner === this.account.owner() && !this.signing.busy();
-    if (isAsked && reply.success && Number(reply.data.state) === 4) {
-      this.isShowContract.set(true);
-      this.box.set('agreement');
-    }
+    if (!reply.success || owner !== this.account.owner() || this.signing.busy()) return reply;
+    this.isShowContract.set(Number(reply.data.state) === 4);
+    if (this.isShowContract()) this.box.set('agreement');
     return reply;
   }
 }
