@@ -15,6 +15,7 @@ import { loaded } from '../../shared/loading/loaded';
 import type { ImageItem } from '../../shared/media/image-item';
 import { ImagePickersModule } from '../../shared/media/pickers/image-pickers.module';
 import { PageHeader } from '../../shared/page-header/page-header';
+import { readJson } from '../../shared/text/json';
 import { IdentityCardReader } from './identity-card-reader';
 import { canTellName, realNameLabel } from './real-name-state';
 
@@ -41,7 +42,7 @@ export default class IdentityAuthenticationPage {
   private readonly reader = inject(IdentityCardReader);
 
   protected readonly isLegalPerson = computed(() => this.isUploadLegalPersonIdNum() === 'true');
-  private readonly licence = computed(() => licenceOf(this.extJson()));
+  private readonly licence = computed(() => readJson<Partial<LegalPerson>>(this.extJson()) ?? {});
   protected readonly realName = loaded(
     () => (this.isLegalPerson() ? undefined : this.http.viewer() || undefined),
     (userId) => this.http.getData('pay/cashaccount/isrealnameauthentication', { userId }),
@@ -122,11 +123,3 @@ const legalPersonOf = (card: RealNameData): LegalPerson => ({
   legalIdCardFront: card.userIdcardPictureOne,
   legalIdCardBack: card.userIdcardPictureTwo,
 });
-
-function licenceOf(extJson: string | undefined): Partial<LegalPerson> {
-  try {
-    return Object(JSON.parse(extJson || '{}'));
-  } catch {
-    return {};
-  }
-}

@@ -5,6 +5,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { qrCodeOutline } from 'ionicons/icons';
 import { settings } from '../../../settings/settings';
+import type { SpotUser } from '../../../api/community';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
@@ -17,6 +18,7 @@ import { targetFor } from '../../shared/media/upload-rules';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { PhoneBackDirective } from '../../shared/phone-back.directive';
 import { PictureDownloads } from '../../shared/sharing/picture-downloads';
+import { readJson } from '../../shared/text/json';
 import { CashAccount } from '../cash-account';
 
 const titles: Record<string, string> = { tutor: '我的导师', service: 'Tamsora小二' };
@@ -69,7 +71,7 @@ export default class ClubMySupervisorPage {
   /** What the save button saves: the tutor's code, or the platform's for users without a tutor. */
   protected readonly saved = computed(() => {
     if (!this.isTutor()) return this.imgPath();
-    return this.supervisorWxImg() || (hasTutor(this.msg()) ? '' : this.imgPath());
+    return this.supervisorWxImg() || (readJson<SpotUser>(this.msg())?.relatedUserPhoto ? '' : this.imgPath());
   });
 
   constructor() {
@@ -111,13 +113,5 @@ export default class ClubMySupervisorPage {
 
   protected savaImg(): void {
     void this.downloads.saveOne(this.saved());
-  }
-}
-
-function hasTutor(msg: string | undefined): boolean {
-  try {
-    return !!JSON.parse(msg ?? '{}')?.relatedUserPhoto;
-  } catch {
-    return false;
   }
 }

@@ -1,6 +1,7 @@
 import { Component, computed, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { PageHeader } from '../../shared/page-header/page-header';
+import { readJson } from '../../shared/text/json';
 import { ledgerLines, withdrawalLines } from './entry-lines';
 
 /** One line of the ledger, or one withdrawal, as the page before hands it over. */
@@ -39,15 +40,7 @@ export default class WasteDetailPage {
   readonly data = input<string>();
 
   protected readonly lines = computed(() => {
-    const record = read(this.data());
+    const record = readJson<object>(this.data()) ?? {};
     return this.type() === 'deposit' ? withdrawalLines(record) : ledgerLines(record);
   });
-}
-
-function read(json: string | undefined): object {
-  try {
-    return Object(JSON.parse(json ?? '{}'));
-  } catch {
-    return {};
-  }
 }
