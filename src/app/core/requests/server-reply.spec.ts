@@ -2,7 +2,7 @@ import type { Kind } from '../../../api/call';
 import { isDone, readFailure, readReply } from './server-reply';
 
 const failure = { status: 500, statusText: '', url: '' };
-const noAnswer = { success: false, data: {}, error: '网络异常，请重新尝试' };
+const noAnswer = { success: false, data: {}, error: '接口出错' };
 
 it('reads a reply with its row count, also where flag and data are JSON text', () => {
   const rows = { success: true, data: [{ a: 1 }], error: 'ok', total: 7 };
@@ -46,8 +46,8 @@ it.each([
 
 it.each([
   ['an envelope in it', { flag: false, data: '{"errorMessage":"x"}' }, 'x'],
-  ['some other page', '<html>', '网络异常，请重新尝试'],
-  ['nothing', undefined, '网络异常，请重新尝试'],
+  ['some other page', '<html>', '接口出错'],
+  ['nothing', undefined, '接口出错'],
 ])('an error status with %s becomes a failed result', (_, error, message) => {
   expect(readFailure({ ...failure, error })).toMatchObject({ success: false, error: message });
 });

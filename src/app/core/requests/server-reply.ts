@@ -25,7 +25,7 @@ export interface TransportFailure {
 }
 
 /** Of a call that got no answer, or one that makes no sense. */
-const NO_ANSWER = '网络异常，请重新尝试';
+const NO_ANSWER = '接口出错';
 
 /** Text that is no JSON stays as it is. */
 function parsed(value: unknown): unknown {
