@@ -114,6 +114,7 @@ test('what a session that ends has kept from the platform is there after the nex
   await page.unroute('**/savecontent');
   await signInHere(page, people.brandOwner);
   await ask(page, QUILL, { infoId: fair.infoId });
+  await button(page, '恢复').click();
   await expect(text(page)).toContainText('没存上');
   await button(page, '保存').click();
   await expect(answer(page)).toHaveText('true');
@@ -191,9 +192,12 @@ test('a program is saved with the time that it lasts', async ({ page, platform }
   // The page is left without a word, as at the end of a session.
   await page.goBack();
   await ask(page, BLOCKS, { albumId, programId, customTemplate });
-  await page.locator('#editable li').last().getByRole('button', { name: '删除' }).click();
+  await button(page, '恢复').click();
+  const rows = page.locator('#editable li');
+  await expect(rows).toHaveCount(2);
+  await rows.last().getByRole('button', { name: '删除' }).click();
   await page.locator('ion-alert').getByRole('button', { name: '确定' }).click();
-  await expect(page.locator('#editable li')).toHaveCount(1);
+  await expect(rows).toHaveCount(1);
   await button(page, '添加音频').click();
   const { body } = (await recording('media/publication.mp3'))!;
   const sound = { name: '第一课.mp3', mimeType: 'audio/mpeg', buffer: body };
@@ -204,7 +208,7 @@ test('a program is saved with the time that it lasts', async ({ page, platform }
   await expect(page.getByText('第一课.mp3')).toBeVisible();
   await expect(async () => {
     if (await adding.isVisible()) await adding.getByRole('button', { name: '保存' }).click();
-    await expect(page.locator('#editable li')).toHaveCount(2, { timeout: 1000 });
+    await expect(rows).toHaveCount(2, { timeout: 1000 });
   }).toPass();
   await page.locator('app-demand-custom-tempelate').getByRole('button', { name: '保存' }).click();
   await expect(answer(page)).not.toBeEmpty();

@@ -1,31 +1,40 @@
+import { TestBed } from '@angular/core/testing';
+import { Dialogs } from '../../core/dialogs';
 import { Saving } from './saving';
 
 const settled = () => vi.advanceTimersByTimeAsync(0);
+const KEPT = 'unsavedBody_i1';
 
-/** A page whose replies the test sends by hand. */
-function start(first?: string) {
+/** A page that shows what is stored, or what was kept if the user wants that. Its replies the test sends by hand. */
+async function start(stored: string | undefined, chosen = 'restore') {
   vi.useFakeTimers();
-  const page = { text: first, sent: [] as [text: string, byUser: boolean][] };
+  const alert = async () => ({ onDidDismiss: async () => ({ role: chosen }) });
+  TestBed.resetTestingModule().configureTestingModule({ providers: [{ provide: Dialogs, useValue: { alert } }] });
+  const page = { text: undefined as string | undefined, sent: [] as [text: string, byUser: boolean][] };
   const replies: ((isStored: boolean) => void)[] = [];
-  const saving = new Saving(
-    30_000,
-    () => page.text,
-    (text: string, byUser) => {
-      page.sent.push([text, byUser]);
-      return new Promise<boolean>((reply) => replies.push(reply));
-    },
+  const saving = TestBed.runInInjectionContext(
+    () =>
+      new Saving(
+        30_000,
+        () => page.text,
+        (text: string, byUser) => {
+          page.sent.push([text, byUser]);
+          return new Promise<boolean>((reply) => replies.push(reply));
+        },
+      ),
   );
   saving.start();
+  await saving.open('i1', (kept) => (page.text = kept ?? stored));
   return { page, replies, saving };
 }
 
-afterEach(() => vi.useRealTimers());
+afterEach(() => {
+  vi.useRealTimers();
+  localStorage.clear();
+});
 
 it('saves by itself what has changed, as long as the page is shown', async () => {
-  const { page, replies, saving } = start();
-  await vi.advanceTimersByTimeAsync(30_000);
-  page.text = '零';
-  saving.begin();
+  const { page, replies, saving } = await start('零');
   await vi.advanceTimersByTimeAsync(30_000);
   page.text = '';
   await vi.advanceTimersByTimeAsync(30_000);
@@ -36,13 +45,14 @@ it('saves by itself what has changed, as long as the page is shown', async () =>
   await vi.advanceTimersByTimeAsync(60_000);
   expect(page.sent).toEqual([['一', false]]);
   page.text = '二';
-  saving.stop();
+  saving.leave();
   await vi.advanceTimersByTimeAsync(60_000);
   expect(page.sent).toHaveLength(1);
 });
 
 it('sends what the user saves after an earlier state, and again after a failure', async () => {
-  const { page, replies, saving } = start('一');
+  const { page, replies, saving } = await start('零');
+  page.text = '一';
   await vi.advanceTimersByTimeAsync(30_000);
   page.text = '二';
   const saved = saving.now();
@@ -55,4 +65,42 @@ it('sends what the user saves after an earlier state, and again after a failure'
   expect(await saved).toBe(false);
   await vi.advanceTimersByTimeAsync(30_000);
   expect(page.sent.at(-1)).toEqual(['二', false]);
+});
+
+it('keeps what was written last when an earlier state arrives after the page was left', async () => {
+  const { page, replies, saving } = await start('零');
+  page.text = '一';
+  void saving.now();
+  await settled();
+  page.text = '二';
+  saving.leave();
+  replies[0](true);
+  await settled();
+  const again = await start('一');
+  expect(again.page.text).toBe('二');
+  void again.saving.now();
+  await settled();
+  again.replies[0](true);
+  await settled();
+  expect(localStorage.getItem(KEPT)).toBeNull();
+});
+
+it('keeps nothing that its user gives up, even if it is on its way', async () => {
+  const { page, replies, saving } = await start('零');
+  page.text = '一';
+  void saving.now();
+  await settled();
+  page.text = '二';
+  saving.drop();
+  saving.leave();
+  replies[0](true);
+  await settled();
+  expect(localStorage.getItem(KEPT)).toBeNull();
+});
+
+it('keeps what was written when another program comes to the front', async () => {
+  const { page } = await start('零');
+  page.text = '一';
+  document.dispatchEvent(new Event('visibilitychange'));
+  expect((await start('零', 'drop')).page.text).toBe('零');
 });

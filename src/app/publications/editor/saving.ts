@@ -1,17 +1,27 @@
+import { inject } from '@angular/core';
+import { Dialogs } from '../../core/dialogs';
+import { Remembered } from '../../core/remembered';
+import { readJson } from '../../shared/text/json';
+
 /**
  * Saves what is written on a page, by itself every so many ms and whenever the user says so. One after the other: an
- * earlier state never takes the place of a later one.
+ * earlier state never takes the place of a later one. What the platform doesn't have when the page is left, as at the end
+ * of a session, this phone keeps and offers again. For fields of a page.
  */
 export class Saving<Content> {
+  private readonly remembered = inject(Remembered);
+  private readonly dialogs = inject(Dialogs);
+
+  private key = '';
   private timer?: ReturnType<typeof setInterval>;
   private last: Promise<unknown> = Promise.resolve();
   private isBusy = false;
-  /** What the platform has by now. */
+  /** What the platform has by now. Nothing is saved before that is known. */
   private saved?: string;
 
   /**
-   * `content` gives undefined while there is nothing that may be saved. An empty text is saved at the user's wish alone:
-   * he may have deleted it by mistake.
+   * `content` gives undefined while the page holds nothing. An empty text is saved at the user's wish alone: he may have
+   * deleted it by mistake.
    */
   constructor(
     private readonly every: number,
@@ -19,44 +29,94 @@ export class Saving<Content> {
     private readonly send: (content: Content, byUser: boolean) => Promise<boolean>,
   ) {}
 
-  /** Once the page holds what is stored: that isn't sent until the user has changed it. */
-  begin(): void {
-    this.saved = JSON.stringify(this.content());
+  /**
+   * Once it is known what is stored: `show` brings it onto the page, or what this phone has kept if the user wants that
+   * back. `id` is that of the publication, album or program.
+   */
+  async open(id: string, show: (kept?: Content) => unknown): Promise<void> {
+    this.saved = undefined;
+    this.key = `unsavedBody_${id}`;
+    const kept = await this.wanted();
+    await show(kept);
+    this.saved = kept === undefined ? JSON.stringify(this.content()) : '';
   }
 
   /** Whenever the page is about to be shown. */
   start(): void {
     this.stop();
     this.timer = setInterval(() => void this.byItself(), this.every);
+    document.addEventListener('visibilitychange', this.keep);
   }
 
   /** Whenever it is about to be left. */
-  stop(): void {
-    clearInterval(this.timer);
+  leave(): void {
+    this.stop();
+    this.keep();
+  }
+
+  /** The user doesn't want what he has written. */
+  drop(): void {
+    this.saved = undefined;
+    this.remembered.forget(this.key);
   }
 
   /** True once it is stored. */
   now(byUser = true): Promise<boolean> {
     const saving = this.last.then(async () => {
       const content = this.content();
-      if (content === undefined) return false;
+      if (content === undefined || this.saved === undefined) return false;
       this.isBusy = true;
       const isStored = await this.send(content, byUser);
       this.isBusy = false;
-      if (isStored) this.saved = JSON.stringify(content);
+      if (isStored && this.saved !== undefined) {
+        this.saved = JSON.stringify(content);
+        // More may have been written since, and the page been left.
+        this.keep();
+      }
       return isStored;
     });
     this.last = saving.catch(() => (this.isBusy = false));
     return saving;
   }
 
+  private stop(): void {
+    clearInterval(this.timer);
+    document.removeEventListener('visibilitychange', this.keep);
+  }
+
   /** There is something that the platform doesn't have. */
-  get isNeeded(): boolean {
+  private get isNeeded(): boolean {
     const content = this.content();
-    return !!content && JSON.stringify(content) !== this.saved;
+    return !!content && this.saved !== undefined && JSON.stringify(content) !== this.saved;
   }
 
   private async byItself(): Promise<void> {
     if (!this.isBusy && this.isNeeded) await this.now(false);
+  }
+
+  /** A phone may end the client while another one is in front of it. */
+  private readonly keep = (): void => {
+    if (this.saved === undefined || this.content() === undefined) return;
+    if (this.isNeeded) this.remembered.remember(this.key, JSON.stringify(this.content()));
+    else this.remembered.forget(this.key);
+  };
+
+  private async wanted(): Promise<Content | undefined> {
+    const kept = readJson<Content>(this.remembered.recall(this.key));
+    if (!kept) return undefined;
+    const alert = await this.dialogs.alert({
+      header: '友情提示',
+      message: '上次写的内容还没有保存，是否恢复?',
+      short: true,
+      backdropDismiss: false,
+      buttons: [
+        { text: '放弃', role: 'drop' },
+        { text: '恢复', role: 'restore' },
+      ],
+    });
+    const { role } = await alert.onDidDismiss();
+    // Whoever leaves without an answer is asked again the next time.
+    if (!role) return new Promise(() => undefined);
+    return role === 'restore' ? kept : undefined;
   }
 }

@@ -40,10 +40,6 @@ export function toContentList(entries: readonly BlockEntry[]): ContentBlock[] {
   }));
 }
 
-/** What the blocks hold, to tell one list from another: the platform gives them ids and more. */
-export const gistOf = (blocks: readonly ContentBlock[]): string =>
-  JSON.stringify(blocks.map(({ contentType, contentData }) => [Number(contentType), contentData ?? '']));
-
 /** How long all videos and sounds last together, as the platform wants it: "01:33", or 0 without any. */
 export function durationOf(blocks: readonly ContentBlock[]): string | 0 {
   const seconds = blocks.reduce((sum, { contentTimeLength }) => sum + (Number(contentTimeLength) || 0), 0);

@@ -32,10 +32,10 @@ export class BlockLists {
     return this.pages.ask('/company-demand-publish/demand-custom-tempelate', { ...owner, customTemplate: name }, topic);
   }
 
-  /** For the editor: the list that its address names or holds. */
-  read(text = ''): ContentBlock[] {
-    if (text.startsWith('[')) return readJson<ContentBlock[]>(text) ?? [];
+  /** For the editor: the list that its address names or holds. Nothing once the session that kept it is over. */
+  read(text = ''): ContentBlock[] | undefined {
+    if (text.startsWith('[')) return readJson(text);
     const kept = readJson<Kept>(sessionStorage.getItem(KEY));
-    return kept?.name === text ? kept.blocks : [];
+    return kept?.name === text ? kept.blocks : undefined;
   }
 }

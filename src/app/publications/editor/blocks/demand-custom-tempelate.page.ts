@@ -22,11 +22,9 @@ import { Remembered } from '../../../core/remembered';
 import { type Move, moved, SortableList } from '../../../shared/lists/sortable-list.directive';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { BlockType, bodyMarkup } from '../../../shared/publications/body/content-blocks';
-import { readJson } from '../../../shared/text/json';
 import { typedMarkup, typedText } from '../../../shared/text/typed-text';
 import { Saving } from '../saving';
-import { UnsavedBodies } from '../unsaved-bodies';
-import { changed, durationOf, gistOf, toContentList, toEntry } from './block-entries';
+import { changed, durationOf, toContentList, toEntry } from './block-entries';
 import { BlockLists } from './block-lists';
 import { BlockView } from './block-view';
 import { Preview } from './preview';
@@ -67,7 +65,6 @@ export default class DemandCustomTempelatePage implements OnInit {
   private readonly dialogs = inject(Dialogs);
   private readonly remembered = inject(Remembered);
   private readonly lists = inject(BlockLists);
-  private readonly unsaved = inject(UnsavedBodies);
   private readonly asking = new OneAtATime();
   private readonly publishing = new OneAtATime();
 
@@ -82,13 +79,12 @@ export default class DemandCustomTempelatePage implements OnInit {
   /** In the order in which they stand under the list. */
   protected readonly footer = [1, 0, 2, 3, 4].map((index) => this.kinds[index]);
 
-  protected readonly customList = linkedSignal(() => this.lists.read(this.customTemplate()).map(toEntry));
+  private readonly stored = computed(() => this.lists.read(this.customTemplate()));
+  protected readonly customList = linkedSignal(() => (this.stored() ?? []).map(toEntry));
   /** The block over which another one can be put at the moment. */
   protected readonly opened = signal<BlockEntry | undefined>(undefined);
   /** Something isn't as it was when the page opened. */
   private updateFlag = false;
-  /** The gist of what the platform has. */
-  private stored = '';
 
   private readonly contentList = computed(() => toContentList(this.customList()));
   private readonly saving = new Saving(
@@ -111,41 +107,38 @@ export default class DemandCustomTempelatePage implements OnInit {
   }
 
   ngOnInit(): void {
-    this.saving.begin();
-    this.stored = gistOf(this.contentList());
-    const unsaved = readJson<ContentBlock[]>(this.unsaved.find(this.ownerId, this.stored));
-    if (!unsaved) return;
-    this.update(() => unsaved.map(toEntry));
-    void this.dialogs.toast('已恢复上次未保存的内容');
+    if (!this.stored()) return;
+    const ownerId = this.programId() || this.albumId() || this.infoId() || '';
+    void this.saving.open(ownerId, (kept) => kept && this.update(() => kept.map(toEntry)));
   }
 
   ionViewWillEnter(): void {
     this.saving.start();
   }
 
+  /** What is written here takes the place of all that is stored, and so it begins with that or not at all. */
+  ionViewDidEnter(): void {
+    if (this.stored()) return;
+    void this.dialogs.toast('内容已失效，请重新打开');
+    void this.pages.back();
+  }
+
   ionViewWillLeave(): void {
-    this.saving.stop();
-    if (this.saving.isNeeded) {
-      this.unsaved.keep(this.ownerId, { body: JSON.stringify(this.contentList()), stored: this.stored });
-    }
+    this.saving.leave();
   }
 
   protected backButtonClick(): void {
     void this.asking.run(async () => {
       const question = { header: '友情提示', message: '您还未保存当前信息，确定离开?', short: true };
       if (this.updateFlag && !(await this.dialogs.confirm(question))) return;
-      const { ownerId } = this;
+      this.saving.drop();
       await this.pages.back();
-      this.unsaved.drop(ownerId);
     });
   }
 
   protected publish(): void {
     void this.publishing.run(async () => {
-      const uncover = await this.dialogs.loading(LONGEST_SAVE);
-      const isStored = await this.saving.now();
-      uncover();
-      if (!isStored) return;
+      if (!(await this.dialogs.covered(LONGEST_SAVE, () => this.saving.now()))) return;
       void this.dialogs.toast('保存成功！');
       this.pages.answer(PATH, this.contentList());
     });
@@ -182,10 +175,6 @@ export default class DemandCustomTempelatePage implements OnInit {
 
   protected move(move: Move): void {
     this.update((entries) => moved(entries, move));
-  }
-
-  private get ownerId(): string {
-    return this.programId() || this.albumId() || this.infoId() || '';
   }
 
   private insert(added: BlockEntry[], before?: BlockEntry): void {
@@ -234,13 +223,8 @@ export default class DemandCustomTempelatePage implements OnInit {
           infoId: albumId || this.infoId() || '',
           contentList,
         }));
-    if (success) {
-      this.stored = gistOf(contentList);
-      this.unsaved.drop(this.ownerId);
-      if (history) this.remembered.remember(history, JSON.stringify(contentList));
-    } else {
-      void this.dialogs.toast('服务器接口出错');
-    }
+    if (!success) void this.dialogs.toast('服务器接口出错');
+    else if (history) this.remembered.remember(history, JSON.stringify(contentList));
     return success;
   }
 }

@@ -24,12 +24,14 @@ import { wireSound, wireVideo } from '../../../shared/publications/body/players'
 
 /** Values by the elements that were made of them: players and numbers change what their elements show. */
 const values = new WeakMap<Node, unknown>();
+/** Players as they were made: listening to one isn't writing. */
+const untouched = new WeakMap<Node, string>();
 
 /** A class of blocks that nobody writes in. `read` finds the value in a stored one. */
 function embed<Name extends keyof EmbedValues>(
   name: Name,
   read: (part: (selector: string) => Element | null) => EmbedValues[Name] | undefined,
-  wire: (block: HTMLElement) => void = () => undefined,
+  wire?: (block: HTMLElement) => void,
 ) {
   return class extends BlockEmbed {
     static override blotName = name;
@@ -41,7 +43,10 @@ function embed<Name extends keyof EmbedValues>(
       block.setAttribute('contenteditable', 'false');
       block.innerHTML = insideOf(name, value);
       values.set(block, value);
-      wire(block);
+      if (wire) {
+        untouched.set(block, block.outerHTML);
+        wire(block);
+      }
       return block;
     }
 
@@ -98,5 +103,8 @@ Quill.register(
   ]),
   true,
 );
+
+/** A line or a block as it is stored. */
+export const markupOf = (line: Element): string => untouched.get(line) ?? line.outerHTML;
 
 export { Delta, Quill };

@@ -26,7 +26,6 @@ import { PageHeader } from '../../../shared/page-header/page-header';
 import { BodyMedia } from '../../../shared/publications/body/body-media';
 import { type EmbedValues, itemOfCard } from '../../../shared/publications/body/embeds';
 import { Saving } from '../saving';
-import { UnsavedBodies } from '../unsaved-bodies';
 import { EmbedUploads } from './embed-uploads';
 import { EditorToolbar, type Insertion } from './toolbar';
 import type { WrittenText } from './written-text';
@@ -58,7 +57,6 @@ export default class RichTextEditorPage {
   private readonly dialogs = inject(Dialogs);
   private readonly media = inject(BodyMedia);
   private readonly uploads = inject(EmbedUploads);
-  private readonly unsaved = inject(UnsavedBodies);
   private readonly leaving = new OneAtATime();
   private readonly acting = new OneAtATime();
 
@@ -73,8 +71,6 @@ export default class RichTextEditorPage {
   );
   /** Is there once the stored body is: until then nothing could take its place. */
   protected readonly text = signal<WrittenText | undefined>(undefined);
-  /** The body that the platform has. */
-  private stored = '';
   /** Comes from another page, and waits until this one is seen again: before that the text takes no cursor. */
   private picked?: { card: ProductEmbedValue; cursor: number };
   protected readonly keyboard = toSignal(keyboardHeight(), { initialValue: 0 });
@@ -105,9 +101,8 @@ export default class RichTextEditorPage {
   }
 
   ionViewWillLeave(): void {
-    this.saving.stop();
     this.text()?.leave();
-    if (this.saving.isNeeded) this.unsaved.keep(this.infoId()!, { body: this.textContent!, stored: this.stored });
+    this.saving.leave();
   }
 
   protected backButtonClick(): void {
@@ -125,9 +120,8 @@ export default class RichTextEditorPage {
       });
       const { role } = await alert.onDidDismiss();
       if (role === 'leave') {
-        const infoId = this.infoId()!;
+        this.saving.drop();
         await this.pages.back();
-        this.unsaved.drop(infoId);
       }
       if (role === 'save') this.save();
     });
@@ -199,21 +193,15 @@ export default class RichTextEditorPage {
   }
 
   /** Saves at the user's wish, or before a page opens that reads the body. */
-  private async savecheck(): Promise<boolean> {
-    const uncover = await this.dialogs.loading(LONGEST_SAVE);
-    const isStored = await this.saving.now();
-    uncover();
-    return isStored;
+  private savecheck(): Promise<boolean> {
+    return this.dialogs.covered(LONGEST_SAVE, () => this.saving.now());
   }
 
   private async savecontent(textContent: string, byUser: boolean): Promise<boolean> {
     const infoId = this.infoId()!;
     const { success, error } = await this.http.getData('infomanage/infomanage/savecontent', { infoId, textContent });
-    if (success) {
-      this.stored = textContent;
-      this.unsaved.drop(infoId);
-      this.pages.tell(PATH, !!textContent);
-    } else if (byUser) void this.dialogs.toast(error || '网络异常，请重新尝试');
+    if (success) this.pages.tell(PATH, !!textContent);
+    else if (byUser) void this.dialogs.toast(error || '网络异常，请重新尝试');
     return success;
   }
 
@@ -225,19 +213,18 @@ export default class RichTextEditorPage {
     }
     // It was asked for anew, as for somebody who has signed in again: what he has written stays.
     if (this.text()) return;
+    await this.saving.open(this.infoId()!, (kept) => this.show(info, kept));
+  }
+
+  private async show(info: InfoItem, kept = info.textContent ?? ''): Promise<void> {
     const area = this.area().nativeElement;
     const { WrittenText } = await loadEditor();
-    const stored = info.textContent ?? '';
-    const unsaved = this.unsaved.find(this.infoId()!, stored);
-    const body = await this.media.toShow(unsaved ?? stored, area.clientWidth);
+    const body = await this.media.toShow(kept, area.clientWidth);
     if (info !== this.info.value()) return;
     // Angular would look at the page anew for every key.
     const text = this.zone.runOutsideAngular(() => new WrittenText(area, body));
     this.media.showPosters(text.root);
     this.text.set(text);
-    this.stored = stored;
-    if (unsaved === undefined) this.saving.begin();
-    else void this.dialogs.toast('已恢复上次未保存的内容');
   }
 
   /** Puts what comes from this phone where the user was when he asked for it. */

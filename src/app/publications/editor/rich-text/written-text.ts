@@ -1,6 +1,6 @@
 import { signal } from '@angular/core';
 import type { EmbedValues } from '../../../shared/publications/body/embeds';
-import { Delta, Quill } from './embeds';
+import { Delta, markupOf, Quill } from './embeds';
 
 /** Formats at the cursor, by name. */
 export type Formats = Record<string, unknown>;
@@ -62,7 +62,7 @@ export class WrittenText {
   get html(): string {
     if (this.isEmpty) return '';
     const lines = [...this.root.children].filter((line) => line !== this.gap || line.textContent);
-    const html = lines.map((line) => line.outerHTML).join('');
+    const html = lines.map(markupOf).join('');
     return html.replace(/<span class="ql-cursor">(.*?)<\/span>/g, '$1').replaceAll('\uFEFF', '');
   }
 
@@ -76,7 +76,7 @@ export class WrittenText {
   }
 
   get isEmpty(): boolean {
-    return this.quill.getLength() <= 1 && !this.root.querySelector('[contenteditable=false]');
+    return !this.root.textContent.trim() && !this.root.querySelector('[contenteditable=false]');
   }
 
   format(name: string, value: unknown): void {
