@@ -570,17 +570,17 @@ export class Pages {
    * comes when the user goes back without choosing.
    */
   ask<P extends AskedPath>(path: P, query: Query<P>, topic: string): Promise<Returned<P>> {
-    return new Promise((resolve) => {
-      // As soon as the page is there: a quick user answers while it still comes in.
-      const listen = () => {
-        this.events.destroy(topic);
-        const subscription = this.events.subscribe<Returned<P>>(topic, (value) => {
-          subscription.unsubscribe();
-          resolve(value);
-        });
-      };
-      void this.enter(path, { ...query, callback: topic }, listen);
-    });
+    return new Promise((resolve) => this.follow(path, query, topic, resolve));
+  }
+
+  /** The same for a page that tells more than once: `hear` gets all of it. */
+  follow<P extends AskedPath>(path: P, query: Query<P>, topic: string, hear: (value: Returned<P>) => void): void {
+    // As soon as the page is there: a quick user answers while it still comes in.
+    const listen = () => {
+      this.events.destroy(topic);
+      this.events.subscribe(topic, hear);
+    };
+    void this.enter(path, { ...query, callback: topic }, listen);
   }
 
   /**
@@ -603,7 +603,7 @@ export class Pages {
     await this.back(otherwise);
   }
 
-  /** The same for a page that stays and may tell more than once: whoever asked hears the first. */
+  /** The same for a page that stays, and may tell more than once. */
   tell<P extends AskedPath>(path: P, value: Returned<P>): void {
     if (this.isOpen(path)) this.events.publish(this.router.parseUrl(this.router.url).queryParams['callback'], value);
   }

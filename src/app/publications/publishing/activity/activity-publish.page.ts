@@ -116,7 +116,7 @@ export default class ActivityPublishPage {
     if (!saved) return;
     infoUrl.setValue('');
     this.edited.infoId.update((infoId) => infoId || saved.infoId);
-    hasContent.setValue(await this.publishing.writeBody(this.edited.infoId()));
+    this.publishing.writeBody(this.edited.infoId(), (isWritten) => hasContent.setValue(isWritten));
   }
 
   /** Saves a draft ("sava"), or hands the activity to the platform ("send"). */

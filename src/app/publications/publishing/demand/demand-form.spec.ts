@@ -29,6 +29,7 @@ it.each<[string | undefined, Partial<DemandValues>, number]>([
 
 const stored: InfoItem = {
   ...{ infoId: 'i1', infoType: 2, secondType: 13, infoName: '招商', infoState: 5, scanNum: 7, infoPicture: 'a.jpg' },
+  textContent: '<p>旧</p>',
   infoInvite: {
     goodsClass: { 女装: ['上装', '裙装'], 鞋包: [] },
     goodsClassValue: '1,2',
@@ -37,9 +38,9 @@ const stored: InfoItem = {
   },
 };
 
-it('sends a stored demand back with all that it has, and its criteria for the kind that it has now', () => {
+it('sends a stored demand back with all that it has but its text, and its criteria for the kind that it has now', () => {
   const sent = demandToSend({ ...demandValues(stored), secondType: 11 }, 'i1', stored);
-  expect(sent).toMatchObject({ scanNum: 7, infoPicture: 'a.jpg', infoState: 5, secondType: 11 });
+  expect(sent).toMatchObject({ scanNum: 7, infoPicture: 'a.jpg', infoState: 5, secondType: 11, textContent: null });
   expect(sent.inviteCompanyList).toMatchObject([{ goodsClass: '1,2', goodsClassValue: '1,2', inviteCompanyType: 1 }]);
   const link = { isLink: true, infoUrl: 'a.com', hasContent: true };
   expect(demandToSend({ ...demandValues(stored), body: link }, 'i1', stored)).toMatchObject({ infoPicture: '' });

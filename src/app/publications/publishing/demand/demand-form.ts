@@ -75,6 +75,8 @@ export function demandToSend(form: DemandValues, infoId: string, stored?: InfoIt
     infoId: infoId || undefined,
     infoType: 2,
     infoUrl: body.isLink ? webLink(body.infoUrl) : '',
+    // The editor stores it, and may have done so since the demand was loaded.
+    textContent: null,
     // It takes the place of what older demands say.
     ...(body.isLink && { contentList: [], infoContent: '', infoPicture: '' }),
     contactName: contact.name,

@@ -104,9 +104,7 @@ export default class DemandPulishPage {
     infoUrl.setValue('');
     this.edited.infoId.update((infoId) => infoId || saved.infoId);
     this.publishing.noteNew();
-    hasContent.setValue(await this.publishing.writeBody(this.edited.infoId()));
-    // The editor has stored it: the form mustn't bring back what it has loaded.
-    this.edited.stored.change({ infoPicture: null, infoContent: null, textContent: null });
+    this.publishing.writeBody(this.edited.infoId(), (isWritten) => hasContent.setValue(isWritten));
   }
 
   protected async savecheck(mode: keyof typeof actions): Promise<void> {

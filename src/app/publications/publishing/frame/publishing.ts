@@ -20,30 +20,29 @@ export class Publishing {
 
   /**
    * Saves a form at the user's wish, and tells him what became of it: `done`, or what the platform says unless there is
-   * a text for `failed`. True once it is stored.
+   * a text for `failed`. True once it is stored and he still waits for that.
    */
   async save(send: () => Promise<ApiResult<unknown>>, done: string, failed?: string): Promise<boolean> {
     const isStored = await this.saving.run(async () => {
-      const uncover = await this.dialogs.loading(LONGEST_SAVE);
-      const { success, data } = await send();
-      uncover();
+      const isThere = this.pages.mark();
+      const { success, data } = await this.dialogs.covered(LONGEST_SAVE, send);
       if (success) {
         void this.dialogs.toast(done);
         this.noteNew();
         this.events.publish('update-demand-publish-list', '');
-      } else if (data.errorCode === 'info_nopackage_error_busi') {
-        void this.pages.open('/my-tools/combo-home');
-      } else {
+      } else if (data.errorCode !== 'info_nopackage_error_busi') {
         void this.dialogs.toast(failed ?? (data.errorMessage || UNREACHABLE));
+      } else if (isThere()) {
+        void this.pages.open('/my-tools/combo-home');
       }
-      return success;
+      return success && isThere();
     });
     return !!isStored;
   }
 
   /**
-   * Saves a form before its body is written, which needs something that it belongs to. Gives the id that the platform
-   * knows it by; nothing when it couldn't be saved, or when the user would rather keep the link that the body replaces.
+   * Saves a form before its body is written, which needs something that it belongs to. Gives what the platform knows of
+   * it; nothing when it couldn't be saved, or when the user has left or would rather keep the link that the body replaces.
    */
   async saveForEditor<Saved>(
     send: () => Promise<ApiResult<Saved>>,
@@ -51,19 +50,17 @@ export class Publishing {
   ): Promise<Saved | undefined> {
     return this.saving.run(async () => {
       if (link && !(await this.mayDropLink())) return undefined;
-      const { success, data } = await send();
-      if (success) return data;
+      const isThere = this.pages.mark();
+      const { success, data } = await this.dialogs.covered(LONGEST_SAVE, send);
+      if (success) return isThere() ? data : undefined;
       void this.dialogs.toast(failed ?? (data.errorMessage || UNREACHABLE));
       return undefined;
     });
   }
 
-  /**
-   * Lets the user write the body of a publication. Says whether it has one as soon as he has stored something, and nothing
-   * when he leaves without.
-   */
-  writeBody(infoId: string): Promise<boolean> {
-    return this.pages.ask('/company-demand-publish/quill-editor', { infoId }, 'TemplateByQuillCallBack');
+  /** Lets the user write the body of a publication. `hear` is told at every save whether there is one. */
+  writeBody(infoId: string, hear: (hasContent: boolean) => void): void {
+    this.pages.follow('/company-demand-publish/quill-editor', { infoId }, 'TemplateByQuillCallBack', hear);
   }
 
   /** Makes the list of the user's publications load again when he comes back to it. */
