@@ -158,6 +158,10 @@ test('a body takes the place of a link only if its writer wants that', async ({ 
 
   await row(page, '详情内容').click();
   await question.getByRole('button', { name: '确定' }).click();
+  // Goods are looked for, which saves the text as it is: there is none yet.
+  await tap(page, '更多');
+  await tap(page, '添加商品');
+  await tap(page.locator('app-quill_add_product'), '返回');
   await page.locator('.ql-editor').click();
   await page.keyboard.type('新的需求');
   await tap(page, '保存');

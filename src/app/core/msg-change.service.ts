@@ -2,12 +2,10 @@ import { Injectable } from '@angular/core';
 
 /** What a detail page tells the list that opened it. */
 export interface ChangeNotice {
-  isChange: 1;
   /** The list that it is for. */
   pageMask: 'myDetail' | 'myVoice';
   type: 'new' | 'change' | 'changeState' | 'delete';
-  /** The record's position in that list. */
-  index: number;
+  /** What is known of the record by now. */
   changeObj: Record<string, unknown>;
 }
 
@@ -16,12 +14,11 @@ export class MsgChangeService {
   private notice?: ChangeNotice;
 
   setChange(
-    index: number,
     pageMask: ChangeNotice['pageMask'],
     type: ChangeNotice['type'],
-    changeObj: ChangeNotice['changeObj'],
+    changeObj: ChangeNotice['changeObj'] = {},
   ): void {
-    this.notice = { isChange: 1, pageMask, type, index, changeObj };
+    this.notice = { pageMask, type, changeObj };
   }
 
   /**

@@ -108,7 +108,7 @@ export default class GetInvoiceComponent {
         type: this.type(),
       });
       // Without an answer there may be an invoice all the same: its list tells.
-      this.changes.setChange(1, 'myVoice', 'new', {});
+      this.changes.setChange('myVoice', 'new');
       if (!success) return this.dialogs.toast('网络异常，请稍后重试');
       if (this.pages.isOpen('/asset/get-invoice')) await this.pages.backTo('/asset/invoice');
       return this.dialogs.toast('开票成功');

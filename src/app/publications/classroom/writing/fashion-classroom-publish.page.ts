@@ -109,14 +109,7 @@ export default class FashionClassroomPublishPage {
 
   protected async goAbstract(): Promise<void> {
     const { albumAbstract } = this.form.controls;
-    const query = { title: '一句话介绍', pageType: 'albumAbstract', placeholder: '请输入文字描述……' };
-    const content = albumAbstract.value;
-    const { value } = await this.pages.ask(
-      '/company-demand-publish/fill-content',
-      { ...query, content },
-      'callBackContent',
-    );
-    albumAbstract.setValue(value);
+    albumAbstract.setValue(await this.formPages.text('一句话介绍', 'albumAbstract', albumAbstract.value));
   }
 
   protected async goContent(): Promise<void> {

@@ -23,6 +23,7 @@ import { type Move, moved, SortableList } from '../../../shared/lists/sortable-l
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { BlockType, bodyMarkup } from '../../../shared/publications/body/content-blocks';
 import { typedMarkup, typedText } from '../../../shared/text/typed-text';
+import { unsavedQuestion } from '../../unsaved';
 import { Saving } from '../saving';
 import { changed, durationOf, toContentList, toEntry } from './block-entries';
 import { BlockLists } from './block-lists';
@@ -129,8 +130,7 @@ export default class DemandCustomTempelatePage implements OnInit {
 
   protected backButtonClick(): void {
     void this.asking.run(async () => {
-      const question = { header: '友情提示', message: '您还未保存当前信息，确定离开?', short: true };
-      if (this.updateFlag && !(await this.dialogs.confirm(question))) return;
+      if (this.updateFlag && !(await this.dialogs.confirm(unsavedQuestion))) return;
       this.saving.drop();
       await this.pages.back();
     });

@@ -25,6 +25,7 @@ import { loaded } from '../../../shared/loading/loaded';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { BodyMedia } from '../../../shared/publications/body/body-media';
 import { type EmbedValues, itemOfCard } from '../../../shared/publications/body/embeds';
+import { unsavedQuestion } from '../../unsaved';
 import { Saving } from '../saving';
 import { EmbedUploads } from './embed-uploads';
 import { EditorToolbar, type Insertion } from './toolbar';
@@ -110,9 +111,7 @@ export default class RichTextEditorPage {
       const text = this.text();
       if (!text || text.isEmpty) return this.pages.back();
       const alert = await this.dialogs.alert({
-        header: '友情提示',
-        message: '您还未保存当前信息，确定离开?',
-        short: true,
+        ...unsavedQuestion,
         buttons: [
           { text: '确定', role: 'leave' },
           { text: '保存', role: 'save' },
@@ -189,7 +188,7 @@ export default class RichTextEditorPage {
   private async saveAndClose(): Promise<void> {
     if (!(await this.savecheck())) return;
     void this.dialogs.toast('保存成功');
-    await this.pages.back();
+    if (this.pages.isOpen(PATH)) await this.pages.back();
   }
 
   /** Saves at the user's wish, or before a page opens that reads the body. */

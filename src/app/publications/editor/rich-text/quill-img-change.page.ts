@@ -13,6 +13,8 @@ import { PageHeader } from '../../../shared/page-header/page-header';
 import { BodyMedia } from '../../../shared/publications/body/body-media';
 import { picturesOf, withPictures } from './body-pictures';
 
+const LONGEST_SAVE = 20_000;
+
 /** Puts the pictures in the body of a publication into another order. All else stays where it is. */
 @Component({
   selector: 'quill-img-change-page',
@@ -77,10 +79,10 @@ export default class PictureReorderPage {
   protected save(): void {
     void this.saving.run(async () => {
       const paths = this.imageList().map(({ path }) => path);
-      const { success, error } = await this.http.getData('infomanage/infomanage/savecontent', {
-        infoId: this.infoId()!,
-        textContent: this.media.toStore(withPictures(this.body.value()!, paths)),
-      });
+      const textContent = this.media.toStore(withPictures(this.body.value()!, paths));
+      const { success, error } = await this.dialogs.covered(LONGEST_SAVE, () =>
+        this.http.getData('infomanage/infomanage/savecontent', { infoId: this.infoId()!, textContent }),
+      );
       void this.dialogs.toast(success ? '保存成功' : error || '网络异常，请重新尝试');
       if (success) this.pages.answer('/company-demand-publish/quill-img-change', true);
     });

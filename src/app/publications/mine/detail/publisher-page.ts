@@ -17,7 +17,7 @@ import type { OwnInfo } from '../../../../api/own-publications';
 import type { Refusal } from '../../../core/api-result';
 import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
-import { type ChangeNotice, MsgChangeService } from '../../../core/msg-change.service';
+import { MsgChangeService } from '../../../core/msg-change.service';
 import { OneAtATime } from '../../../core/one-at-a-time';
 import { Pages } from '../../../core/pages';
 import { CommonUtil } from '../../../shared/common-util';
@@ -56,8 +56,6 @@ export const publisherParts = [
 @Directive()
 export abstract class PublisherPage {
   readonly infoId = input<string>();
-  /** The publication's place in the list that has opened this page: it is told there what has changed. */
-  readonly index = input<string>();
 
   protected readonly http = inject(HttpUtil);
   protected readonly pages = inject(Pages);
@@ -140,7 +138,7 @@ export abstract class PublisherPage {
   }
 
   private arrived(info: OwnInfo): void {
-    this.tellList('change', { ...info });
+    this.changes.setChange('myDetail', 'change', { ...info });
     if (Number(info.infoState) !== REFUSED || !info.failReasion || !this.pages.isOpen(this.path)) return;
     const message = `审核不通过：${info.modifyDate ?? ''}\n原因：${info.failReasion}`;
     void this.dialogs.alert({ header: '提示', message, buttons: ['我知道了'] });
@@ -154,12 +152,8 @@ export abstract class PublisherPage {
     );
     if (!success) return this.dialogs.toast(failed ?? (data.errorMessage || '网络异常！'));
     void this.dialogs.toast(done);
-    if (state) this.tellList('changeState', { infoId, state });
-    else this.tellList('delete', {});
+    if (state) this.changes.setChange('myDetail', 'changeState', { infoId, state });
+    else this.changes.setChange('myDetail', 'delete');
     if (this.pages.isOpen(this.path) && infoId === this.infoId()) await this.pages.back('/tabs/my');
-  }
-
-  private tellList(type: ChangeNotice['type'], change: ChangeNotice['changeObj']): void {
-    this.changes.setChange(Number(this.index() ?? NaN), 'myDetail', type, change);
   }
 }

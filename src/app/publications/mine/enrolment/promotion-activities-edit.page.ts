@@ -10,6 +10,7 @@ import { problemOf } from '../../../shared/forms/field';
 import { LoadState } from '../../../shared/loading/load-state';
 import { loaded } from '../../../shared/loading/loaded';
 import { PageHeader } from '../../../shared/page-header/page-header';
+import { FormPages } from '../../publishing/frame/form-pages';
 import { isActivityEnrolment } from './enrolment';
 import { editedEnrolment, enrolmentForm } from './enrolment-form';
 
@@ -38,6 +39,7 @@ export default class PromotionActivitiesEditPage {
   private readonly http = inject(HttpUtil);
   private readonly pages = inject(Pages);
   private readonly dialogs = inject(Dialogs);
+  private readonly formPages = inject(FormPages);
 
   protected readonly postData = loaded(
     () => this.enrollId() || undefined,
@@ -56,16 +58,12 @@ export default class PromotionActivitiesEditPage {
 
   protected async toSetImgText(): Promise<void> {
     const { words } = this.form()!.controls;
-    const page = { title: '合作说明', pageType: 'infoContent', placeholder: '请输入文字描述……', content: words.value };
-    words.setValue((await this.pages.ask('/company-demand-publish/fill-content', page, 'getTextContent')).value);
+    words.setValue(await this.formPages.text('合作说明', 'infoContent', words.value));
   }
 
   protected async goUploadTaskImgPage(): Promise<void> {
     const { pictures } = this.form()!.controls;
-    const { companyId, companyType } = this.http.getUserAccess() ?? {};
-    const query = { companyId, companyType: String(companyType ?? ''), bannerPathData: pictures.value };
-    const topic = 'popCallbackUploadActiveImgPage';
-    pictures.setValue(await this.pages.ask('/company-demand-publish/upLoad-activeImgs', query, topic));
+    pictures.setValue(await this.formPages.pictures(pictures.value));
   }
 
   protected submit(): void {

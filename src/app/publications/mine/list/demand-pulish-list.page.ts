@@ -119,10 +119,9 @@ export default class DemandPulishListPage extends OwnRecords {
     await this.dialogs.modal(publishChooser);
   }
 
-  protected goDetailPage({ infoId, infoType, secondType }: InfoItem, index: number): void {
-    if (Number(infoType) === 1) {
-      void this.pages.open('/company-demand-publish/new-activity-publish-detail', { infoId, index, secondType });
-    } else void this.pages.open('/company-demand-publish/demand-publish-detail', { infoId, index });
+  protected goDetailPage({ infoId, infoType }: InfoItem): void {
+    const page = Number(infoType) === 1 ? 'new-activity-publish-detail' : 'demand-publish-detail';
+    void this.pages.open(`/company-demand-publish/${page}`, { infoId });
   }
 
   protected showBar(info: InfoItem): void {

@@ -13,6 +13,7 @@ import { LoadState } from '../../../shared/loading/load-state';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { addDate } from '../../../shared/text/dates';
 import { clothingLineLabel, infoKindLabel } from '../../../shared/text/labels';
+import { unsavedQuestion } from '../../unsaved';
 import { BodyRows } from '../frame/body-rows';
 import { EditedInfo } from '../frame/edited-info';
 import { FormPages } from '../frame/form-pages';
@@ -76,8 +77,7 @@ export default class ActivityPublishPage {
 
   protected backButtonClick(): void {
     void this.leaving.run(async () => {
-      const question = { header: '友情提示', message: '您还未保存当前信息，确定离开?', short: true };
-      if (await this.dialogs.confirm(question)) await this.pages.back();
+      if (await this.dialogs.confirm(unsavedQuestion)) await this.pages.back();
     });
   }
 

@@ -29,6 +29,18 @@ export class FormPages {
     return this.pages.ask('/company-demand-publish/contact-info', { msg }, 'ContactInfoCallBack');
   }
 
+  /** Paths joined by ",". */
+  pictures(paths: string): Promise<string> {
+    const query = { ...this.company, bannerPathData: paths };
+    return this.pages.ask('/company-demand-publish/upLoad-activeImgs', query, 'popCallbackUploadActiveImgPage');
+  }
+
+  /** The type says how long the text may be, and whether it may be empty. */
+  async text(title: string, pageType: 'albumAbstract' | 'infoContent', content: string): Promise<string> {
+    const query = { title, pageType, placeholder: '请输入文字描述……', content };
+    return (await this.pages.ask('/company-demand-publish/fill-content', query, 'callBackContent')).value;
+  }
+
   private get company(): { companyId?: string; companyType?: string } {
     const { companyId, companyType } = this.http.getUserAccess() ?? {};
     return { companyId, companyType: companyType === undefined ? undefined : String(companyType) };

@@ -65,7 +65,7 @@ export class Publishing {
 
   /** Makes the list of the user's publications load again when he comes back to it. */
   noteNew(): void {
-    this.changes.setChange(1, 'myDetail', 'new', {});
+    this.changes.setChange('myDetail', 'new');
   }
 
   private mayDropLink(): Promise<boolean> {
