@@ -9,3 +9,7 @@ it.each([
   expect(typedMarkup(text)).toBe(markup);
   expect(typedText(markup)).toBe(text);
 });
+
+it('shows none of the markup that was written elsewhere', () => {
+  expect(typedText('<p>春<b style="color: red">夏</b></p><p>满 <3 件</p>')).toBe('春夏\n满 <3 件');
+});

@@ -5,10 +5,11 @@ export const keepGaps = (markup: string): string => markup.replace(/\r?\n/g, '<b
 export const typedMarkup = (text: string): string =>
   keepGaps(text.replaceAll('&', '&amp;').replaceAll('<', '&lt;').replaceAll('>', '&gt;'));
 
-/** The way back, for a field in which it is changed. */
+/** The way back, for a field in which it is changed. Of markup from elsewhere only the lines are left. */
 export const typedText = (markup: string): string =>
   markup
-    .replace(/<br\s*\/?>/gi, '\n')
+    .replace(/<br\s*\/?>|<\/(p|div)>(?=.)/gis, '\n')
+    .replace(/<\/?[a-z][^>]*>/gi, '')
     .replaceAll('&ensp;', '  ')
     .replaceAll('&lt;', '<')
     .replaceAll('&gt;', '>')

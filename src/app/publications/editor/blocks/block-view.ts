@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, effect, inject, input, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, effect, inject, input, signal } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { musicalNotesOutline, playCircle } from 'ionicons/icons';
@@ -6,6 +6,7 @@ import type { BlockEntry } from '../../../core/picked';
 import { LazyLoadBgDirective } from '../../../shared/media/lazy-load-bg.directive';
 import { VideoCovers } from '../../../shared/media/video-covers';
 import { BlockType } from '../../../shared/publications/body/content-blocks';
+import { cleanRichText } from '../../../shared/publications/body/rich-text';
 import { toTime } from '../../../shared/text/times';
 
 /** What a block holds, in the little room that it has in the list. */
@@ -16,7 +17,7 @@ import { toTime } from '../../../shared/text/times';
     @let entry = this.entry();
     @switch (entry.contentType) {
       @case (types.TEXT) {
-        <div class="text" [innerHTML]="entry.contentData"></div>
+        <div class="text" [innerHTML]="text()"></div>
       }
       @case (types.IMAGE) {
         <div class="picture" [lazyLoadBg]="entry.imagesSrc"></div>
@@ -85,6 +86,7 @@ export class BlockView {
 
   private readonly covers = inject(VideoCovers);
   protected readonly types = BlockType;
+  protected readonly text = computed(() => cleanRichText(this.entry().contentData));
   protected readonly cover = signal('');
 
   constructor() {
