@@ -7,6 +7,10 @@ const onPage = (page: Page) => page.locator('.ion-page:not(.ion-page-hidden)').l
 const tap = (page: Page, name: string | RegExp) => onPage(page).getByRole('button', { name }).first().click();
 const back = (page: Page) => tap(page, '返回');
 const albumNamed = ({ data }: Platform, name: string) => data.albums.find(({ albumName }) => albumName === name)!;
+const programsOf = ({ data }: Platform, { albumId }: { albumId: string }) =>
+  data.programs.filter((program) => program.albumId === albumId);
+const link = (name: string, { albumId, programId }: { albumId: string; programId: string }) =>
+  `/infomodule/${name}?${new URLSearchParams({ albumId, programId, isOnly: '1' })}`;
 const openAlbum = (page: Page, { albumId }: { albumId: string }) =>
   page.goto(`/infomodule/FashionClassroomDetailPage?albumId=${albumId}`);
 const asked = ({ requests }: Platform, call: string) => requests.filter(({ path }) => path.endsWith(call));
@@ -73,16 +77,36 @@ test('a visitor is asked to sign in, subscribes, and thinks better of it', async
 });
 
 test('a link leads past no gate', async ({ page, platform }) => {
-  const { albumId } = albumNamed(platform, '开一家赚钱的女装店');
-  const programs = platform.data.programs.filter((program) => program.albumId === albumId);
-  const link = (name: string, { programId }: { programId: string }) =>
-    `/infomodule/${name}?${new URLSearchParams({ albumId, programId, isOnly: '1' })}`;
+  const programs = programsOf(platform, albumNamed(platform, '开一家赚钱的女装店'));
   await page.goto(link('FashionClassroomShowDetailPage', programs[2]));
   await expect(page.getByText('专辑还未订阅，不能查看！')).toBeVisible();
   await expect(page.locator('app-block-list')).toHaveCount(0);
   await page.goto(link('FashionClassroomShowPlayPage', programs[3]));
   await expect(page.getByText('专辑还未订阅，不能查看！')).toBeVisible();
   await expect(page.locator('app-player video')).not.toHaveAttribute('src');
+});
+
+test('whoever has left before the answer is led nowhere', async ({ page, platform }) => {
+  const leaveBefore = async (call: string, act: () => Promise<unknown>) => {
+    const answer = new Promise<() => Promise<void>>((hold) => {
+      void page.route(`**/${call}`, (route) => hold(() => route.continue()), { times: 1 });
+    });
+    await act();
+    const goOn = await answer;
+    await back(page);
+    await expect(page).toHaveURL(/\/tabs\//);
+    const come = page.waitForResponse(`**/${call}`);
+    await goOn();
+    await (await come).finished();
+    await page.waitForTimeout(300);
+    await expect(page).toHaveURL(/\/tabs\//);
+  };
+  await signIn(page, people.buyer);
+  const album = albumNamed(platform, '开一家赚钱的女装店');
+  await openAlbum(page, album);
+  await leaveBefore('infosubscribe', () => tap(page, '订阅￥199'));
+  const paid = programsOf(platform, album)[3];
+  await leaveBefore('showalbumsinfodetail', () => page.goto(link('FashionClassroomShowPlayPage', paid)));
 });
 
 test('a retailer keeps his classroom in order', async ({ page, platform }) => {

@@ -40,10 +40,14 @@ export class Enrolling {
       return this.dialogs.toast('苹果手机由于政策限制，暂时不支持虚拟商品付费');
     }
     await this.working.run(async () => {
+      const isHere = this.pages.mark();
       const path = ofCourse ? 'infoenroll' : 'infosubscribe';
       const reply = await this.http.getData(`infomanage/orderenroll/${path}`, newEnroll(wanted, chargeDesc));
       if (!reply.success) return this.dialogs.toast(loadFailure(reply));
-      if (isPaid(wanted)) return this.pay(JSON.stringify([reply.data]), album);
+      if (isPaid(wanted)) {
+        if (isHere()) this.pay(JSON.stringify([reply.data]), album);
+        return;
+      }
       await album.reload();
       void this.dialogs.toast(ofCourse ? '报名成功' : '订阅成功');
     });

@@ -94,7 +94,7 @@ export default class FashionClassroomShowPlayPage extends PlayerPage {
   /** Whoever came by a link hasn't been asked on the album's page. */
   private async refusal(program: AlbumProgram): Promise<string | undefined> {
     if (Number(program.programChargeType) !== ProgramCharge.PAID) return undefined;
-    await firstValueFrom(this.albumAnswer.pipe(filter(Boolean)));
+    await firstValueFrom(this.albumAnswer.pipe(filter(Boolean)), { defaultValue: undefined });
     const [album, failure] = [this.album.value(), this.album.failure()];
     return album ? refusalOf(album, program) : failure && loadFailure(failure);
   }

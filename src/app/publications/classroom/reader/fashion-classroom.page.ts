@@ -174,12 +174,15 @@ export default class FashionClassroomPage {
   }
 
   private async refresh({ album: { albumId } }: ClassroomRow): Promise<void> {
+    const isHere = this.pages.mark();
     const { success, data } = await this.http.getData('infomanage/contentalbum/directrefreshalbum', { albumId });
     this.onShare.set(false);
     if (success) return this.dialogs.toast('刷新成功');
+    if (data.errorCode !== 'info_refresh_nopackage_busi') {
+      return this.dialogs.toast(data.errorMessage || '网络异常，请重新尝试');
+    }
     // A service package has more of them.
-    if (data.errorCode === 'info_refresh_nopackage_busi') return this.pages.open('/my-tools/combo-home');
-    return this.dialogs.toast(data.errorMessage || '网络异常，请重新尝试');
+    if (isHere()) await this.pages.open('/my-tools/combo-home');
   }
 
   private async share({ album, enroll, albumState }: ClassroomRow): Promise<void> {
