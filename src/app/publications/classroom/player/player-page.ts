@@ -30,7 +30,12 @@ export abstract class PlayerPage {
       const first = this.first();
       untracked(() => void this.player.begin(first));
     });
-    onLeaving(() => this.player.leave());
-    onShownAgain(() => this.player.resume(this.first()));
+    let left: FirstMedium;
+    onLeaving(() => {
+      left = this.first();
+      this.player.leave();
+    });
+    // Another address has begun by itself.
+    onShownAgain(() => left === this.first() && this.player.resume(left));
   }
 }
