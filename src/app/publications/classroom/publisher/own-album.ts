@@ -72,8 +72,7 @@ export class OwnAlbum {
       const albumId = this.albumId();
       const { success } = await this.http.getData('infomanage/contentalbum/deletealbum', { albumId });
       void this.dialogs.toast(success ? '删除成功！' : '删除失败！');
-      if (success) void this.pages.leave(this.page, LEAVES_AFTER);
-      await this.stored.reload();
+      await (success ? this.pages.leave(this.page, LEAVES_AFTER) : this.stored.reload());
     });
   }
 
