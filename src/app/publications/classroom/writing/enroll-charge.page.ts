@@ -6,6 +6,7 @@ import { Dialogs } from '../../../core/dialogs';
 import { Pages } from '../../../core/pages';
 import { field } from '../../../shared/forms/field';
 import { OptionField } from '../../../shared/forms/option-field';
+import { InputFilterDirective } from '../../../shared/input/input-filter.directive';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { ChargeType, isCharged, ProgramCharge } from '../codes';
 import { chargeTexts, lacksPrice, programChargeTexts, WRONG_PRICE } from './charges';
@@ -13,7 +14,7 @@ import { chargeTexts, lacksPrice, programChargeTexts, WRONG_PRICE } from './char
 /** How people enrol in an album and what it costs, or whether one of its programs is free. */
 @Component({
   selector: 'app-enroll-charge',
-  imports: [IonContent, OptionField, PageHeader, ReactiveFormsModule],
+  imports: [InputFilterDirective, IonContent, OptionField, PageHeader, ReactiveFormsModule],
   template: `
     <app-page-header title="报名与收费" backTo="/tabs/my" />
     <ion-content>
@@ -39,7 +40,15 @@ import { chargeTexts, lacksPrice, programChargeTexts, WRONG_PRICE } from './char
         @if (isCharged(form.value.chargeType)) {
           <div class="field">
             <label for="price">价格</label>
-            <input id="price" formControlName="chargeAmount" inputmode="decimal" maxlength="12" placeholder="请输入" />
+            <input
+              id="price"
+              inputFilter
+              money="true"
+              inputmode="decimal"
+              maxlength="12"
+              placeholder="请输入"
+              formControlName="chargeAmount"
+            />
           </div>
         }
       </div>
