@@ -15,7 +15,6 @@ import type { TappedProgram } from './program-rows';
 
 /** The pages behind an album: those of its readers, or those of its own company. */
 export interface AlbumPaths {
-  album: '/infomodule/FashionClassroomDetailPage' | '/infomodule/PublishFashionClassroomDetailPage';
   /** Plays a film or a sound. */
   player: '/infomodule/FashionClassroomShowPlayPage' | '/infomodule/PublishFashionClassroomShowPlayPage';
   /** Shows any other program. */
@@ -55,11 +54,12 @@ export abstract class AlbumPage {
 
   /** A program that is a single film or sound is played at once. */
   protected openProgram({ program: { programId, albumId }, index }: TappedProgram): void {
-    const { album, player, program } = this.paths;
+    const { player, program } = this.paths;
     void this.opening.run(async () => {
+      const isHere = this.pages.mark();
       const reply = await this.detailsOf(programId);
       if (!reply.success) return this.dialogs.toast(loadFailure(reply));
-      if (!reply.data.contentList || !this.pages.isOpen(album)) return;
+      if (!isHere()) return;
       this.programs.leaveFor(programId);
       this.handOver();
       const query = { albumId, programId, index };

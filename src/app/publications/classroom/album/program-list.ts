@@ -29,9 +29,10 @@ export class ProgramList extends PagedList<AlbumProgram, string> {
     return Math.ceil(this.rows.length / PAGE_SIZE);
   }
 
-  /** Whenever the page is shown: as many rows as there were when one was opened, all at once so that nothing jumps. */
+  /** Whenever the page is shown: as many rows as there were before, all at once so that nothing jumps. */
   async show(albumId: string): Promise<void> {
-    const pages = Math.ceil(Number(taken(PROGRAMS_LOADED)) / PAGE_SIZE) || 1;
+    const rows = Number(taken(PROGRAMS_LOADED)) || this.rows.length;
+    const pages = Math.ceil(rows / PAGE_SIZE) || 1;
     this.played = taken(PLAYED_PROGRAM) || this.played;
     this.query = albumId;
     const ahead = Array.from({ length: pages }, (_, index) => super.ask(index + 1));

@@ -20,7 +20,6 @@ import { AlbumActions } from './album-actions';
 import { AlbumCharge } from './album-charge';
 import { OwnAlbum } from './own-album';
 
-const PATH = '/infomodule/PublishFashionClassroomDetailPage';
 const ADD_PROGRAM = '/company-demand-publish/fashion-classroom-publish-module/add-program';
 
 /** An album as the company sees it that has written it. */
@@ -45,13 +44,12 @@ const ADD_PROGRAM = '/company-demand-publish/fashion-classroom-publish-module/ad
 })
 export default class PublishFashionClassroomDetailPage extends AlbumPage {
   protected readonly paths = {
-    album: PATH,
     player: '/infomodule/PublishFashionClassroomShowPlayPage',
     program: '/infomodule/PublishFashionClassroomShowDetailPage',
   } as const;
 
   private readonly deleting = new OneAtATime();
-  protected readonly own = new OwnAlbum(this.albumId, PATH);
+  protected readonly own = new OwnAlbum(this.albumId, '/infomodule/PublishFashionClassroomDetailPage');
   protected readonly album = this.own.stored.value;
 
   protected readonly hasPrograms = computed(() => !!this.album()?.programList?.length);

@@ -48,7 +48,6 @@ import { sharedAlbum } from './sharing';
 })
 export default class FashionClassroomDetailPage extends AlbumPage {
   protected readonly paths = {
-    album: '/infomodule/FashionClassroomDetailPage',
     player: '/infomodule/FashionClassroomShowPlayPage',
     program: '/infomodule/FashionClassroomShowDetailPage',
   } as const;
