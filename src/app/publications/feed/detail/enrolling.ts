@@ -12,6 +12,9 @@ const PLATFORM_ACTIVITY = 3;
 /** Kinds that are read like an article: they take place nowhere and at no time. */
 export const isArticle = (secondType: Code | undefined): boolean => [7, 9, 32, 33].includes(Number(secondType));
 
+/** The platform's notices: nobody stands behind them. */
+export const isNotice = ({ secondType }: InfoItem): boolean => Number(secondType) === 23;
+
 /** The button by which people take part. Without an action it is greyed. */
 export interface Enrolling {
   text: '我要报名' | '报名结束' | '我已报名' | '我要合作';

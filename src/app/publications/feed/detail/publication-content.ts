@@ -7,9 +7,8 @@ import { openInApp } from '../../../phone/in-app-browser';
 import { bodyMarkup } from '../../../shared/publications/body/content-blocks';
 import { PublicationBody } from '../../../shared/publications/body/publication-body';
 import { readJson } from '../../../shared/text/json';
+import { isNotice } from './enrolling';
 import { targetRows, targetTitle } from './target';
-
-const NOTICE = 23;
 
 /** What a publication says: whom a demand looks for, the body or the web page in its place, and an activity's sessions. */
 @Component({
@@ -19,7 +18,7 @@ const NOTICE = 23;
     @let publication = info();
     @if (target().length) {
       <section>
-        @if (!isNotice()) {
+        @if (!isNotice(publication)) {
           <h2>{{ targetTitle(publication) }} <small>TARGET</small></h2>
         }
         <dl>
@@ -32,7 +31,7 @@ const NOTICE = 23;
     }
     @if (body() || publication.infoUrl || publication.infoContent) {
       <section>
-        @if (isDemand() && !isNotice()) {
+        @if (isDemand() && !isNotice(publication)) {
           <h2>需求详情 <small>DEMAND</small></h2>
         }
         @if (publication.infoUrl; as address) {
@@ -53,8 +52,8 @@ const NOTICE = 23;
         @for (scene of scenes(); track $index) {
           <div class="scene">
             <b>{{ scene.scene_desc }}</b>
-            <span class="facts">地址：{{ scene.scene_add }}</span>
-            <span class="facts">{{ scene.startDate }}--{{ scene.endDate }}</span>
+            <span class="asides">地址：{{ scene.scene_add }}</span>
+            <span class="asides">{{ scene.startDate }}--{{ scene.endDate }}</span>
           </div>
         }
       </section>
@@ -66,7 +65,7 @@ export class PublicationContent {
   readonly info = input.required<InfoItem>();
   readonly isDemand = input(false, { transform: booleanAttribute });
 
-  protected readonly isNotice = computed(() => Number(this.info().secondType) === NOTICE);
+  protected readonly isNotice = isNotice;
   protected readonly target = computed(() => (this.isDemand() ? targetRows(this.info()) : []));
   protected readonly targetTitle = targetTitle;
   protected readonly body = computed(() => bodyMarkup(this.info()));

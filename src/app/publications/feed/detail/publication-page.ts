@@ -18,15 +18,13 @@ import { ResizeImgFullDirective } from '../../../shared/media/resize-img-full.di
 import { OpenChat } from '../../../shared/messages/open-chat';
 import { infoDetailRoute } from '../../../shared/publications/info-detail-route';
 import { InfoTypeConversionPipe } from '../../../shared/text/pipes';
-import { type FootBar, isOwn } from './enrolling';
+import { type FootBar, isNotice, isOwn } from './enrolling';
 import { PublicationBar } from './publication-bar';
 import { type PublicationCard, PublicationCardLines } from './publication-card';
 import { PublicationContent } from './publication-content';
 import { PublicationEnd } from './publication-end';
 import { PublicationHeader } from './publication-header';
 import { sharedPublication } from './sharing';
-
-const NOTICE = 23;
 
 /** In what a demand and an activity differ where they are collected, shared and talked about. */
 export interface PublicationTraits {
@@ -81,7 +79,7 @@ export abstract class PublicationPage {
   );
   protected readonly backTo = computed(() => this.defaultHref() || '/tabs/information');
   protected readonly viewer = computed(() => (this.http.viewer() ? this.http.getUserAccess() : null));
-  protected readonly isNotice = computed(() => Number(this.info.value()?.secondType) === NOTICE);
+  protected readonly isNotice = isNotice;
   protected readonly isCompanys = computed(() => Number(this.info.value()?.userType) === 1);
   protected readonly isOwn = computed(() => !!this.info.value() && isOwn(this.info.value()!, this.viewer()));
   protected readonly collectable = computed(() => this.info.value() && this.collectableOf(this.info.value()!), {
