@@ -16,7 +16,7 @@ const KNOWN: readonly number[] = Object.values(ChargeType);
         @if (isHeld()) {
           <button type="button" class="button" (click)="cancelEnroll(known)">已{{ word() }}</button>
         } @else {
-          <button type="button" class="button full" (click)="enroll(known)">
+          <button type="button" class="button full" (click)="enroll()">
             {{ word() }}{{ +(known.chargeAmount || 0) ? '￥' + known.chargeAmount : '' }}
           </button>
         }
@@ -48,9 +48,8 @@ export class EnrollButton {
   protected readonly isHeld = computed(() => isSet(this.album().value()?.isSubscribe));
   protected readonly word = computed(() => (isCourse(this.album().value()?.chargeType) ? '报名' : '订阅'));
 
-  protected enroll({ albumName }: ContentAlbum): void {
-    const chargeDesc = this.chargeDesc();
-    void this.enrolling.enroll(this.album(), chargeDesc === undefined ? albumName : (chargeDesc ?? undefined));
+  protected enroll(): void {
+    void this.enrolling.enroll(this.album(), this.chargeDesc());
   }
 
   protected async cancelEnroll({ chargeType, orderEnrollId }: ContentAlbum): Promise<void> {

@@ -13,8 +13,8 @@ import { isCourse } from '../codes';
 
 const isPaid = ({ chargeAmount }: ContentAlbum) => Number(chargeAmount) > 0;
 
-/** An album as it is enrolled in. `chargeDesc` is what the bill of a paid one says. */
-const newEnroll = (album: ContentAlbum, chargeDesc?: string): NewOrderEnroll => ({
+/** An album as it is enrolled in. `chargeDesc` is what the bill of a paid one says, if anything. */
+const newEnroll = (album: ContentAlbum, chargeDesc: string | null = album.albumName): NewOrderEnroll => ({
   orderEnrollType: album.chargeType ?? '',
   sellerInfoId: album.albumId,
   sellerInfoType: album.albumType,
@@ -32,7 +32,7 @@ export class Enrolling {
   private readonly working = new OneAtATime();
 
   /** The album is the reader's at once, or when he has paid. */
-  async enroll(album: Loaded<ContentAlbum>, chargeDesc?: string): Promise<void> {
+  async enroll(album: Loaded<ContentAlbum>, chargeDesc?: string | null): Promise<void> {
     const wanted = album.value();
     if (!wanted || !(await this.isSignedIn())) return;
     const ofCourse = isCourse(wanted.chargeType);
