@@ -21,7 +21,7 @@ import { albumClassLabels } from '../codes';
       </span>
       <div>
         <h1 class="two-lines">{{ album().albumName }}</h1>
-        <p class="facts">
+        <p class="asides">
           @if (classes[album().albumClass ?? '']; as label) {
             <span class="tag">{{ label }}</span>
           }

@@ -28,7 +28,7 @@ export interface TappedProgram {
           <b>{{ program.programSerialNumber }}</b>
           <span>
             <span class="title two-lines">{{ program.programTitle }}</span>
-            <small>
+            <span class="asides">
               <span>{{ timeOf(program) }}</span>
               @if (+(program.scanNum || 0)) {
                 <span><ion-icon name="play-circle-outline" />{{ count(program.scanNum) }}</span>
@@ -42,7 +42,7 @@ export interface TappedProgram {
               @if (notes()[program.programId]; as note) {
                 <span class="extra">{{ note }}</span>
               }
-            </small>
+            </span>
           </span>
         </button>
         @if (actions(); as actions) {

@@ -12,10 +12,10 @@ import { relativeTime } from '../../../shared/text/times';
       <span class="cover"><img [resizeImgFull]="cover()" alt="" /></span>
       <span>
         <b class="ellipsis">{{ name() }}</b>
-        <small>
+        <span class="asides">
           <time>{{ relativeTime(date()) }}</time>
           <ng-content />
-        </small>
+        </span>
       </span>
       <ng-content select="[slot=end]" />
     </div>

@@ -48,11 +48,6 @@ import { reviewText } from './review-text';
     }
   `,
   styles: `
-    .state {
-      padding: 0 var(--edge);
-      color: var(--accent);
-      font-size: var(--text);
-    }
     app-block-list {
       display: block;
     }

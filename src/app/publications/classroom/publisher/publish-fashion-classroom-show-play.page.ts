@@ -25,13 +25,6 @@ import { reviewText } from './review-text';
       <app-player [of]="player" [cover]="known?.coverPicture" [albumScanNum]="known?.scanNum" />
     </ion-content>
   `,
-  styles: `
-    .state {
-      padding: 0 var(--edge);
-      color: var(--accent);
-      font-size: var(--text);
-    }
-  `,
 })
 export default class PublishFashionClassroomShowPlayPage extends PlayerPage {
   /** That of the program which the block belongs to. */

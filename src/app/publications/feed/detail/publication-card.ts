@@ -25,7 +25,7 @@ export interface PublicationCard {
       @if (card().name) {
         <b [class]="card().progress ?? 'ellipsis'">{{ card().name }}</b>
       }
-      <span class="facts">
+      <span class="asides">
         @if (card().dates) {
           <span>{{ card().dates }}</span>
         }
@@ -37,7 +37,7 @@ export interface PublicationCard {
         }
       </span>
       @if (card().place) {
-        <span class="facts">地址：{{ card().place }}</span>
+        <span class="asides">地址：{{ card().place }}</span>
       }
     </span>
   `,
