@@ -15,10 +15,16 @@ test('collections are narrowed, opened, bought and given up', async ({ page, con
     .toMatchObject({ beSpecialType: '140000' });
 
   await page.getByRole('tab', { name: '信息' }).click();
-  const information = page.locator('app-my-collection [appInformationRow]');
-  await information.filter({ hasText: '找' }).first().click();
+  const demand = page.locator('app-my-collection [appInformationRow]', { hasText: '找' }).first();
+  const title = (await demand.locator('.two-lines').textContent())!;
+  await demand.click();
   await expect(page).toHaveURL(/DemandDetailPage\?infoId=/);
+  // Given up there, it is gone here too.
+  await page.getByRole('button', { name: '取消收藏' }).click();
+  await page.locator('ion-alert').getByRole('button', { name: '取消收藏' }).click();
+  await expect(page.getByText('取消成功！')).toBeVisible();
   await page.goBack();
+  await expect(page.locator('app-my-collection').getByText(title)).toHaveCount(0);
   await page.getByRole('tab', { name: '品牌/档口' }).click();
   await page.getByRole('button', { name: '青禾' }).click();
   await expect(page).toHaveURL(/supplier-detail\?supplierCode=S1001/);

@@ -6,6 +6,7 @@ import type { PagePath } from '../../../core/pages';
 import { ListEnd } from '../../../shared/lists/list-end';
 import { PagedList } from '../../../shared/lists/paged-list';
 import { loaded } from '../../../shared/loading/loaded';
+import { onShownAgain } from '../../../shared/loading/shown-again';
 import { ResizeImgFullDirective } from '../../../shared/media/resize-img-full.directive';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { ScollSeleteBarComponent } from '../../../shared/widgets/scoll-selete-bar';
@@ -59,6 +60,12 @@ export default class MyCollectionPage extends OwnRecords {
     return mapped(answer, (rows) => rows.map(toCollected));
   });
   private readonly removing = new OneAtATime();
+
+  constructor() {
+    super();
+    // What was opened may have been given up on its own page.
+    onShownAgain(() => this.collected.askAgain());
+  }
 
   protected begin(): void {
     this.classes.clear();
