@@ -105,8 +105,14 @@ test('whoever has left before the answer is led nowhere', async ({ page, platfor
   const album = albumNamed(platform, '开一家赚钱的女装店');
   await openAlbum(page, album);
   await leaveBefore('infosubscribe', () => tap(page, '订阅￥199'));
-  const paid = programsOf(platform, album)[3];
+  const [free, , , paid] = programsOf(platform, album);
   await leaveBefore('showalbumsinfodetail', () => page.goto(link('FashionClassroomShowPlayPage', paid)));
+  // Nothing begins to play behind the next page.
+  await page.goto(link('FashionClassroomShowPlayPage', free));
+  await expect(title(page)).toHaveText(free.programTitle);
+  const played = asked(platform, 'showprogramsdetails').length;
+  await leaveBefore('showalbumprogramlist', () => tap(page, '下一集'));
+  expect(asked(platform, 'showprogramsdetails')).toHaveLength(played);
 });
 
 test('a retailer keeps his classroom in order', async ({ page, platform }) => {

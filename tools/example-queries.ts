@@ -198,7 +198,6 @@ export const exampleQueries: Record<string, Record<string, string>> = {
     albumId: album.albumId,
     programId: programs[0].programId,
     isOnly: '1',
-    index: '0',
   },
   'infomodule/PublishFashionClassroomDetailPage': { albumId: refusedAlbum.albumId },
   'infomodule/PublishFashionClassroomShowDetailPage': { albumId: ownLesson.albumId },

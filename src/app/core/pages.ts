@@ -290,14 +290,13 @@ export interface PageMap {
     };
   };
   '/infomodule/FashionClassroomDetailPage': { reads: { albumId: string; programId?: string } };
-  /** A program of an album with its place in the list, or without one an album that is a single content. */
-  '/infomodule/FashionClassroomShowDetailPage': { reads: { albumId: string; programId?: string; index?: string } };
+  /** A program of an album, or without one an album that is a single content. */
+  '/infomodule/FashionClassroomShowDetailPage': { reads: { albumId: string; programId?: string } };
   /** With `isOnly` "1" the whole program is played, otherwise the block in `content`, which is JSON text. */
   '/infomodule/FashionClassroomShowPlayPage': {
     reads: {
       albumId: string;
       programId?: string;
-      index?: string;
       isOnly: string;
       programTitle?: string;
       content?: string;
@@ -308,15 +307,12 @@ export interface PageMap {
   '/infomodule/MgActivityPage': Plain;
   /** The same pages for the company that has written the album. */
   '/infomodule/PublishFashionClassroomDetailPage': { reads: { albumId: string } };
-  '/infomodule/PublishFashionClassroomShowDetailPage': {
-    reads: { albumId: string; programId?: string; index?: string };
-  };
+  '/infomodule/PublishFashionClassroomShowDetailPage': { reads: { albumId: string; programId?: string } };
   '/infomodule/PublishFashionClassroomShowPlayPage': {
     reads: {
       albumId: string;
       programId?: string;
       programState?: string;
-      index?: string;
       isOnly: string;
       programTitle?: string;
       content?: string;

@@ -80,11 +80,16 @@ export class PagedList<Row, Query = void> {
 
   /** Takes out rows that the server has deleted too. The later ones have moved up there: none of them is left out. */
   remove(isGone: (row: Row) => boolean): void {
-    this.rows = this.rows.filter((row) => !isGone(row));
-    this.pagesHere = Math.floor(this.rows.length / this.pageSize);
-    this.overlap = this.rows.length % this.pageSize;
-    this.request = undefined;
+    this.goOnAfter(this.rows.filter((row) => !isGone(row)));
     if (!this.rows.length && !this.ended) void this.load();
+  }
+
+  /** Has the first rows from elsewhere: those that follow them come next. */
+  goOnAfter(rows: Row[]): void {
+    this.rows = rows;
+    this.pagesHere = Math.floor(rows.length / this.pageSize);
+    this.overlap = rows.length % this.pageSize;
+    this.request = undefined;
   }
 
   clear(): void {

@@ -11,7 +11,6 @@ import { singleMedium } from '../body/block-list';
 import { handOver } from '../programs-in-hand';
 import type { AlbumTab } from './album-tabs';
 import { ProgramList } from './program-list';
-import type { TappedProgram } from './program-rows';
 
 /** The pages behind an album: those of its readers, or those of its own company. */
 export interface AlbumPaths {
@@ -53,7 +52,7 @@ export abstract class AlbumPage {
   }
 
   /** A program that is a single film or sound is played at once. */
-  protected openProgram({ program: { programId, albumId }, index }: TappedProgram): void {
+  protected openProgram({ programId, albumId }: AlbumProgram): void {
     const { player, program } = this.paths;
     void this.opening.run(async () => {
       const isHere = this.pages.mark();
@@ -61,8 +60,8 @@ export abstract class AlbumPage {
       if (!reply.success) return this.dialogs.toast(loadFailure(reply));
       if (!isHere()) return;
       this.programs.leaveFor(programId);
-      this.handOver();
-      const query = { albumId, programId, index };
+      handOver(this.albumId(), this.programs.rows);
+      const query = { albumId, programId };
       if (singleMedium(reply.data.contentList)) await this.pages.open(player, { isOnly: 1, ...query });
       else await this.pages.open(program, query);
     });
@@ -70,13 +69,8 @@ export abstract class AlbumPage {
 
   /** Plays a film or a sound of what introduces the album. */
   protected openBlock(block: ContentBlock, { albumId, albumName }: ContentAlbum): void {
-    this.handOver();
+    handOver(this.albumId(), this.programs.rows);
     const content = JSON.stringify(block);
     void this.pages.open(this.paths.player, { albumId, programTitle: albumName, isOnly: 0, content });
-  }
-
-  private handOver(): void {
-    const { rows, pageNum } = this.programs;
-    handOver(this.albumId(), { pageNum, programs: rows });
   }
 }

@@ -24,11 +24,6 @@ export class ProgramList extends PagedList<AlbumProgram, string> {
     );
   }
 
-  /** The last page that is here. */
-  get pageNum(): number {
-    return Math.ceil(this.rows.length / PAGE_SIZE);
-  }
-
   /** Whenever the page is shown: as many rows as there were before, all at once so that nothing jumps. */
   async show(albumId: string): Promise<void> {
     const rows = Number(taken(PROGRAMS_LOADED)) || this.rows.length;

@@ -8,12 +8,6 @@ import { relativeTime } from '../../../shared/text/times';
 import { shortCount } from '../../../shared/text/numbers';
 import { programChargeLabels } from '../codes';
 
-export interface TappedProgram {
-  program: AlbumProgram;
-  /** Its place in the list. */
-  index: number;
-}
-
 /**
  * The programs of an album, to tap. A template within gives each row what else belongs there:
  * `<app-program-rows [programs]="list.rows"><ng-template let-program>…</ng-template></app-program-rows>`
@@ -22,9 +16,9 @@ export interface TappedProgram {
   selector: 'app-program-rows',
   imports: [IonIcon, NgTemplateOutlet],
   template: `
-    @for (program of programs(); track program.programId; let index = $index) {
+    @for (program of programs(); track program.programId) {
       <div class="program" [class.played]="program.programId === played()">
-        <button type="button" (click)="opened.emit({ program, index })">
+        <button type="button" (click)="opened.emit(program)">
           <b>{{ program.programSerialNumber }}</b>
           <span>
             <span class="title two-lines">{{ program.programTitle }}</span>
@@ -59,7 +53,7 @@ export class ProgramRows {
   readonly played = input('');
   /** What else is told of some programs, by their ids. */
   readonly notes = input<Readonly<Record<string, string>>>({});
-  readonly opened = output<TappedProgram>();
+  readonly opened = output<AlbumProgram>();
 
   protected readonly actions = contentChild(TemplateRef);
   protected readonly charges = programChargeLabels;

@@ -16,8 +16,6 @@ export abstract class ContentPage {
   readonly albumId = input('');
   /** Without it the album itself is shown. */
   readonly programId = input('');
-  /** The program's place in the list, for the player. */
-  readonly index = input('');
 
   protected readonly http = inject(HttpUtil);
   protected readonly dialogs = inject(Dialogs);
@@ -49,7 +47,7 @@ export abstract class ContentPage {
     void this.pages.open(path, {
       ...more,
       albumId: this.albumId(),
-      ...(program && { programId: program.programId, index: this.index() }),
+      programId: program?.programId,
       programTitle: program?.programTitle ?? this.album.value()?.albumName,
       isOnly: 0,
       content: JSON.stringify(block),

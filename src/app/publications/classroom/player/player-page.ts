@@ -11,7 +11,6 @@ export abstract class PlayerPage {
   readonly isOnly = input('');
   readonly albumId = input('');
   readonly programId = input('');
-  readonly index = input('');
   readonly programTitle = input('');
   readonly content = input('');
 
@@ -20,7 +19,6 @@ export abstract class PlayerPage {
   protected readonly first = computed<FirstMedium>(() => ({
     albumId: this.albumId(),
     programId: this.programId(),
-    index: Number(this.index()) || 0,
     title: this.programTitle(),
     block: this.isOnly() === '1' ? undefined : readJson<ContentBlock>(this.content()),
   }));

@@ -4,6 +4,7 @@ import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { addIcons } from 'ionicons';
 import { headset, listOutline, pause, play, playSkipBack, playSkipForward } from 'ionicons/icons';
 import type { Code } from '../../../../api/call';
+import { ListEnd } from '../../../shared/lists/list-end';
 import { ResizeImgFullDirective } from '../../../shared/media/resize-img-full.directive';
 import { BlockType } from '../../../shared/publications/body/content-blocks';
 import { LOADING_POSTER } from '../../../shared/publications/body/rich-text';
@@ -14,7 +15,7 @@ import type { ProgramPlayer } from './program-player';
 /** What is played, the controls below it, and the list of programs: `<app-player [of]="player" [cover]="…" />` */
 @Component({
   selector: 'app-player',
-  imports: [IonIcon, IonSpinner, ResizeImgFullDirective, Sheet],
+  imports: [IonIcon, IonSpinner, ListEnd, ResizeImgFullDirective, Sheet],
   templateUrl: './player.html',
   styleUrl: './player.scss',
 })

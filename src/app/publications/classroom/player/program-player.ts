@@ -7,12 +7,11 @@ import { type ApiResult, loadFailure } from '../../../core/api-result';
 import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
 import { OneAtATime } from '../../../core/one-at-a-time';
+import { PagedList } from '../../../shared/lists/paged-list';
 import { ImgService } from '../../../shared/media/img.service';
 import { singleMedium } from '../body/block-list';
 import { inHand, type ListedProgram } from '../programs-in-hand';
 import { isOver, playedShare } from './played-share';
-
-const PAGE_SIZE = 20;
 
 /** In what the player for readers and that for publishers differ. */
 export interface PlayerTraits {
@@ -24,7 +23,7 @@ export interface PlayerTraits {
   /** Hears it before another one comes, and before the page or the client is left. */
   keepPlayed?(programId: string, percent: number): void;
   /** A program that is no single film or sound. */
-  readInstead(program: AlbumProgram, index: number): void;
+  readInstead(program: AlbumProgram): void;
 }
 
 /** What is played first. */
@@ -32,8 +31,6 @@ export interface FirstMedium {
   albumId: string;
   /** The program itself, or the one that `block` belongs to; empty for a block of the album's own. */
   programId: string;
-  /** Its place in the list. */
-  index: number;
   /** A part of a program or of an album, with its title. Without it the whole program is played. */
   block?: ContentBlock;
   title?: string;
@@ -50,14 +47,20 @@ export class ProgramPlayer {
   /** Stands for what was wanted last: whatever comes later for something else is dropped. */
   private latest?: object;
   private albumId = '';
-  private pageNum = 0;
-  private index = 0;
+  /** The program from whose place in the list the next one is counted. */
+  private at = '';
   /** Where the medium begins, in percent. */
   private beginsAt = 0;
   /** The element is where it should be: until then it tells of the start, or of the medium before. */
   private isInPlace = false;
 
-  readonly programs = signal<ListedProgram[]>([]);
+  /** Those of the album, as far as they are here. */
+  readonly programs = new PagedList<ListedProgram>(
+    20,
+    (pageNum, pageSize) =>
+      this.http.getData('infomanage/contentalbum/showalbumprogramlist', { albumId: this.albumId, pageNum, pageSize }),
+    'empty page',
+  );
   /** The program whose row is marked. */
   readonly marked = signal('');
   /** The program that the medium belongs to; empty for a block of the album's own. */
@@ -86,27 +89,24 @@ export class ProgramPlayer {
 
   /** Whenever the page is shown. */
   async begin(first: FirstMedium): Promise<void> {
-    const { albumId, programId, index, block, title = '' } = first;
+    const { albumId, programId, block, title = '' } = first;
     this.first = first;
-    if (albumId !== this.albumId || !this.programs().length) {
-      const { programs, pageNum } = inHand(albumId);
-      this.programs.set(programs);
-      this.pageNum = pageNum;
+    if (albumId !== this.albumId) {
+      this.albumId = albumId;
+      this.programs.clear();
+      this.programs.goOnAfter(inHand(albumId));
     }
-    this.albumId = albumId;
-    this.index = index;
+    this.at = programId;
+    if (!block) return this.bring(programId);
+    this.latest = {};
     this.marked.set(programId);
-    const request = (this.latest = {});
-    if (block) return this.take(block, programId, title);
-    this.loading.set(true);
-    const reply = await this.traits.program(programId);
-    if (request === this.latest) await this.show(reply, index, request);
+    this.take(block, programId, title);
   }
 
   /** When the page is shown again: goes on with the program that was played last. A block begins anew. */
   async resume(first: FirstMedium): Promise<void> {
     const programId = this.programId();
-    await this.begin(first.block || !programId ? first : { ...first, programId, index: this.index });
+    await this.begin(first.block || !programId ? first : { ...first, programId });
   }
 
   /** Before the page is left: whatever is on its way won't play there. */
@@ -143,44 +143,28 @@ export class ProgramPlayer {
       this.pause();
       this.keep();
       const none = () => void (byItself || this.dialogs.toast(by < 0 ? '没有上一集了！' : '没有下一集了！'));
-      const index = this.index + by;
-      if (!this.programId() || index < 0) return none();
-      const answered = index < this.programs().length || (await this.more());
-      if (!answered) return;
-      // Known now, if it wasn't before.
-      const next = this.index + by;
-      const program = this.programs()[next];
-      if (program) await this.change(program, next);
+      if (!this.programId()) return none();
+      const { programs, latest } = this;
+      // The list is read as far as what plays, of which whoever came by a link has brought none, and as the next one.
+      while (this.index < 0 || (by > 0 && !programs.rows[this.index + 1])) {
+        if (programs.ended) return none();
+        const page = await programs.next();
+        // Something else plays by now, or nothing: the page was left.
+        if (latest !== this.latest) return;
+        if (!page.success) return this.dialogs.toast(loadFailure(page));
+      }
+      const program = programs.rows[this.index + by];
+      if (program) await this.bring(program.programId);
       else none();
     });
   }
 
-  async select(program: ListedProgram, index: number): Promise<void> {
+  async select({ programId }: ListedProgram): Promise<void> {
     await this.changing.run(async () => {
       this.keep();
-      this.index = index;
-      await this.change(program, index);
+      this.at = programId;
+      await this.bring(programId);
     });
-  }
-
-  /** The next page of the list. False when it couldn't be had: the user knows. */
-  async more(): Promise<boolean> {
-    const { albumId } = this;
-    const pageNum = this.pageNum + 1;
-    const page = { albumId, pageNum, pageSize: PAGE_SIZE };
-    const reply = await this.http.getData('infomanage/contentalbum/showalbumprogramlist', page);
-    if (albumId !== this.albumId) return false;
-    if (!reply.success) {
-      void this.dialogs.toast(loadFailure(reply));
-      return false;
-    }
-    if (reply.data.length) this.pageNum = pageNum;
-    const isPlaceKnown = !!this.programs()[this.index];
-    this.programs.update((programs) => [...programs, ...reply.data]);
-    if (isPlaceKnown) return true;
-    // Whoever came by a link has brought no list: it is read as far as the program that he plays.
-    this.index = this.programs().findIndex(({ programId }) => programId === this.programId());
-    return this.index >= 0 || !reply.data.length || this.more();
   }
 
   /** The element that plays all media, one after the other: phones let one play on that the user has started. */
@@ -197,15 +181,20 @@ export class ProgramPlayer {
     if (medium) void this.load(medium);
   }
 
-  private async change({ programId }: ListedProgram, index: number): Promise<void> {
+  private get index(): number {
+    return this.programs.rows.findIndex(({ programId }) => programId === this.at);
+  }
+
+  /** Marks a program, and plays it once it is here. */
+  private async bring(programId: string): Promise<void> {
     const request = (this.latest = {});
     this.marked.set(programId);
     this.loading.set(true);
     const reply = await this.traits.program(programId);
-    if (request === this.latest) await this.show(reply, index, request);
+    if (request === this.latest) await this.show(reply, request);
   }
 
-  private async show(reply: ApiResult<AlbumProgram>, index: number, request: object): Promise<void> {
+  private async show(reply: ApiResult<AlbumProgram>, request: object): Promise<void> {
     const refusal = reply.success ? await this.traits.refusal?.(reply.data) : loadFailure(reply);
     if (request !== this.latest) return;
     if (!reply.success || refusal) {
@@ -215,10 +204,10 @@ export class ProgramPlayer {
     this.isListOpen.set(false);
     const program = reply.data;
     const medium = singleMedium(program.contentList);
-    this.index = index;
+    this.at = program.programId;
     if (!medium) {
       this.loading.set(false);
-      return this.traits.readInstead(program, index);
+      return this.traits.readInstead(program);
     }
     this.program.set(program);
     this.take(medium, program.programId, program.programTitle, this.traits.playedBefore?.(program.programId));

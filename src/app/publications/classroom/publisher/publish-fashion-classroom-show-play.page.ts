@@ -41,15 +41,15 @@ export default class PublishFashionClassroomShowPlayPage extends PlayerPage {
   );
   protected readonly player = new ProgramPlayer({
     program: (programId) => this.http.getData('infomanage/contentalbum/queryprogramsdetails', { programId }),
-    readInstead: (program, index) => this.readInstead(program, index),
+    readInstead: (program) => this.readInstead(program),
   });
   protected readonly state = computed(() =>
     reviewText(this.album.value(), this.player.program()?.programState ?? this.programState()),
   );
 
   /** The player keeps what it has: back from there it goes on with that. */
-  private readInstead({ programId, albumId }: AlbumProgram, index: number): void {
-    const query = { albumId, programId, index };
+  private readInstead({ programId, albumId }: AlbumProgram): void {
+    const query = { albumId, programId };
     if (this.player.medium()) void this.pages.open('/infomodule/PublishFashionClassroomShowDetailPage', query);
     else void this.pages.replace('/infomodule/PublishFashionClassroomShowDetailPage', query);
   }

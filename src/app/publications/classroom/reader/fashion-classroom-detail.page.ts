@@ -13,7 +13,7 @@ import { ShareButton } from '../../../shared/page-header/share-button';
 import { AlbumHead } from '../album/album-head';
 import { AlbumPage } from '../album/album-page';
 import { AlbumTabs } from '../album/album-tabs';
-import { ProgramRows, type TappedProgram } from '../album/program-rows';
+import { ProgramRows } from '../album/program-rows';
 import { BlockList } from '../body/block-list';
 import { holdersText } from '../holders-text';
 import { PlayProgress } from '../play-progress';
@@ -67,10 +67,10 @@ export default class FashionClassroomDetailPage extends AlbumPage {
     return this.http.getData('infomanage/contentalbum/showprogramsdetails', { programId });
   }
 
-  protected playShow(tapped: TappedProgram): void {
-    const refusal = refusalOf(this.album.value()!, tapped.program);
+  protected playShow(program: AlbumProgram): void {
+    const refusal = refusalOf(this.album.value()!, program);
     if (refusal) void this.dialogs.toast(refusal);
-    else this.openProgram(tapped);
+    else this.openProgram(program);
   }
 
   protected clickImg(block: ContentBlock): void {

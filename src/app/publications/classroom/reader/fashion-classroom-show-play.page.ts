@@ -76,7 +76,7 @@ export default class FashionClassroomShowPlayPage extends PlayerPage {
     refusal: (program) => this.refusal(program),
     playedBefore: (programId) => this.progress.of(this.albumId())[programId],
     keepPlayed: (programId, percent) => this.progress.save(this.albumId(), programId, percent),
-    readInstead: (program, index) => this.readInstead(program, index),
+    readInstead: (program) => this.readInstead(program),
   });
 
   constructor() {
@@ -100,10 +100,10 @@ export default class FashionClassroomShowPlayPage extends PlayerPage {
   }
 
   /** The medium stays, and only the list says where the reader is. Without any the program's own page is better. */
-  private readInstead({ programId }: AlbumProgram, index: number): void {
+  private readInstead({ programId }: AlbumProgram): void {
     sessionStorage.setItem(PLAYED_PROGRAM, programId);
     if (this.player.medium()) return;
     const albumId = this.albumId();
-    void this.pages.replace('/infomodule/FashionClassroomShowDetailPage', { albumId, programId, index });
+    void this.pages.replace('/infomodule/FashionClassroomShowDetailPage', { albumId, programId });
   }
 }
