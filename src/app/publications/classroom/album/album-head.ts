@@ -3,14 +3,15 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { playCircle } from 'ionicons/icons';
 import type { ContentAlbum } from '../../../../api/classroom';
-import { DirectivesModule } from '../../../shared/media/directives.module';
+import { ResizeImgFullDirective } from '../../../shared/media/resize-img-full.directive';
 import { shortCount } from '../../../shared/text/numbers';
+import { Abstract } from '../body/abstract';
 import { albumClassLabels } from '../codes';
 
 /** The top of an album's page: cover, name and class, with what the page adds to them, and the sentence about it. */
 @Component({
   selector: 'app-album-head',
-  imports: [IonIcon, DirectivesModule],
+  imports: [Abstract, IonIcon, ResizeImgFullDirective],
   template: `
     <div class="band">
       <span class="cover">
@@ -30,7 +31,7 @@ import { albumClassLabels } from '../codes';
       </div>
     </div>
     @if (album().albumAbstract; as abstract) {
-      <p class="abstract">{{ abstract }}</p>
+      <app-abstract>{{ abstract }}</app-abstract>
     }
   `,
   styleUrl: './album-head.scss',

@@ -1,11 +1,12 @@
 import { Component, input } from '@angular/core';
 import { ResizeImgFullDirective } from '../../../shared/media/resize-img-full.directive';
 import { relativeTime } from '../../../shared/text/times';
+import { Abstract } from './abstract';
 
 /** Over what there is to read: title, cover, where it comes from and when, and within it what the page adds to that. */
 @Component({
   selector: 'app-content-head',
-  imports: [ResizeImgFullDirective],
+  imports: [Abstract, ResizeImgFullDirective],
   template: `
     <h1 class="two-lines">{{ title() }}</h1>
     <div>
@@ -20,7 +21,7 @@ import { relativeTime } from '../../../shared/text/times';
       <ng-content select="[slot=end]" />
     </div>
     @if (abstract(); as abstract) {
-      <p class="two-lines">{{ abstract }}</p>
+      <app-abstract>{{ abstract }}</app-abstract>
     }
   `,
   styleUrl: './content-head.scss',
