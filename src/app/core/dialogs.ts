@@ -159,7 +159,8 @@ export class Dialogs {
     try {
       return await work();
     } finally {
-      void uncover.then((close) => close());
+      // Known at once, as an alert may be on its way already.
+      this.uncovering = uncover.then((close) => (close(), this.uncovering));
     }
   }
 
