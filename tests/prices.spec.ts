@@ -134,10 +134,10 @@ test('a late answer leaves the offer alone to which the seller has gone on', asy
   await page.goto('/productManage/productSearchPage');
   const list = page.locator('app-product-search');
   const open = async (state: string) => {
-    await button(page, state).click();
+    await list.getByRole('tab', { name: state }).click();
     await list.locator('.goods').click();
   };
-  await button(page, '价格').click();
+  await page.getByRole('tab', { name: '价格' }).click();
   await open('草稿');
   let answer = () => {};
   const gone = new Promise<void>((resolve) => (answer = resolve));
@@ -161,7 +161,7 @@ test('themes stay chosen while others are looked for, and the next offer begins 
   const offer = offerIn(platform, 1);
   await signIn(page, people.studioOwner);
   await openOffer(page, offer.itemId);
-  await button(page, '标准版').click();
+  await page.getByRole('tab', { name: '标准版' }).click();
   // Whoever goes back without a choice can still fill in what he likes.
   await page.getByLabel('添加到专题').click();
   await page.locator('app-subject-list').getByRole('button', { name: '返回' }).click();
@@ -180,7 +180,7 @@ test('themes stay chosen while others are looked for, and the next offer begins 
   expect(offer.thematicId).toBe(`${first.themeId},${planned.themeId}`);
 
   await page.goto(`/productManage/priceSettingsPage?pageAction=priceSetting-new&productid=${offer.productId}`);
-  await button(page, '标准版').click();
+  await page.getByRole('tab', { name: '标准版' }).click();
   await expect(page.getByLabel('添加到专题')).toHaveText(`${first.themeName},${planned.themeName}`);
 });
 

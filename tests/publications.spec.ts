@@ -150,7 +150,7 @@ test('the feed is narrowed by kind, and studios don’t read each other', async 
     secondType: 3,
   });
 
-  await page.getByRole('button', { name: '学院' }).click();
+  await page.getByRole('tab', { name: '学院' }).click();
   await expect(page.getByRole('button', { name: '怎样给滞销款定价' })).toBeAttached();
   await expect(page.getByRole('button', { name: '筛选' })).toBeHidden();
 });

@@ -8,7 +8,7 @@ test('the wallet leads from its chart to the orders behind a month', async ({ pa
   await expect(home.getByRole('img', { name: '12563.00' })).toBeVisible();
   await expect(home.getByRole('img', { name: '销售额' })).toBeVisible();
   platform.data.members = [];
-  await home.getByRole('button', { name: '社群用户新增' }).click();
+  await home.getByRole('tab', { name: '社群用户新增' }).click();
   await expect(home.getByText('最近七天暂无数据')).toBeVisible();
 
   await home.getByRole('button', { name: /^交易额/ }).click();
@@ -21,7 +21,7 @@ test('the wallet leads from its chart to the orders behind a month', async ({ pa
   await expect
     .poll(() => platform.requests.findLast(({ path }) => path.endsWith('listthismonth'))!.params['startDate'])
     .toBe(`${year}-${month}-01 00:00:00`);
-  await detail.getByRole('button', { name: '未完成订单' }).click();
+  await detail.getByRole('tab', { name: '未完成订单' }).click();
   await expect(detail.getByText(/^(待发货|待收货)$/).first()).toBeVisible();
   expect(platform.requests.findLast(({ path }) => path.endsWith('mycommunityorder'))!.params).toMatchObject({
     profitState: 2,
@@ -54,7 +54,7 @@ test('a user promotes one of his people', async ({ page, platform }) => {
 
   await page.goto('/asset/clubLivenessPage');
   await expect(page.getByRole('row').filter({ hasText: phone })).toContainText('二级分销');
-  await page.getByRole('button', { name: '本月活跃' }).click();
+  await page.getByRole('tab', { name: '本月活跃' }).click();
   await expect(page.getByRole('img', { name: '1' })).toBeVisible();
   await page.getByRole('button', { name: phone }).click();
   await expect(page.getByText('是否拨打电话?')).toBeVisible();

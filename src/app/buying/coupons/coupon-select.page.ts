@@ -9,6 +9,7 @@ import { checkmarkCircle, ellipseOutline } from 'ionicons/icons';
 import type { Coupon } from '../../../api/marketing';
 import type { TruckGroup } from '../../../api/order';
 import type { ApiResult } from '../../core/api-result';
+import type { Option } from '../../core/constants';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { Pages } from '../../core/pages';
@@ -19,6 +20,7 @@ import { loaded } from '../../shared/loading/loaded';
 import { onShownAgain } from '../../shared/loading/shown-again';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { ShortDatePipe } from '../../shared/text/pipes';
+import { Tabs } from '../../shared/widgets/tabs';
 import { CouponCard } from './coupon-card';
 import { amountsOf, isCashCoupon, refusalOf } from './coupon-choice';
 import { couponQueryOrders } from './coupon-query';
@@ -30,7 +32,17 @@ const NONE: Coupon[] = [];
   selector: 'app-coupon-select',
   templateUrl: './coupon-select.page.html',
   styleUrl: './coupon-select.page.scss',
-  imports: [CouponCard, IonContent, IonIcon, IonRefresher, IonRefresherContent, ListEnd, PageHeader, ShortDatePipe],
+  imports: [
+    CouponCard,
+    IonContent,
+    IonIcon,
+    IonRefresher,
+    IonRefresherContent,
+    ListEnd,
+    PageHeader,
+    ShortDatePipe,
+    Tabs,
+  ],
 })
 export default class CouponSelectPage {
   /** "true" for an order. The others say for which: its goods (JSON text), what it costs and which coupons it has. */
@@ -59,6 +71,10 @@ export default class CouponSelectPage {
   protected readonly validCouponData = computed(() => this.coupons.value()?.usable ?? NONE);
   protected readonly invalidCouponData = computed(() => this.coupons.value()?.unusable ?? NONE);
 
+  protected readonly tabs = computed((): Option<'valid' | 'invalid'>[] => [
+    { text: `可用现金券(${this.validCouponData().length})`, value: 'valid' },
+    { text: `不可用现金券(${this.invalidCouponData().length})`, value: 'invalid' },
+  ]);
   protected readonly couponStatus = signal<'valid' | 'invalid'>('valid');
   protected readonly state = computed(() =>
     asList(this.coupons, this.couponStatus() === 'valid' ? this.validCouponData() : this.invalidCouponData()),

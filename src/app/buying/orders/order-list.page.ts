@@ -6,23 +6,23 @@ import type { Paged } from '../../../api/call';
 import type { OrderFilter, SentOrder } from '../../../api/order';
 import type { ApiResult } from '../../core/api-result';
 import { PageHeader } from '../../shared/page-header/page-header';
+import { Tabs } from '../../shared/widgets/tabs';
 import { BatchReceipt } from './batch-receipt';
 import { OrderActions } from './order-actions';
 import type { OrderViewer } from './order-buttons';
 import type { ChosenAction } from './order-card';
 import { OrderCards, type PlacedOrder } from './order-cards';
 import { OrderList } from './order-list';
-import { OrderTabs } from './order-tabs';
 import { SignedOut } from './signed-out';
 
 /** What the signed-in user has ordered. */
 @Component({
   selector: 'app-order-list',
   providers: [OrderActions],
-  imports: [BatchReceipt, IonContent, IonRefresher, IonRefresherContent, OrderCards, OrderTabs, PageHeader, SignedOut],
+  imports: [BatchReceipt, IonContent, IonRefresher, IonRefresherContent, OrderCards, PageHeader, SignedOut, Tabs],
   template: `
     <app-page-header title="我的订单">
-      <app-order-tabs [tabs]="tabs" [chosen]="tab()" (switched)="switchState($event)" />
+      <app-tabs wide [tabs]="tabs" [chosen]="tab()" (choose)="switchState($event)" />
     </app-page-header>
     <ion-content>
       <ion-refresher slot="fixed" (ionRefresh)="refreshOrderList($event)"><ion-refresher-content /></ion-refresher>

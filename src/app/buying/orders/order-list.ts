@@ -9,6 +9,7 @@ import { HttpUtil } from '../../core/http-util';
 import { Pages } from '../../core/pages';
 import { PagedList } from '../../shared/lists/paged-list';
 import { onReturnFlags, ReturnFlags } from '../../shared/ordering/return-flags';
+import { tabsOf } from '../../shared/widgets/tabs';
 import { OrderActions } from './order-actions';
 import type { OrderViewer } from './order-buttons';
 import type { ChosenAction } from './order-card';
@@ -48,7 +49,7 @@ export abstract class OrderList {
   private readonly signInQuestion = inject(SignInQuestion);
   private readonly content = viewChild.required(IonContent);
 
-  protected readonly tabs = [ALL, '待付款', '待发货', '待收货', '已完成', '售后'];
+  protected readonly tabs = tabsOf(ALL, '待付款', '待发货', '待收货', '已完成', '售后');
   protected readonly tab = computed(() => this.state() || ALL);
   protected readonly orders = new PagedList<ShownOrder>(
     PAGE_SIZE,

@@ -8,13 +8,13 @@ import { type ApiResult, failed } from '../../core/api-result';
 import { MyService } from '../../core/my.service';
 import { CompanyType, isOf, isOperator } from '../../core/session/user-access';
 import { PageHeader } from '../../shared/page-header/page-header';
+import { Tabs } from '../../shared/widgets/tabs';
 import { BuyerPanel } from './buyer-panel';
 import { OrderActions } from './order-actions';
 import type { OrderViewer } from './order-buttons';
 import type { ChosenAction } from './order-card';
 import { OrderCards, type PlacedOrder } from './order-cards';
 import { OrderList } from './order-list';
-import { OrderTabs } from './order-tabs';
 import { SellerSearch, type SellerSearchQuery } from './seller-search';
 import { SignedOut } from './signed-out';
 import { SupplierSheet } from './supplier-sheet';
@@ -34,15 +34,15 @@ const ofRows: SellerOrderField[] = ['itemName', 'productCode', 'supplierCode'];
     IonRefresher,
     IonRefresherContent,
     OrderCards,
-    OrderTabs,
     PageHeader,
     SellerSearch,
     SignedOut,
     SupplierSheet,
+    Tabs,
   ],
   template: `
     <app-page-header title="销售订单" ownBack (back)="goBack()">
-      <app-order-tabs [tabs]="tabs" [chosen]="tab()" (switched)="switchState($event)" />
+      <app-tabs wide [tabs]="tabs" [chosen]="tab()" (choose)="switchState($event)" />
       <app-seller-search (search)="searchOrders($event)" />
     </app-page-header>
     <ion-content>

@@ -8,10 +8,10 @@ import { ListEnd } from '../../shared/lists/list-end';
 import { loaded } from '../../shared/loading/loaded';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { fullMoney } from '../../shared/text/numbers';
+import { Tabs, tabsOf } from '../../shared/widgets/tabs';
 import type { OrderViewer } from '../orders/order-buttons';
 import { OrderCard } from '../orders/order-card';
 import { OrderState } from '../orders/order-codes';
-import { OrderTabs } from '../orders/order-tabs';
 import { type ShownOrder, shownOrder } from '../orders/shown-order';
 import { PurchasedItems } from './purchased-items';
 import { allOrders, bySupplier, kept } from './purchases';
@@ -22,10 +22,10 @@ const counted = [OrderState.AWAITING_SHIPMENT, OrderState.AWAITING_RECEIPT, Orde
 /** What was ordered of one supplier's goods: the items, and the orders that they lie in. */
 @Component({
   selector: 'app-supplier-statistics',
-  imports: [IonContent, ListEnd, OrderCard, OrderTabs, PageHeader, PurchasedItems],
+  imports: [IonContent, ListEnd, OrderCard, PageHeader, PurchasedItems, Tabs],
   template: `
     <app-page-header [title]="supplier.value()?.[0]?.supplierName || '供应商统计'" backTo="/tabs/my">
-      <app-order-tabs [tabs]="tabs" [chosen]="tab()" (switched)="tab.set($event)" />
+      <app-tabs wide [tabs]="tabs" [chosen]="tab()" (choose)="tab.set($event)" />
     </app-page-header>
     <ion-content>
       @if (orders.value()?.length) {
@@ -43,7 +43,7 @@ const counted = [OrderState.AWAITING_SHIPMENT, OrderState.AWAITING_RECEIPT, Orde
             <dd>{{ fullMoney(total()?.sum) }}</dd>
           </div>
         </dl>
-        @if (tab() === tabs[0]) {
+        @if (tab() === tabs[0].value) {
           <section class="card"><app-purchased-items [items]="total()?.items ?? []" /></section>
         } @else {
           @for (order of orders.value(); track order.orderId) {
@@ -88,8 +88,8 @@ export default class SupplierStatisticsPage {
   private readonly http = inject(HttpUtil);
   private readonly pages = inject(Pages);
   protected readonly fullMoney = fullMoney;
-  protected readonly tabs = ['商品统计', '订单'];
-  protected readonly tab = signal(this.tabs[0]);
+  protected readonly tabs = tabsOf('商品统计', '订单');
+  protected readonly tab = signal(this.tabs[0].value);
   protected readonly viewer: OrderViewer = { side: 'seller', place: 'list', readOnly: true };
 
   protected readonly orders = loaded(

@@ -17,11 +17,11 @@ import { loaded } from '../../shared/loading/loaded';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { PlaceField } from '../../shared/regions/place-field';
 import { getDate } from '../../shared/text/dates';
+import { Tabs } from '../../shared/widgets/tabs';
 import { ItemState, itemStateLabel, saleModes } from '../codes';
 import { coloursOf, readStandards, type SpecTree, withPicturesOf } from '../standards/spec-tree';
 import { StandardPreviewModule } from '../standards/standard-preview.component';
 import { StandardSelectorModule } from '../standards/standard-selector.component';
-import { TitleTabs } from '../title-tabs';
 import { codeOf } from '../ways';
 import { type CurrentItem, NO_END } from './current-item';
 import { ItemActions, type ItemChange } from './item-actions';
@@ -60,7 +60,7 @@ interface FooterButton {
     StandardPreviewModule,
     StandardSelectorModule,
     StockListComponent,
-    TitleTabs,
+    Tabs,
   ],
   templateUrl: './price-settings.page.html',
   styleUrl: './price-settings.page.scss',

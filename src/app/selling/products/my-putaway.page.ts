@@ -12,6 +12,7 @@ import { ResizeImgFullDirective } from '../../shared/media/resize-img-full.direc
 import { PageHeader } from '../../shared/page-header/page-header';
 import { addDate, formatDatetime } from '../../shared/text/dates';
 import { money } from '../../shared/text/numbers';
+import { Tabs } from '../../shared/widgets/tabs';
 import { CompanyList } from '../company-list';
 
 type Choice = Omit<PutawayQuery, 'buyerId' | 'pageNum' | 'pageSize'>;
@@ -21,7 +22,7 @@ const DAYS_SHOWN = 30;
 /** What one of the platform's own buyers has put up, and how it sells. */
 @Component({
   selector: 'app-my-putaway',
-  imports: [BackToTop, DateField, IonContent, ListEnd, PageHeader, ReactiveFormsModule, ResizeImgFullDirective],
+  imports: [BackToTop, DateField, IonContent, ListEnd, PageHeader, ReactiveFormsModule, ResizeImgFullDirective, Tabs],
   templateUrl: './my-putaway.page.html',
   styleUrl: './my-putaway.page.scss',
 })

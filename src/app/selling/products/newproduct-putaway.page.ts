@@ -21,12 +21,12 @@ import type { PicturePicker } from '../../shared/media/pickers/picture-picker';
 import { targetFor } from '../../shared/media/upload-rules';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { StaticLists } from '../../shared/static-lists';
+import { Tabs } from '../../shared/widgets/tabs';
 import { NamesSheet } from '../names-sheet';
 import { Saved } from '../saved';
 import { coloursOf, picturesState, readStandards, type SpecTree, withPicturesOf } from '../standards/spec-tree';
 import { StandardPreviewComponent } from '../standards/standard-preview.component';
 import { StandardSelectorComponent } from '../standards/standard-selector.component';
-import { TitleTabs } from '../title-tabs';
 import { ColourPictures } from './colour-pictures';
 import { Duplicates } from './duplicates';
 import { classValues } from './goods-class';
@@ -57,7 +57,7 @@ const PRODUCT = { belongType: BelongType.Product };
     SectionTabs,
     StandardPreviewComponent,
     StandardSelectorComponent,
-    TitleTabs,
+    Tabs,
   ],
   templateUrl: './newproduct-putaway.page.html',
   styleUrls: ['./sections.scss', './newproduct-putaway.page.scss'],

@@ -22,8 +22,8 @@ import { ResizeImgFullDirective } from '../../shared/media/resize-img-full.direc
 import { PageHeader } from '../../shared/page-header/page-header';
 import { FoundTerm } from '../../shared/search-bar/found-term';
 import { ViewNumberConversionPipe } from '../../shared/text/pipes';
+import { Tabs } from '../../shared/widgets/tabs';
 import { Saved } from '../saved';
-import { TitleTabs } from '../title-tabs';
 import { chooseCode } from '../ways';
 import { asOffer, asProduct, type OwnGoods } from './own-goods';
 
@@ -51,7 +51,7 @@ const textOf = (options: Option[], code: Code): string =>
     PageHeader,
     ResizeImgFullDirective,
     SortArrows,
-    TitleTabs,
+    Tabs,
     ViewNumberConversionPipe,
   ],
   templateUrl: './product-search.page.html',

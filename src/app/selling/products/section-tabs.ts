@@ -1,4 +1,5 @@
-import { afterNextRender, Component, DestroyRef, ElementRef, inject, input, signal } from '@angular/core';
+import { afterNextRender, Component, computed, DestroyRef, ElementRef, inject, input, signal } from '@angular/core';
+import { Tabs, tabsOf } from '../../shared/widgets/tabs';
 
 /** How long the way to a section takes, in ms. */
 const SCROLL_TIME = 300;
@@ -9,38 +10,21 @@ const SCROLL_TIME = 300;
  */
 @Component({
   selector: 'app-section-tabs',
-  template: `
-    <div class="chips" role="tablist">
-      @for (title of titles(); track title) {
-        <button
-          type="button"
-          role="tab"
-          [class.on]="title === current()"
-          [attr.aria-selected]="title === current()"
-          (click)="scrollTo(title)"
-        >
-          {{ title }}
-        </button>
-      }
-    </div>
-  `,
+  imports: [Tabs],
+  template: ` <app-tabs wide [tabs]="tabs()" [chosen]="current()" (choose)="scrollTo($event)" /> `,
   styles: `
     :host {
       position: sticky;
       top: 0;
       z-index: 5;
       display: block;
-      border-bottom: 1px solid var(--line);
-      background: var(--card);
-    }
-    .chips {
-      justify-content: space-around;
     }
   `,
 })
 export class SectionTabs {
   readonly titles = input.required<string[]>();
 
+  protected readonly tabs = computed(() => tabsOf(...this.titles()));
   protected readonly current = signal('');
   private readonly element: HTMLElement = inject(ElementRef).nativeElement;
   private readonly left = new AbortController();

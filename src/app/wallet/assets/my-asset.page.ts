@@ -5,6 +5,7 @@ import { addIcons } from 'ionicons';
 import { giftOutline, headsetOutline, ribbonOutline, schoolOutline, shareSocialOutline } from 'ionicons/icons';
 import type { AccountOwner } from '../../../api/pay';
 import { type ApiResult, mapped } from '../../core/api-result';
+import type { Option } from '../../core/constants';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { Pages } from '../../core/pages';
@@ -18,6 +19,7 @@ import { PageHeader } from '../../shared/page-header/page-header';
 import { isMarketingShown } from '../../shared/store-review';
 import { amountOf, money } from '../../shared/text/numbers';
 import { shortName } from '../../shared/text/words';
+import { Tabs } from '../../shared/widgets/tabs';
 import { lastSevenDays, monthOf } from '../calendar';
 import { CashAccount } from '../cash-account';
 import { byDay, type DaySeries, SevenDays } from '../charts/seven-days';
@@ -33,7 +35,7 @@ const CHART_DELAY = 500;
 /** The front page of the wallet: what the user has, and what his community earns him. */
 @Component({
   selector: 'app-my-asset',
-  imports: [ClubBar, IonContent, IonIcon, LazyLoadBgDirective, PageHeader, RollingNumber, SevenDays],
+  imports: [ClubBar, IonContent, IonIcon, LazyLoadBgDirective, PageHeader, RollingNumber, SevenDays, Tabs],
   templateUrl: './my-asset.page.html',
   styleUrl: './my-asset.page.scss',
 })
@@ -72,10 +74,10 @@ export default class MyAssetPage {
   private readonly isChartDue = signal(false);
   private readonly week = lastSevenDays();
   protected readonly days = this.week.labels;
-  protected readonly tabs: { kind: SeriesKind; text: string }[] = [
-    { kind: 'saleNum', text: '社群交易额' },
-    { kind: 'earnNum', text: '社群收益' },
-    { kind: 'peasonNum', text: '社群用户新增' },
+  protected readonly tabs: Option<SeriesKind>[] = [
+    { value: 'saleNum', text: '社群交易额' },
+    { value: 'earnNum', text: '社群收益' },
+    { value: 'peasonNum', text: '社群用户新增' },
   ];
   protected readonly labelSeleteType = signal<SeriesKind>('saleNum');
   protected readonly series = loaded(

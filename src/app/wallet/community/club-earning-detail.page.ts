@@ -2,9 +2,11 @@ import { Component, computed, effect, inject, input, signal, untracked } from '@
 import { IonContent } from '@ionic/angular/ion-content';
 import type { Code } from '../../../api/call';
 import type { CommunityOrder } from '../../../api/community';
+import type { Option } from '../../core/constants';
 import { HttpUtil } from '../../core/http-util';
 import { pause } from '../../core/pause';
 import { PageHeader } from '../../shared/page-header/page-header';
+import { Tabs } from '../../shared/widgets/tabs';
 import { OwnList } from '../own-list';
 import { CommunityOrders } from './community-orders';
 import { EarningsList, monthEarnings } from './earnings-list';
@@ -16,49 +18,44 @@ interface OrderChoice {
   orderState?: Code;
 }
 
-/** Lists orders, or otherwise earnings of a kind. */
-interface SmallTab {
-  text: string;
-  orders?: OrderChoice;
-  changeType?: Code;
+/** Lists orders, or earnings of a kind. */
+type Choice = OrderChoice | { changeType: Code };
+
+interface BigTab extends Option<string> {
+  tabs: Option<Choice>[];
 }
 
-interface BigTab {
-  bigType: string;
-  text: string;
-  tabs: SmallTab[];
-}
-
-const sold = (orderState: Code): OrderChoice => ({ profitState: 1, orderBelongto: 2, orderState });
-const open = (orderBelongto: 1 | 2): OrderChoice => ({ profitState: 2, orderBelongto });
+const sold = (orderState: Code): Choice => ({ profitState: 1, orderBelongto: 2, orderState });
+const open = (orderBelongto: 1 | 2): Choice => ({ profitState: 2, orderBelongto });
+const earned = (changeType: Code): Choice => ({ changeType });
 
 const bigTabs: BigTab[] = [
   {
-    bigType: 'sellNum',
+    value: 'sellNum',
     text: '交易额',
     tabs: [
-      { text: '全部订单', orders: sold('') },
-      { text: '待发货', orders: sold(2) },
-      { text: '待收货', orders: sold(3) },
-      { text: '已完成', orders: sold(4) },
+      { text: '全部订单', value: sold('') },
+      { text: '待发货', value: sold(2) },
+      { text: '待收货', value: sold(3) },
+      { text: '已完成', value: sold(4) },
     ],
   },
   {
-    bigType: 'earnNum',
+    value: 'earnNum',
     text: '收益额',
     tabs: [
-      { text: '全部', changeType: '' },
-      { text: '自购', changeType: 3 },
-      { text: '社群', changeType: 4 },
+      { text: '全部', value: earned('') },
+      { text: '自购', value: earned(3) },
+      { text: '社群', value: earned(4) },
     ],
   },
   {
-    bigType: 'unFinishNum',
+    value: 'unFinishNum',
     text: '未完成订单',
     tabs: [
-      { text: '全部', orders: open(2) },
-      { text: '自购', orders: open(1) },
-      { text: '社群', orders: open(2) },
+      { text: '全部', value: open(2) },
+      { text: '自购', value: open(1) },
+      { text: '社群', value: open(2) },
     ],
   },
 ];
@@ -69,21 +66,13 @@ const LIST_DELAY = 500;
 /** What lies behind a month's figures: orders by their state, earnings by their kind, orders that are still open. */
 @Component({
   selector: 'app-club-earning-detail',
-  imports: [CommunityOrders, EarningsList, IonContent, PageHeader],
+  imports: [CommunityOrders, EarningsList, IonContent, PageHeader, Tabs],
   template: `
     <app-page-header [title]="(month() ?? '') + '社群利润明细'" backTo="/asset/clubEarningPage" />
     <ion-content>
       <div class="bars">
-        <div class="chips big">
-          @for (tab of bigTabs; track tab.bigType) {
-            <button [class.on]="tab === bigTab()" (click)="changeBigType(tab)">{{ tab.text }}</button>
-          }
-        </div>
-        <div class="chips">
-          @for (tab of bigTab().tabs; track tab) {
-            <button [class.on]="tab === smallTab()" (click)="changeSmallType(tab)">{{ tab.text }}</button>
-          }
-        </div>
+        <app-tabs wide [tabs]="bigTabs" [chosen]="bigTab().value" (choose)="changeBigType($event)" />
+        <app-tabs [tabs]="bigTab().tabs" [chosen]="choice()" (choose)="change($event)" />
       </div>
       @if (isEarnings()) {
         <app-earnings-list [of]="earnings" />
@@ -99,10 +88,6 @@ const LIST_DELAY = 500;
       z-index: 2;
       background: var(--card);
     }
-    .big {
-      justify-content: space-around;
-      border-bottom: 1px solid var(--line);
-    }
   `,
 })
 export default class ClubEarningDetailPage {
@@ -117,8 +102,13 @@ export default class ClubEarningDetailPage {
 
   protected readonly bigTabs = bigTabs;
   protected readonly bigTab = signal(bigTabs[0]);
-  protected readonly smallTab = signal(bigTabs[0].tabs[0]);
-  protected readonly isEarnings = computed(() => !this.smallTab().orders);
+  protected readonly choice = signal(bigTabs[0].tabs[0].value);
+  /** The kind of earnings that is chosen, if any is. */
+  private readonly changeType = computed(() => {
+    const choice = this.choice();
+    return 'changeType' in choice ? choice.changeType : undefined;
+  });
+  protected readonly isEarnings = computed(() => this.changeType() !== undefined);
 
   protected readonly orders = new OwnList<CommunityOrder, OrderChoice>(
     10,
@@ -129,7 +119,7 @@ export default class ClubEarningDetailPage {
     { start: this.entrance },
   );
   protected readonly earnings = monthEarnings(
-    () => (this.isEarnings() ? { startDate: this.start(), changeType: this.smallTab().changeType } : undefined),
+    () => (this.isEarnings() ? { startDate: this.start(), changeType: this.changeType() } : undefined),
     this.entrance,
   );
 
@@ -140,20 +130,20 @@ export default class ClubEarningDetailPage {
       this.start();
       untracked(() => {
         this.orders.clear();
-        this.changeBigType(bigTabs.find(({ bigType }) => bigType === type) ?? bigTabs[0]);
+        this.changeBigType(type);
       });
     });
   }
 
-  protected changeBigType(tab: BigTab): void {
-    this.bigTab.set(tab);
-    this.changeSmallType(tab.tabs[0]);
+  protected changeBigType(type?: string): void {
+    this.bigTab.set(bigTabs.find(({ value }) => value === type) ?? bigTabs[0]);
+    this.change(this.bigTab().tabs[0].value);
   }
 
-  protected changeSmallType(tab: SmallTab): void {
-    const isShown = tab === this.smallTab();
-    this.smallTab.set(tab);
-    if (tab.orders) this.orders.begin(tab.orders);
+  protected change(choice: Choice): void {
+    const isShown = choice === this.choice();
+    this.choice.set(choice);
+    if (!('changeType' in choice)) this.orders.begin(choice);
     else if (isShown && !this.earnings.loading()) void this.earnings.reload();
   }
 }

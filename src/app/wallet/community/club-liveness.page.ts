@@ -5,12 +5,14 @@ import { addIcons } from 'ionicons';
 import { informationCircleOutline } from 'ionicons/icons';
 import type { CommunityCounts, Member } from '../../../api/community';
 import { mapped } from '../../core/api-result';
+import type { Option } from '../../core/constants';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { dial } from '../../phone/dialler';
 import { ListEnd } from '../../shared/lists/list-end';
 import { PageHeader } from '../../shared/page-header/page-header';
+import { Tabs } from '../../shared/widgets/tabs';
 import { monthOf } from '../calendar';
 import { OwnList } from '../own-list';
 import { memberGradeLabel } from '../user-grade';
@@ -24,7 +26,7 @@ const PAGE_SIZE = 20;
 /** The people whom the user has brought to the platform, and what they buy. */
 @Component({
   selector: 'app-club-liveness',
-  imports: [IonContent, IonIcon, ListEnd, PageHeader],
+  imports: [IonContent, IonIcon, ListEnd, PageHeader, Tabs],
   templateUrl: './club-liveness.page.html',
   styleUrls: ['./tabs.scss', './club-liveness.page.scss'],
 })
@@ -34,22 +36,26 @@ export default class ClubLivenessPage {
 
   private readonly asking = new OneAtATime();
 
-  protected readonly bigTabs: { bigType: BigType; text: string }[] = [
-    { bigType: 'clubUser', text: '社群用户' },
-    { bigType: 'mouthLiveness', text: '本月活跃' },
-    { bigType: 'transactionData', text: '直邀团队' },
+  protected readonly bigTabs: Option<BigType>[] = [
+    { value: 'clubUser', text: '社群用户' },
+    { value: 'mouthLiveness', text: '本月活跃' },
+    { value: 'transactionData', text: '直邀团队' },
   ];
   protected readonly bigType = signal<BigType>('clubUser');
   protected readonly smallType = signal<SmallType>('hadSell');
   protected readonly hadSell = computed(() => this.smallType() === 'hadSell');
   protected readonly monthList = [0, 1, 2].map((back) => {
     const { firstDay: value, number } = monthOf(new Date(), back);
-    return { key: `${String(number).padStart(2, '0')}月`, value };
+    return { text: `${String(number).padStart(2, '0')}月`, value };
   });
   protected readonly selectMonthActive = signal(this.monthList[0].value);
   protected readonly isShowTripDetail = signal(false);
 
   protected readonly clubLiveness = signal<Partial<CommunityCounts>>({});
+  protected readonly smallTabs = computed((): Option<SmallType>[] => [
+    { value: 'hadSell', text: `社群用户（已开单${this.clubLiveness().tradedNum ?? ''}）` },
+    { value: 'unsell', text: `未开单（${this.clubLiveness().untradedNum ?? ''}）` },
+  ]);
   protected readonly clubLivenessList = new OwnList<Member, 1 | 2>(
     PAGE_SIZE,
     async ({ userId }, pageNumber, pageSize, userState) => {

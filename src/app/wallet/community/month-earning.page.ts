@@ -1,31 +1,30 @@
 import { Component, computed, input, linkedSignal, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import type { Code } from '../../../api/call';
+import type { Option } from '../../core/constants';
 import { PageHeader } from '../../shared/page-header/page-header';
+import { Tabs } from '../../shared/widgets/tabs';
 import { monthOf } from '../calendar';
 import { EarningsList, monthEarnings } from './earnings-list';
 
-const all = { changeType: '' as Code, text: '全部' };
-const kinds = [all, { changeType: 3, text: '自购' }, { changeType: 4, text: '社群' }];
+const ALL = '';
+/** By the kind of their changes to the account. */
+const kinds: Option<Code>[] = [
+  { value: ALL, text: '全部' },
+  { value: 3, text: '自购' },
+  { value: 4, text: '社群' },
+];
 
 /** What has reached the user's account in one of the last three months. */
 @Component({
   selector: 'app-month-earning',
-  imports: [EarningsList, IonContent, PageHeader],
+  imports: [EarningsList, IonContent, PageHeader, Tabs],
   template: `
     <app-page-header backTo="/asset/myAsset">
-      <div slot="start" class="chips">
-        @for (month of months; track month.back) {
-          <button [class.on]="month === chosenMonth()" (click)="choiceMonth(month)">{{ month.text }}</button>
-        }
-      </div>
+      <app-tabs slot="start" [tabs]="months" [chosen]="chosenMonth()" (choose)="choiceMonth($event)" />
     </app-page-header>
     <ion-content>
-      <div class="chips kinds">
-        @for (kind of kinds; track kind.text) {
-          <button [class.on]="kind === shownKind()" (click)="choiceType(kind.changeType)">{{ kind.text }}</button>
-        }
-      </div>
+      <app-tabs [tabs]="kinds" [chosen]="shownKind()" (choose)="choiceType($event)" />
       <app-earnings-list [of]="myList" />
     </ion-content>
   `,
@@ -37,23 +36,23 @@ export default class MonthEarningPage {
 
   protected readonly months = [0, 1, 2].map((back) => {
     const { start, number } = monthOf(new Date(), back);
-    return { back, start, text: back ? `${number}月份收益` : '本月收益' };
+    return { value: start, text: back ? `${number}月份收益` : '本月收益' };
   });
-  protected readonly chosenMonth = signal(this.months[0]);
+  protected readonly chosenMonth = signal(this.months[0].value);
   protected readonly kinds = kinds;
   private readonly changeType = linkedSignal<Code | undefined>(() => this.type());
   protected readonly shownKind = computed(
-    () => kinds.find(({ changeType }) => String(changeType) === String(this.changeType())) ?? all,
+    () => kinds.find(({ value }) => String(value) === String(this.changeType()))?.value ?? ALL,
   );
   protected readonly myList = monthEarnings(() => ({
-    startDate: this.chosenMonth().start,
+    startDate: this.chosenMonth(),
     changeType: this.changeType(),
   }));
 
-  protected choiceMonth(month: (typeof this.months)[number]): void {
+  protected choiceMonth(month: string): void {
     if (month === this.chosenMonth()) this.askAgain();
     this.chosenMonth.set(month);
-    this.changeType.set(this.shownKind().changeType);
+    this.changeType.set(this.shownKind());
   }
 
   protected choiceType(changeType: Code): void {

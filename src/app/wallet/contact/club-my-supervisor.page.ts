@@ -6,6 +6,7 @@ import { addIcons } from 'ionicons';
 import { qrCodeOutline } from 'ionicons/icons';
 import { settings } from '../../../settings/settings';
 import type { SpotUser } from '../../../api/community';
+import type { Option } from '../../core/constants';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
@@ -19,14 +20,26 @@ import { PageHeader } from '../../shared/page-header/page-header';
 import { PhoneBackDirective } from '../../shared/phone-back.directive';
 import { PictureDownloads } from '../../shared/sharing/picture-downloads';
 import { readJson } from '../../shared/text/json';
+import { Tabs } from '../../shared/widgets/tabs';
 import { CashAccount } from '../cash-account';
+
+type TabType = 'supervisor' | 'my';
 
 const titles: Record<string, string> = { tutor: '我的导师', service: 'Tamsora小二' };
 
 /** How to reach the user's tutor or the platform's customer service over WeChat, and how people reach the user. */
 @Component({
   selector: 'app-club-my-supervisor',
-  imports: [FormsModule, IonContent, IonIcon, OssSignDirective, PageHeader, PhoneBackDirective, ResizeImgFullDirective],
+  imports: [
+    FormsModule,
+    IonContent,
+    IonIcon,
+    OssSignDirective,
+    PageHeader,
+    PhoneBackDirective,
+    ResizeImgFullDirective,
+    Tabs,
+  ],
   templateUrl: './club-my-supervisor.page.html',
   styleUrl: './club-my-supervisor.page.scss',
 })
@@ -46,7 +59,11 @@ export default class ClubMySupervisorPage {
 
   protected readonly title = computed(() => titles[this.type() ?? ''] ?? '');
   protected readonly isTutor = computed(() => this.type() === 'tutor');
-  protected readonly tabType = signal<'supervisor' | 'my'>('supervisor');
+  protected readonly tabs: Option<TabType>[] = [
+    { value: 'supervisor', text: '我的导师' },
+    { value: 'my', text: '我的二维码' },
+  ];
+  protected readonly tabType = signal<TabType>('supervisor');
 
   private readonly advisers = loaded(
     () => 3,

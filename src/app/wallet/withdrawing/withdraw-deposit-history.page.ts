@@ -6,6 +6,7 @@ import { Pages } from '../../core/pages';
 import { ListEnd } from '../../shared/lists/list-end';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { reader } from '../../shared/text/labels';
+import { Tabs } from '../../shared/widgets/tabs';
 import { OwnList } from '../own-list';
 
 const PAID = 4;
@@ -22,15 +23,11 @@ const states = [
 /** What became of the user's withdrawals. */
 @Component({
   selector: 'app-withdraw-deposit-history',
-  imports: [IonContent, ListEnd, PageHeader],
+  imports: [IonContent, ListEnd, PageHeader, Tabs],
   template: `
     <app-page-header title="提现记录" backTo="/asset/withdrawDepositPage" />
     <ion-content>
-      <div class="chips">
-        @for (tab of states; track tab.value) {
-          <button [class.on]="tab.value === state()" (click)="getUserHistory(tab.value)">{{ tab.text }}</button>
-        }
-      </div>
+      <app-tabs wide [tabs]="states" [chosen]="state()" (choose)="getUserHistory($event)" />
       @for (row of historyList.rows; track row.withdrawalId) {
         <button class="card" (click)="toDetail(row)">
           <span>
@@ -50,12 +47,10 @@ const states = [
     </ion-content>
   `,
   styles: `
-    .chips {
+    app-tabs {
       position: sticky;
       top: 0;
       z-index: 2;
-      justify-content: space-between;
-      background: var(--card);
     }
     .card {
       display: block;

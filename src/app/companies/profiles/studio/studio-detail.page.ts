@@ -10,10 +10,12 @@ import {
   viewChild,
 } from '@angular/core';
 import { mapped } from '../../../core/api-result';
+import type { Option } from '../../../core/constants';
 import { Dialogs } from '../../../core/dialogs';
 import { PriceMode } from '../../../shared/goods/price-mode';
 import { loaded } from '../../../shared/loading/loaded';
 import { NoMsgModule } from '../../../shared/widgets/no-msg';
+import { Tabs } from '../../../shared/widgets/tabs';
 import { ProfilePage, profileParts, type ProfileTraits } from '../profile-page';
 import { isStudio, mayBuyFrom, mayLookAt } from './goods-access';
 import { KeywordBox } from '../../keyword-box';
@@ -26,7 +28,7 @@ type Tab = 'detail' | 'home' | 'all' | 'active';
 /** What a design studio shows to everybody, and its goods to those who may buy them. */
 @Component({
   selector: 'studio-detail',
-  imports: [profileParts, KeywordBox, NoMsgModule, StudioAllGoods, StudioNewGoods],
+  imports: [KeywordBox, NoMsgModule, profileParts, StudioAllGoods, StudioNewGoods, Tabs],
   templateUrl: './studio-detail.page.html',
   styleUrl: './studio-detail.page.scss',
 })
@@ -51,11 +53,11 @@ export default class StudioDetailComponent extends ProfilePage {
     (companyId) => this.http.getData('product/item/monopolycount', { companyId }),
   );
 
-  protected readonly tabs: { type: Tab; caption: string }[] = [
-    { type: 'detail', caption: '介绍' },
-    { type: 'home', caption: '新品上市' },
-    { type: 'all', caption: '全部作品' },
-    { type: 'active', caption: '活动需求' },
+  protected readonly tabs: Option<Tab>[] = [
+    { value: 'detail', text: '介绍' },
+    { value: 'home', text: '新品上市' },
+    { value: 'all', text: '全部作品' },
+    { value: 'active', text: '活动需求' },
   ];
   protected readonly modes = [
     { priceMode: PriceMode.HOT_ITEM, caption: '爆款追单' },

@@ -6,6 +6,7 @@ import { add, ellipsisHorizontal, gridOutline, playCircle } from 'ionicons/icons
 import { settings } from '../../../../settings/settings';
 import type { ContentAlbum, OrderEnroll } from '../../../../api/classroom';
 import { loadFailure, type Refused, succeeded } from '../../../core/api-result';
+import type { Option } from '../../../core/constants';
 import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
 import { MyService } from '../../../core/my.service';
@@ -22,6 +23,7 @@ import { PageHeader } from '../../../shared/page-header/page-header';
 import { albumRoute } from '../../../shared/publications/albums/album-route';
 import { withUserCode } from '../../../shared/sharing/share-address';
 import { Sheet } from '../../../shared/sheet';
+import { Tabs } from '../../../shared/widgets/tabs';
 import { AlbumState, AlbumType, isCourse } from '../codes';
 import { type ClassroomRow, enrolledRow, publishedRow } from './classroom-row';
 import { Enrolling } from './enrolling';
@@ -38,7 +40,7 @@ type Segment = 'onEnroll' | 'onPublish';
 /** What the user has enrolled in or subscribed to, and what his company publishes. */
 @Component({
   selector: 'app-fashion-classroom',
-  imports: [BackToTop, IonContent, IonIcon, ListEnd, PageHeader, ResizeImgFullDirective, Sheet],
+  imports: [BackToTop, IonContent, IonIcon, ListEnd, PageHeader, ResizeImgFullDirective, Sheet, Tabs],
   templateUrl: './fashion-classroom.page.html',
   styleUrl: './fashion-classroom.page.scss',
 })
@@ -52,9 +54,9 @@ export default class FashionClassroomPage {
   private readonly content = viewChild.required(IonContent);
   private readonly acting = new OneAtATime();
 
-  protected readonly segments: { type: Segment; text: string }[] = [
-    { type: 'onEnroll', text: '我的报名订阅' },
-    { type: 'onPublish', text: '发布管理' },
+  protected readonly segments: Option<Segment>[] = [
+    { value: 'onEnroll', text: '我的报名订阅' },
+    { value: 'onPublish', text: '发布管理' },
   ];
   protected readonly collectionType = signal<Segment>('onEnroll');
   protected readonly enrolments = new PagedList<OrderEnroll>(

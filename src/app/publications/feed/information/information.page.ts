@@ -18,16 +18,17 @@ import { BackToTop } from '../../../shared/lists/back-to-top';
 import { ListEnd } from '../../../shared/lists/list-end';
 import { loaded } from '../../../shared/loading/loaded';
 import { AlbumList } from '../../../shared/publications/albums/album-list';
+import { Tabs } from '../../../shared/widgets/tabs';
 import { PublicationOpener } from '../publication-opener';
 import { publicationsList } from '../publications-list';
 import { InfoRow } from '../rows/info-row';
 import { KindFilter } from './kind-filter';
 
 const CATEGORIES = [
-  { key: 'information', label: '资讯' },
-  { key: 'clothingMatching', label: '穿衣搭配', secondType: 32 },
-  { key: 'skill', label: '销售技巧', secondType: 33 },
-  { key: 'college', label: '学院' },
+  { value: 'information', text: '资讯' },
+  { value: 'clothingMatching', text: '穿衣搭配', secondType: 32 },
+  { value: 'skill', text: '销售技巧', secondType: 33 },
+  { value: 'college', text: '学院' },
 ] as const;
 type Category = (typeof CATEGORIES)[number];
 
@@ -48,6 +49,7 @@ const TAGS: Record<string, string> = { tradeBulletin: '快报', active: '头条'
     IonToolbar,
     KindFilter,
     ListEnd,
+    Tabs,
     Ticker,
   ],
   templateUrl: './information.page.html',
@@ -79,12 +81,12 @@ export default class InformationPage {
 
   constructor() {
     addIcons({ createOutline, funnelOutline, searchOutline });
-    this.getList(this.category);
+    this.getList(this.category.value);
   }
 
   /** Begins a category anew, without a filter. */
-  protected getList(category: Category): void {
-    this.category = category;
+  protected getList(category: Category['value']): void {
+    this.category = CATEGORIES.find(({ value }) => value === category)!;
     this.secondType.set(undefined);
     this.load();
   }
@@ -123,7 +125,7 @@ export default class InformationPage {
 
   private async restart(): Promise<unknown> {
     // The albums load by themselves when they come into view.
-    if (this.category.key === 'college') return this.albums()?.restart();
+    if (this.category.value === 'college') return this.albums()?.restart();
     const secondType = 'secondType' in this.category ? this.category.secondType : this.narrowedBy;
     return this.informationList.restart({ secondType });
   }

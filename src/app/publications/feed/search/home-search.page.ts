@@ -19,16 +19,17 @@ import { AlbumRow } from '../../../shared/publications/albums/album-row';
 import { SearchBar } from '../../../shared/search-bar/search-bar';
 import { getShortDate } from '../../../shared/text/dates';
 import { DateFormatSimplePipe, InfoTypeConversionPipe, ViewNumberConversionPipe } from '../../../shared/text/pipes';
+import { Tabs } from '../../../shared/widgets/tabs';
 import { PublicationOpener } from '../publication-opener';
 import { InfoRow } from '../rows/info-row';
 import { SearchMemory } from './search-memory';
 
 const VIEWS = [
-  { key: 'hotInfo', label: '热门资讯' },
-  { key: 'tradeInfo', label: '交易快报' },
-  { key: 'hotSearch', label: '热门搜索' },
+  { value: 'hotInfo', text: '热门资讯' },
+  { value: 'tradeInfo', text: '交易快报' },
+  { value: 'hotSearch', text: '热门搜索' },
 ] as const;
-type View = (typeof VIEWS)[number]['key'];
+type View = (typeof VIEWS)[number]['value'];
 
 /** For so many ms after a search, the next one is taken for a second tap. */
 const REST = 1000;
@@ -48,6 +49,7 @@ const REST = 1000;
     PhoneBackDirective,
     ResizeImgFullDirective,
     SearchBar,
+    Tabs,
     ViewNumberConversionPipe,
   ],
   templateUrl: './home-search.page.html',

@@ -7,6 +7,7 @@ import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { addIcons } from 'ionicons';
 import { add, ellipsisHorizontal } from 'ionicons/icons';
 import type { InfoItem } from '../../../../api/infomanage';
+import type { Option } from '../../../core/constants';
 import { EventBus } from '../../../core/event-bus';
 import { MsgChangeService } from '../../../core/msg-change.service';
 import { CommonUtil } from '../../../shared/common-util';
@@ -15,11 +16,11 @@ import { PagedList } from '../../../shared/lists/paged-list';
 import { onShownAgain } from '../../../shared/loading/shown-again';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { InfoTypeConversionPipe, ShortDatePipe, ViewNumberConversionPipe } from '../../../shared/text/pipes';
+import { Tabs } from '../../../shared/widgets/tabs';
 import { companyDigest, sharedPublication } from '../../feed/detail/sharing';
 import { publicationTitle } from '../../feed/detail/titles';
 import { PublishSteps } from '../../publishing/guides/publish-steps';
 import { OwnRecords } from '../../records/own-records';
-import { RecordTabs } from '../../records/record-tabs';
 import { infoStateLabel } from '../info-state';
 import { changedRows } from './changed-rows';
 import { type Closing, RefreshStickComponent } from './refresh-stick.component';
@@ -50,9 +51,9 @@ const PUBLISHED = 5;
     ListEnd,
     PageHeader,
     PublishSteps,
-    RecordTabs,
     RefreshStickComponent,
     ShortDatePipe,
+    Tabs,
     ViewNumberConversionPipe,
   ],
   templateUrl: './demand-pulish-list.page.html',
@@ -63,8 +64,8 @@ export default class DemandPulishListPage extends OwnRecords {
   private readonly changes = inject(MsgChangeService);
 
   protected readonly tabs = computed(() => {
-    const own: { type: Tab; text: string }[] = [{ type: 'myPublish', text: '我的发布' }];
-    return this.maySeeAll() ? [...own, { type: 'allCompanies' as const, text: '企业全部' }] : own;
+    const own: Option<Tab>[] = [{ value: 'myPublish', text: '我的发布' }];
+    return this.maySeeAll() ? [...own, { value: 'allCompanies' as const, text: '企业全部' }] : own;
   });
   protected readonly selectedNavType = signal<Tab>('myPublish');
   protected readonly infoList = new PagedList<InfoItem>(

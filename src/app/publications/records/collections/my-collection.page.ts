@@ -1,6 +1,7 @@
 import { Component, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { mapped } from '../../../core/api-result';
+import type { Option } from '../../../core/constants';
 import { OneAtATime } from '../../../core/one-at-a-time';
 import type { PagePath } from '../../../core/pages';
 import { ListEnd } from '../../../shared/lists/list-end';
@@ -11,11 +12,11 @@ import { ResizeImgFullDirective } from '../../../shared/media/resize-img-full.di
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { ScollSeleteBarComponent } from '../../../shared/widgets/scoll-selete-bar';
 import { CartAdder } from '../../../shared/ordering/cart-adder';
+import { Tabs } from '../../../shared/widgets/tabs';
 import { ClassChoice } from '../goods/class-choice';
 import { KeptGoods, type KeptItem } from '../goods/kept-goods';
 import { InformationRow } from '../information-row';
 import { OwnRecords } from '../own-records';
-import { RecordTabs } from '../record-tabs';
 import { type Collected, publicationQuery, toCollected } from './collected';
 
 /** What a list holds, as the platform counts collections: "2" stands for publications of every kind. */
@@ -31,18 +32,18 @@ type Tab = '1' | '10' | '2';
     KeptGoods,
     ListEnd,
     PageHeader,
-    RecordTabs,
     ResizeImgFullDirective,
     ScollSeleteBarComponent,
+    Tabs,
   ],
   templateUrl: './my-collection.page.html',
   styleUrls: ['../records.scss', './my-collection.page.scss'],
 })
 export default class MyCollectionPage extends OwnRecords {
-  protected readonly tabs: { type: Tab; text: string }[] = [
-    { type: '1', text: '商品' },
-    { type: '10', text: '品牌/档口' },
-    { type: '2', text: '信息' },
+  protected readonly tabs: Option<Tab>[] = [
+    { value: '1', text: '商品' },
+    { value: '10', text: '品牌/档口' },
+    { value: '2', text: '信息' },
   ];
   protected readonly tab = signal<Tab>('1');
   private readonly ownClasses = loaded(

@@ -2,6 +2,7 @@ import { Component, computed, DestroyRef, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import type { SentEnroll, SpecialActivityEnroll } from '../../../../api/infomanage';
 import { mapped } from '../../../core/api-result';
+import type { Option } from '../../../core/constants';
 import { EventBus } from '../../../core/event-bus';
 import { OneAtATime } from '../../../core/one-at-a-time';
 import { ListEnd } from '../../../shared/lists/list-end';
@@ -13,8 +14,8 @@ import { infoDetailRoute } from '../../../shared/publications/info-detail-route'
 import { formatStrDate } from '../../../shared/text/dates';
 import { reader } from '../../../shared/text/labels';
 import { InfoTypeConversionPipe } from '../../../shared/text/pipes';
+import { Tabs } from '../../../shared/widgets/tabs';
 import { OwnRecords } from '../own-records';
-import { RecordTabs } from '../record-tabs';
 import {
   activityProgress,
   type GoodsTimes,
@@ -44,27 +45,19 @@ function period({ infoStartDate, infoEndDate, createDate }: SentEnroll): string 
 /** What the user, or his whole company, has enrolled in. */
 @Component({
   selector: 'app-mg-activity',
-  imports: [
-    InfoTypeConversionPipe,
-    IonContent,
-    LazyLoadBgDirective,
-    ListEnd,
-    PageHeader,
-    RecordTabs,
-    ResizeImgFullDirective,
-  ],
+  imports: [InfoTypeConversionPipe, IonContent, LazyLoadBgDirective, ListEnd, PageHeader, ResizeImgFullDirective, Tabs],
   templateUrl: './mg-activity.page.html',
   styleUrls: ['../records.scss', './mg-activity.page.scss'],
 })
 export default class MgActivityPage extends OwnRecords {
   protected readonly views = computed(() => {
-    const own: { type: View; text: string }[] = [{ type: 'myActivities', text: '商品' }];
-    return this.maySeeAll() ? [...own, { type: 'allCompanies' as const, text: '信息' }] : own;
+    const own: Option<View>[] = [{ value: 'myActivities', text: '商品' }];
+    return this.maySeeAll() ? [...own, { value: 'allCompanies' as const, text: '信息' }] : own;
   });
-  protected readonly tabs: { type: Tab; text: string }[] = [
-    { type: 'onDeal', text: '活动需求' },
-    { type: 'onGoods', text: '订货组货' },
-    { type: 'onInteraction', text: '平台活动' },
+  protected readonly tabs: Option<Tab>[] = [
+    { value: 'onDeal', text: '活动需求' },
+    { value: 'onGoods', text: '订货组货' },
+    { value: 'onInteraction', text: '平台活动' },
   ];
   protected readonly selectedNavType = signal<View>('myActivities');
   protected readonly smallType = signal<Tab>('onDeal');

@@ -2,6 +2,7 @@ import { Component, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import type { BrowsedGoods, BrowsedInformation } from '../../../../api/commons';
 import { mapped } from '../../../core/api-result';
+import type { Option } from '../../../core/constants';
 import type { PagePath } from '../../../core/pages';
 import { ListEnd } from '../../../shared/lists/list-end';
 import { PagedList } from '../../../shared/lists/paged-list';
@@ -9,11 +10,11 @@ import { loaded } from '../../../shared/loading/loaded';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { ScollSeleteBarComponent } from '../../../shared/widgets/scoll-selete-bar';
 import { CartAdder } from '../../../shared/ordering/cart-adder';
+import { Tabs } from '../../../shared/widgets/tabs';
 import { ClassChoice } from '../goods/class-choice';
 import { KeptGoods, type KeptItem } from '../goods/kept-goods';
 import { InformationRow } from '../information-row';
 import { OwnRecords } from '../own-records';
-import { RecordTabs } from '../record-tabs';
 
 /** Goods or publications. */
 type View = '1' | '2';
@@ -21,21 +22,21 @@ type View = '1' | '2';
 /** What the user has looked at: goods of today, a week or a month, and publications. */
 @Component({
   selector: 'app-my-footprint',
-  imports: [CartAdder, InformationRow, IonContent, KeptGoods, ListEnd, PageHeader, RecordTabs, ScollSeleteBarComponent],
+  imports: [CartAdder, InformationRow, IonContent, KeptGoods, ListEnd, PageHeader, ScollSeleteBarComponent, Tabs],
   templateUrl: './my-footprint.page.html',
   styleUrls: ['../records.scss', './my-footprint.page.scss'],
 })
 export default class MyFootprintPage extends OwnRecords {
   protected readonly empty = '您还没有任何足迹，快去逛逛吧～';
-  protected readonly views: { type: View; text: string }[] = [
-    { type: '1', text: '商品' },
-    { type: '2', text: '信息' },
+  protected readonly views: Option<View>[] = [
+    { value: '1', text: '商品' },
+    { value: '2', text: '信息' },
   ];
   /** By their days. */
   protected readonly windows = [
-    { type: 0, text: '今天' },
-    { type: 7, text: '近一周' },
-    { type: 30, text: '近一月' },
+    { value: 0, text: '今天' },
+    { value: 7, text: '近一周' },
+    { value: 30, text: '近一月' },
   ];
   protected readonly view = signal<View>('1');
   protected readonly timeSort = signal(0);
