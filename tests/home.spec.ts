@@ -139,11 +139,12 @@ test('the home tab says when nothing can be had, and keeps what it has on a bad 
 
 test('a square may lead to the themes of one style', async ({ page, platform }) => {
   Object.assign(platform.data.home.fourSquares.fourSquare01, {
+    titleNew: '通勤西装',
     pageMarkNew: 'homeThemeList',
     pageParamNew: { styleType: '1' },
   });
   await page.goto('/');
-  await page.getByRole('button', { name: /今日新款/ }).click();
+  await page.getByRole('button', { name: /通勤西装/ }).click();
   const list = page.locator('app-home-theme-list');
   await expect(list.getByText('通勤')).toBeVisible();
   await list.getByRole('button', { name: '西装', exact: true }).click();

@@ -11,10 +11,18 @@ export const showsSpotGoods = (companyType: string | number | null | undefined):
 export class Identity {
   private readonly remembered = inject(Remembered);
 
+  /** The user has made his own choice in this run: a start that is still being answered leaves it. */
+  isChosen = false;
+
   /** An empty company type stands for a visitor or a user without a company. */
   set(companyType: string | number | null | undefined, isSpotGoods: boolean): void {
     this.remembered.remember('tempCompanyType', String(companyType ?? ''));
     this.remembered.remember('isSpotGoods', isSpotGoods ? 'Y' : 'N');
+  }
+
+  choose(companyType: number): void {
+    this.isChosen = true;
+    this.set(companyType, companyType === 3);
   }
 
   /** What a phone begins with: of the companies, retailers alone see spot goods first. */

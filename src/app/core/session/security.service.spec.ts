@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { EventBus } from '../event-bus';
 import { HttpUtil } from '../http-util';
+import { Identity } from '../identity';
 import { FakePlatform, keepSecrets, refusal, started, success } from '../testing/fake-platform';
 import { SecurityService } from './security.service';
 import { SessionEnd } from './session-end';
@@ -247,6 +248,17 @@ describe('a start with the login token of an earlier run', () => {
     await vi.waitFor(() => expect(platform.count(BY_TOKEN)).toBe(2));
     await vi.advanceTimersByTimeAsync(1000);
     expect(identity()).toEqual(['2', 'Y']);
+  });
+
+  it('leaves the identity that the user has chosen before the answer', async () => {
+    let answer = (_: object) => {};
+    const platform = new FakePlatform({ [BY_TOKEN]: () => new Promise((resolve) => (answer = resolve)) });
+    start();
+    await vi.waitFor(() => expect(platform.count(BY_TOKEN)).toBe(1));
+    TestBed.inject(Identity).choose(3);
+    answer(success({ userId: 'u1', companyType: '' }));
+    await vi.waitFor(() => expect(localStorage.getItem('isLoginHint')).toBe('false'));
+    expect(identity()).toEqual(['3', 'Y']);
   });
 
   it('changes nothing for another user who has signed in before the answer', async () => {

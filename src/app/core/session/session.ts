@@ -303,7 +303,7 @@ export abstract class Session {
   }
 
   private actFor(companyType: string): void {
-    this.identity.set(companyType, showsSpotGoods(companyType));
+    if (!this.identity.isChosen) this.identity.set(companyType, showsSpotGoods(companyType));
   }
 
   /** Whoever is signed in now has a cart and messages of his own. */

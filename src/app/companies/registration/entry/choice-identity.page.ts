@@ -34,7 +34,7 @@ export default class ChoiceIdentityPage {
   protected async choiceIdentity({ companyType }: RegisterType): Promise<void> {
     await this.choosing.run(async () => {
       const before = this.identity.companyType;
-      this.identity.set(companyType, companyType === 3);
+      this.identity.choose(companyType);
       await this.tellPlatform(String(companyType));
       if (!this.pages.isOpen('/company-info/choice-identity')) return;
       await (before === String(companyType) ? this.pages.back('/tabs/my') : this.goBack());
