@@ -3,7 +3,7 @@ import type { Payable } from '../src/api/pay';
 import { type Context, refuse } from './api';
 import type { Data } from './data';
 import type { AlbumEnroll } from './data/album-enrolls';
-import { daysAgo, idOf } from './data/ids';
+import { daysAgo, idOf, newId } from './data/ids';
 
 /** From now on the user holds the album. */
 export function addEnroll(enroll: AlbumEnroll, data: Data): void {
@@ -33,7 +33,7 @@ export function enroll({ sellerInfoId }: NewOrderEnroll, data: Data, { user }: C
   const price = Number(album.chargeAmount);
   const number = data.bills.length + 1;
   const begun: AlbumEnroll = {
-    orderEnrollId: idOf(67, data.albumEnrolls.length + number),
+    orderEnrollId: newId(67),
     ...{ userId, albumId, isPaid: price > 0, isTop: 0, isHaveUpdate: 0 },
     orderEnrollType: Number(chargeType),
     createDate: daysAgo(0),

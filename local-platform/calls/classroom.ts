@@ -5,7 +5,7 @@ import { type Answers, type Context, paged, refuse } from '../api';
 import type { Data } from '../data';
 import type { AlbumEnroll } from '../data/album-enrolls';
 import type { Album } from '../data/albums';
-import { daysAgo, idOf } from '../data/ids';
+import { daysAgo, idOf, newId } from '../data/ids';
 import type { Program } from '../data/programs';
 import type { User } from '../data/users';
 import { firstPictureOf } from './filemanage';
@@ -121,7 +121,7 @@ function saveProgram(sent: Partial<ProgramForm>, programState: 1 | 5, data: Data
     throw refuse('infomanage_program_param_busi', '请填写节目序号和标题');
   }
   const program: Program = known ?? {
-    programId: idOf(65, 9000 + data.programs.length),
+    programId: newId(68),
     ...{ albumId, programSerialNumber: 1, programTitle: '', contentList: [], scanNum: 0, createDate: daysAgo(0) },
   };
   Object.assign(program, sent, { programId: program.programId });
