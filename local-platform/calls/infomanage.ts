@@ -7,7 +7,7 @@ import { daysAgo, newId } from '../data/ids';
 import type { Publication } from '../data/publications';
 import type { User } from '../data/users';
 import { leaveFootprint } from '../footprints';
-import { readersOf } from '../publication-audience';
+import { readersOf, requirePackage } from '../publication-audience';
 import { findOwnAlbum } from './classroom';
 
 const latest = ({ refreshDate, passDate }: Publication) => refreshDate || passDate || '';
@@ -155,11 +155,7 @@ export const infomanageAnswers: Answers<typeof infomanageCalls> = {
     const hasEnrolled = data.enrolls.some((row) => row.infoId === infoId && visitor && row.userId === visitor.userId);
     return { ...info, isErolled: hasEnrolled ? 1 : 0, infoList: info.companyId ? others.slice(0, 8).map(inList) : [] };
   },
-  'infomanage/infomanage/queryinfocontactsimplify': (_, { companiesWithoutPackage }, { user }) => {
-    if (companiesWithoutPackage.includes(user.companyId ?? '')) {
-      throw refuse('info_nopackage_error_busi', '您的服务套餐不包含查看联系信息');
-    }
-  },
+  'infomanage/infomanage/queryinfocontactsimplify': (_, data, { user }) => requirePackage(data, user),
 
   'infomanage/infomanage/querymyinfodetails': ({ infoId }, data, { user }) => {
     const info = findOwn(data, infoId, user);
