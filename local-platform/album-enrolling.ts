@@ -1,9 +1,10 @@
 import type { NewOrderEnroll } from '../src/api/classroom';
 import type { Payable } from '../src/api/pay';
 import { type Context, refuse } from './api';
+import { addBill } from './bills';
 import type { Data } from './data';
 import type { AlbumEnroll } from './data/album-enrolls';
-import { daysAgo, idOf, newId } from './data/ids';
+import { daysAgo, newId } from './data/ids';
 
 /** From now on the user holds the album. */
 export function addEnroll(enroll: AlbumEnroll, data: Data): void {
@@ -31,7 +32,6 @@ export function enroll({ sellerInfoId }: NewOrderEnroll, data: Data, { user }: C
     throw refuse('infomanage_orderenroll_exist_busi', '您已报名或订阅');
   }
   const price = Number(album.chargeAmount);
-  const number = data.bills.length + 1;
   const begun: AlbumEnroll = {
     orderEnrollId: newId(67),
     ...{ userId, albumId, isPaid: price > 0, isTop: 0, isHaveUpdate: 0 },
@@ -42,7 +42,5 @@ export function enroll({ sellerInfoId }: NewOrderEnroll, data: Data, { user }: C
     addEnroll(begun, data);
     return {};
   }
-  const bill = { payId: idOf(76, number), orderId: idOf(77, number), itemName: albumName, payAbleAmount: price };
-  data.bills.push({ ...bill, userId, payState: 1, enrolls: begun });
-  return bill;
+  return addBill({ userId, itemName: albumName, payAbleAmount: price, enrolls: begun }, data);
 }

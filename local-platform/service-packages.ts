@@ -1,7 +1,8 @@
 import type { Payable } from '../src/api/pay';
 import { type Context, refuse } from './api';
+import { addBill } from './bills';
 import type { Data } from './data';
-import { daysAgo, idOf } from './data/ids';
+import { daysAgo } from './data/ids';
 import type { HeldPackage } from './data/service-packages';
 
 type Opened = Omit<HeldPackage, 'termEndDate'>;
@@ -23,18 +24,12 @@ export function orderPackage(packageId: string, data: Data, { user }: Context): 
   if (!wanted) throw refuse('marketing_package_notexist_busi', '没有这个套餐');
   const { companyId, userId } = user;
   if (!companyId) throw refuse('marketing_package_nocompany_busi', '请先注册或加入企业');
-  const isFree = !Number(wanted.packagePrice);
-  if (isFree && data.heldPackages.some((row) => row.companyId === companyId && row.packageId === packageId)) {
+  const { packageName: itemName, packagePrice } = wanted;
+  const payAbleAmount = Number(packagePrice);
+  if (payAbleAmount) return addBill({ userId, itemName, payAbleAmount, opens: { companyId, packageId } }, data);
+  if (data.heldPackages.some((row) => row.companyId === companyId && row.packageId === packageId)) {
     throw refuse('marketing_package_exist_busi', '贵企业已领取过该套餐');
   }
-  const number = data.bills.length + 1;
-  const bill = {
-    payId: idOf(76, number),
-    orderId: idOf(77, number),
-    itemName: wanted.packageName,
-    payAbleAmount: Number(wanted.packagePrice),
-  };
-  if (isFree) openPackage({ companyId, packageId }, data);
-  else data.bills.push({ ...bill, userId, payState: 1, opens: { companyId, packageId } });
-  return bill;
+  openPackage({ companyId, packageId }, data);
+  return { payId: '', itemName, payAbleAmount };
 }
