@@ -137,7 +137,7 @@ export function createData() {
     programs: createPrograms(albums),
     /** Who has enrolled in which album, or subscribed to it. */
     albumEnrolls: createAlbumEnrolls(albums, users),
-    messages: createMessages(users, items),
+    messages: createMessages(users, items, publications, orders),
     ...createConversations(users, items),
     /** Who wants to buy what, and who wants to be told when its sale begins. */
     interests: [] as { userId: string; itemId: string }[],
