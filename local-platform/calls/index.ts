@@ -2,7 +2,7 @@ import type { Data } from '../data';
 import type { Answers, Context } from '../api';
 import type { Api } from '../../src/api';
 import { spareCalls } from '../../src/api/spare';
-import { unreadCalls } from '../../src/api/unread';
+import { spareRawCalls } from '../../src/api/spare-raw';
 import { emptyAnswers } from '../api';
 import { advertiseAnswers } from './advertise';
 import { afterSaleAnswers } from './after-sale';
@@ -38,7 +38,7 @@ const allAnswers: Answers<Api> = {
   ...companyAnswers,
   ...companyProfileAnswers,
   ...emptyAnswers(spareCalls),
-  ...emptyAnswers(unreadCalls),
+  ...emptyAnswers(spareRawCalls),
   ...filemanageAnswers,
   ...infomanageAnswers,
   ...marketingAnswers,

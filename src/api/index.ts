@@ -11,7 +11,6 @@ import { filemanageCalls } from './filemanage';
 import { infomanageCalls } from './infomanage';
 import { marketingCalls } from './marketing';
 import { messageserveCalls } from './messageserve';
-import { spareCalls } from './spare';
 import { orderCalls } from './order';
 import { ownPublicationCalls } from './own-publications';
 import { payCalls } from './pay';
@@ -19,9 +18,10 @@ import { productCalls } from './product';
 import { sellerItemCalls, sellerProductCalls } from './selling';
 import { publishingCalls } from './publishing';
 import { sessionCalls } from './session';
+import { spareCalls } from './spare';
+import type { spareRawCalls } from './spare-raw';
 import { supplierCalls } from './suppliers';
 import { thirdPartyCalls } from './third-parties';
-import type { unreadCalls } from './unread';
 import { userCalls } from './user';
 
 /** Every call that the client makes: what is sent, and what comes back. A new call is a line in its family's file. */
@@ -38,7 +38,6 @@ export const api = {
   ...infomanageCalls,
   ...marketingCalls,
   ...messageserveCalls,
-  ...spareCalls,
   ...orderCalls,
   ...ownPublicationCalls,
   ...payCalls,
@@ -47,12 +46,13 @@ export const api = {
   ...sellerProductCalls,
   ...publishingCalls,
   ...sessionCalls,
+  ...spareCalls,
   ...supplierCalls,
   ...thirdPartyCalls,
   ...userCalls,
 };
 
-export type Api = typeof api & typeof unreadCalls;
+export type Api = typeof api & typeof spareRawCalls;
 export type Path = keyof Api;
 export type Given<P extends Path> = Api[P] extends Call<infer G, never> ? G : never;
 export type Sent<P extends Path> = Api[P] extends Call<unknown, infer S extends object> ? S : never;

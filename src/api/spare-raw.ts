@@ -7,7 +7,7 @@ type Sent = Record<string, unknown>;
  * knows these calls by their types alone, so that no phone loads the list. Whoever reads an answer moves its call to its
  * family.
  */
-export const unreadCalls = {
+export const spareRawCalls = {
   'advertise/advertise/addadinfo': raw<Sent>(),
   'advertise/advertise/queryadapply': raw<Sent>(),
   'advertise/advertise/queryadapplybyseqid': raw<Sent>(),
