@@ -66,8 +66,9 @@ export const filemanageAnswers: Answers<typeof filemanageCalls> = {
   'filemanage/upload/uploadpicture': async ({ files }, data, { visitor }) => {
     if (!visitor) throw refuse('user_token_notexist_busi', '请先登录');
     if (!(files instanceof File)) throw refuse('filemanage_upload_empty_busi', '没有收到图片');
+    const body = Buffer.from(await files.arrayBuffer());
     const picturePath = `upload/pictures/${Date.now()}-${data.files.size}${/\.\w+$/.exec(files.name)?.[0] ?? ''}`;
-    data.files.set(picturePath, { type: files.type, body: Buffer.from(await files.arrayBuffer()) });
+    data.files.set(picturePath, { type: files.type, body });
     return { picturePath };
   },
 };
