@@ -31,7 +31,7 @@ export const emptyAnswers = <Family extends Record<string, { kind: Kind }>>(fami
   ) as unknown as Answers<Family>;
 
 /** One page of a list, or a list that the platform has cut already, with the row count of the whole. */
-export class Page<Row> {
+class Page<Row> {
   constructor(
     readonly rows: Row[],
     readonly total: number,

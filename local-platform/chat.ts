@@ -7,7 +7,7 @@ import type { Conversation } from './data/chat';
 import { daysAgo, idOf } from './data/ids';
 import type { User } from './data/users';
 
-export const isStaff = ({ judgeId }: User): boolean => judgeId.includes('2002');
+const isStaff = ({ judgeId }: User): boolean => judgeId.includes('2002');
 
 /** Who answers for a company: its customer service, else whoever owns it. */
 export function serverOf(companyId: string, data: Data): User | undefined {
@@ -134,7 +134,7 @@ export function startChat(server: HttpServer, data: Data): Server {
 }
 
 /** Adds what one side of a conversation says to the other. */
-export function addMessage(
+function addMessage(
   { conversationId, customerId, serverId }: Conversation,
   from: string,
   msg: string,

@@ -18,7 +18,7 @@ export class Failure extends Error {}
  * @param {Record<string, string>} [env]
  * @returns {Promise<{ code: number, output: string }>}
  */
-export function run(command, args, env) {
+function run(command, args, env) {
   return new Promise((done) => {
     const child = spawn(command, args, {
       cwd: root,

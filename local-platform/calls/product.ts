@@ -20,7 +20,7 @@ const tiersFor = ({ visitor }: Viewer, { priceList }: Item) =>
   visitor ? priceList : priceList.map((tier) => ({ ...tier, priceValue: 0 }));
 
 /** An offer as lists show it. */
-export function listingRow(
+function listingRow(
   item: Item,
   viewer: Viewer,
   { collections }: Data,
@@ -40,7 +40,7 @@ export function listingRow(
 }
 
 /** Whether a class code lies in another one: codes end in zeros where they leave the finer levels open. */
-export const inClass = (item: Item, code: unknown) =>
+const inClass = (item: Item, code: unknown) =>
   !code || item.goodsClassCode.startsWith(String(code).replace(/(00)+$/, ''));
 
 const priceOf = (item: Item) => (item.priceMode === 7 ? item.finalPrice! : item.showPrice);

@@ -17,8 +17,7 @@ export interface Invited extends Member {
 
 const surnames = '李张刘陈杨黄吴周徐孙胡朱高林何郭马罗梁宋';
 const givenNames = ['晓燕', '建国', '丽华', '志明', '雪梅', '文静', '海涛', '秀英', '俊杰', '小红'];
-export const nameOf = (number: number) =>
-  surnames[number % surnames.length] + givenNames[(number * 7) % givenNames.length];
+const nameOf = (number: number) => surnames[number % surnames.length] + givenNames[(number * 7) % givenNames.length];
 
 /** Two of three people in a user's community are there by his own invitation. */
 export const createMembers = (users: User[]): Invited[] =>

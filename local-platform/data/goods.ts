@@ -260,7 +260,7 @@ interface SpecSettings {
 const combinations = (values: string[][]): string[][] =>
   values.reduce<string[][]>((rows, next) => rows.flatMap((row) => next.map((value) => [...row, value])), [[]]);
 
-export function specsOf(specs: Record<string, string[]>, settings: SpecSettings): Specs {
+function specsOf(specs: Record<string, string[]>, settings: SpecSettings): Specs {
   const { number, pictures = {}, stock, prices, minAmount } = settings;
   const names = Object.keys(specs);
   const kinds = combinations(Object.values(specs)).map((values, row) => ({

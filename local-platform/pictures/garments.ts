@@ -258,7 +258,7 @@ const children =
   };
 
 /** Everything that the platform can draw, by kind. */
-export const garments = {
+const garments = {
   dress: (colour) => {
     const cut = dressCut;
     return top(cut, colour, folds(cut.waist, cut.hem, 92, 206) + belt(cut.waist, 86, tone(colour, -0.22)));
