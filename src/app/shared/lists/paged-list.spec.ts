@@ -101,3 +101,30 @@ it('shows no row twice when the platform has added to its top meanwhile', async 
   await list.next();
   expect(list.rows).toEqual(['a', 'b', 'c']);
 });
+
+it('asks for all that is shown once more, also after rows were deleted', async () => {
+  const stock = ['a', 'b', 'c', 'd', 'e'];
+  const list = new PagedList<string>(2, async (page, size) => succeeded(stock.slice((page - 1) * size, page * size)));
+  const remove = (row: string) => {
+    stock.splice(stock.indexOf(row), 1);
+    list.remove((other) => other === row);
+  };
+  await list.restart();
+  await list.next();
+  remove('b');
+  stock[0] = 'new a';
+  await list.askAgain();
+  expect(list.rows.slice(0, 3)).toEqual(['new a', 'c', 'd']);
+  while (!list.ended) await list.next();
+  expect(list.rows).toEqual(['new a', 'c', 'd', 'e']);
+
+  for (const row of [...stock]) remove(row);
+  stock.push('f');
+  await list.askAgain();
+  expect([list.rows, list.ended]).toEqual([['f'], true]);
+  remove('f');
+  stock.push('g', 'h', 'i');
+  await list.askAgain();
+  while (!list.ended) await list.next();
+  expect(list.rows).toEqual(['g', 'h', 'i']);
+});

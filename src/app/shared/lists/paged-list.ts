@@ -66,11 +66,14 @@ export class PagedList<Row, Query = void> {
    */
   async askAgain(): Promise<void> {
     const { rows, request } = this;
-    const numbers = Array.from({ length: this.pagesHere }, (_, index) => index + 1);
+    // Where rows were deleted, the last ones are part of a page; where all were, the first page may have some by now.
+    const isPartly = this.overlap > 0 || (this.ended && !this.pagesHere);
+    const numbers = Array.from({ length: this.pagesHere + Number(isPartly) }, (_, index) => index + 1);
     const pages = await Promise.all(numbers.map((pageNum) => this.ask(pageNum)));
     const fresh = pages.flatMap((page) => (page.success ? [page.data] : []));
     if (rows !== this.rows || request !== this.request || !fresh.length || fresh.length < pages.length) return;
     this.rows = fresh.flat();
+    if (isPartly) this.overlap = fresh.at(-1)!.length;
     this.ended = this.isLast(fresh.at(-1)!);
   }
 
