@@ -5,6 +5,7 @@ import type { ApiResult } from '../../core/api-result';
 import { readReply } from '../../core/requests/server-reply';
 import { SecurityService } from '../../core/session/security.service';
 import { SessionSecrets } from '../../core/session/session-secrets';
+import { SignedInUser } from '../../core/session/signed-in-user';
 import type { ImageItem } from './image-item';
 import { completed, getOSSFileName, type UploadMeta } from './upload-rules';
 
@@ -18,11 +19,15 @@ const LONGEST_UPLOAD = 300_000;
 export class ObjectStore {
   private readonly security = inject(SecurityService);
   private readonly secrets = inject(SessionSecrets);
+  private readonly viewer = inject(SignedInUser).viewer;
   private access?: UploadAccess;
+  /** Whom the platform gave it to: the folder in it may be his company's. */
+  private holder = '';
 
   /** Sees to a leave that holds for five minutes more. False when the platform gives none. */
   async getOSSUploadAccessSignature(meta: UploadMeta): Promise<boolean> {
-    if (this.access && this.access.expire >= Date.now() / 1000 + 300) return true;
+    const user = this.viewer();
+    if (this.access && this.holder === user && this.access.expire >= Date.now() / 1000 + 300) return true;
     try {
       // Somebody may have filled in a form for so long that the session has run out.
       await this.security.checkAppTokenAndTokenNeedRefresh(PATH);
@@ -36,7 +41,7 @@ export class ObjectStore {
         signal: AbortSignal.timeout(30_000),
       });
       const reply = readReply(await response.json(), 'record') as ApiResult<UploadAccess>;
-      if (reply.success) this.access = reply.data;
+      if (reply.success) [this.access, this.holder] = [reply.data, user];
       return reply.success;
     } catch {
       return false;
