@@ -61,7 +61,9 @@ export class MediaSlides {
 
   protected readonly copy = computed(() => this.atHand() && `url("${this.atHand()}")`);
   protected readonly isVideo = isVideo;
-  protected readonly current = linkedSignal({ source: () => this.paths(), computation: () => 0 });
+  /** The same pictures may come once more, with a record that was asked for again: then the user stays where he is. */
+  private readonly shown = computed(() => this.paths().join());
+  protected readonly current = linkedSignal({ source: this.shown, computation: () => 0 });
   private readonly track = viewChild.required<ElementRef<HTMLElement>>('track');
   private readonly slides = viewChildren<ElementRef<HTMLElement>>('slide');
   private readonly videos = viewChildren(CoveredVideo);
@@ -77,6 +79,7 @@ export class MediaSlides {
       ),
     );
     afterRenderEffect(() => {
+      this.shown();
       this.track().nativeElement.scrollLeft = 0;
       sizes.disconnect();
       for (const slide of this.slides()) sizes.observe(slide.nativeElement);
