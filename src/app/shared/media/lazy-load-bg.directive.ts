@@ -19,9 +19,7 @@ export class LazyLoadBgDirective implements OnChanges, OnDestroy {
   private leave = new AbortController();
 
   constructor() {
-    Object.assign(this.element.style, {
-      background: `var(--line) url(${PLACEHOLDER}) center / 50% no-repeat`,
-    });
+    this.element.style.background = `var(--line) url(${PLACEHOLDER}) center / 50% no-repeat`;
   }
 
   ngOnChanges(): void {
