@@ -20,7 +20,7 @@ interface Step {
 }
 
 const pathOf = (url: string) => url.split(/[?#]/)[0];
-const hasEnded = (event: Event) =>
+const hasEnded = (event: Event): event is NavigationEnd | NavigationCancel | NavigationError | NavigationSkipped =>
   [NavigationEnd, NavigationCancel, NavigationError, NavigationSkipped].some((end) => event instanceof end);
 
 /**
@@ -64,7 +64,10 @@ export class StraightNavController extends NavController {
   }
 
   private async goBy(steps: number, options?: Parameters<NavController['navigateBack']>[1]): Promise<boolean> {
-    const arrived = firstValueFrom(this.pages.events.pipe(filter(hasEnded)));
+    // A page that is still on its way is given up, which tells nothing of the way back.
+    const givenUp = this.pages.currentNavigation()?.id;
+    const ends = this.pages.events.pipe(filter(hasEnded));
+    const arrived = firstValueFrom(ends.pipe(filter(({ id }) => id !== givenUp)));
     this.setDirection('back', options?.animated, options?.animationDirection, options?.animation);
     this.history.historyGo(steps);
     return (await arrived) instanceof NavigationEnd;
