@@ -159,8 +159,8 @@ export class Dialogs {
     try {
       return await work();
     } finally {
-      // Known at once, as an alert may be on its way already.
-      this.uncovering = uncover.then((close) => (close(), this.uncovering));
+      // Known at once, as an alert may be on its way already. It has nothing to wait for where no cover came.
+      this.uncovering = uncover.then((close) => (close(), this.uncovering)).catch(() => undefined);
     }
   }
 
