@@ -34,6 +34,7 @@ export default class TabsPage implements OnDestroy {
   ];
   selected = '';
   cartNumber: number | '99+' = 0;
+  private latestCount = 0;
 
   private readonly subscriptions = [this.events.subscribe('getmytruck', () => void this.getmytruck())];
   private readonly timer = setInterval(() => this.events.publish('MessageNum'), COUNT_EVERY);
@@ -56,10 +57,12 @@ export default class TabsPage implements OnDestroy {
       this.cartNumber = 0;
       return;
     }
+    const count = ++this.latestCount;
     const page = { userId, pageNum: 1, pageSize: 1000 };
     const { success, data } = await this.http.getData('order/ordertruck/getmytruck', page);
-    // Somebody else may have signed in meanwhile, or nobody.
-    if (success && this.http.getUserAccess()?.userId === userId) this.cartNumber = cartBadge(data);
+    // Somebody else may have signed in meanwhile, or nobody; and a later count knows better.
+    if (!success || this.http.getUserAccess()?.userId !== userId || count !== this.latestCount) return;
+    this.cartNumber = cartBadge(data);
   }
 }
 
