@@ -1,4 +1,4 @@
-/** What differs between editions of the client. Every address ends with "/". */
+/** What differs between editions of the client. Every address but those of documents ends with "/". */
 export interface Settings {
   /** Contains "TEST" or "RELEASE". */
   envName: string;
