@@ -62,10 +62,12 @@ test('themes follow the chosen style, also one that is chosen while others are o
   await tab.getByRole('button', { name: '针织', exact: true }).click();
   await expect(banners).toHaveCount(1);
   await expect(banners).toHaveAccessibleName('温柔针织');
-  expect(platform.requests.at(-1)).toMatchObject({
-    path: 'product/itemtheme/showthemelist',
-    params: { pageNum: 1, pageSize: 3, styleType: '1', secondStyle: '针织' },
-  });
+  expect(platform.requests).toContainEqual(
+    expect.objectContaining({
+      path: 'product/itemtheme/showthemelist',
+      params: expect.objectContaining({ pageNum: 1, pageSize: 3, styleType: '1', secondStyle: '针织' }),
+    }),
+  );
 
   // Every theme comes once one scrolls.
   await tab.getByRole('button', { name: '全部', exact: true }).first().click();

@@ -70,7 +70,7 @@ test('a visitor signs in from the page and finds prices and his heart there', as
 
   await page.getByRole('button', { name: '收藏', pressed: false }).click();
   await expect(page.getByText('收藏成功！')).toBeVisible();
-  expect(platform.data.interests).toEqual([{ userId: buyer.userId, itemId: item.itemId }]);
+  await expect.poll(() => platform.data.interests).toEqual([{ userId: buyer.userId, itemId: item.itemId }]);
 });
 
 test('a buyer has himself reminded of a sale, and can buy once it begins', async ({ page, platform }) => {

@@ -90,6 +90,7 @@ test('chosen goods are invoiced, and then everything else at once', async ({ pag
   await form.getByRole('button', { name: '关闭' }).click();
   await form.getByRole('button', { name: '提交' }).click();
   await expect(page).toHaveURL(/asset\/invoice$/);
+  await expect(home.getByRole('button', { name: '内容' })).toContainText(/￥0(\.00)?\s*内容/);
   await home.getByRole('button', { name: '内容' }).click();
   await expect(page.getByText('没有可开的发票')).toBeVisible();
 });

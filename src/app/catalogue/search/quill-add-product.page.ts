@@ -15,7 +15,7 @@ export default class QuillAddProductPage {
   private readonly images = inject(ImgService);
 
   protected async showItemDetail(row: ListingRow): Promise<void> {
-    const src = await this.images.displayAddress(row.briefPath);
+    const src = (await this.images.displayAddress(row.briefPath)) || row.briefPath;
     const price = Number(row.priceMode) === 7 ? row.finalPrice : row.showPrice;
     const card = { src, title: row.productName, price, itemId: row.itemId };
     this.pages.answer('/company-demand-publish/quill_add_product', card);

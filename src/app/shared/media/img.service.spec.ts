@@ -22,7 +22,7 @@ describe('display addresses', () => {
   beforeEach(() => {
     vi.useFakeTimers({ now: start });
     access = credentials('first', start + 2 * hour);
-    const security = { getCacheOSSReadAccess: () => access };
+    const security = { getCacheOSSReadAccess: () => access, getOSSReadAccessSignatureTimer: async () => !!access };
     TestBed.configureTestingModule({ providers: [{ provide: SecurityService, useValue: security }] });
     images = TestBed.inject(ImgService);
   });
@@ -70,8 +70,9 @@ describe('display addresses', () => {
     expect(query(images.getOSSURLSignature('a.jpg', { longLived: true }))['OSSAccessKeyId']).toBe('second');
   });
 
-  it('gives the bare key while there are no credentials', () => {
+  it('gives the bare key while there are no credentials, and nothing to ask for', async () => {
     access = undefined;
     expect(images.getOSSURLSignature('a.jpg')).toBe('a.jpg');
+    expect(await images.displayAddress('1/a.jpg')).toBe('');
   });
 });

@@ -68,10 +68,14 @@ export class ImgService {
     return key ? this.toOSSURLSignature(key, options) : (value ?? '');
   }
 
-  /** As `getOSSURLSignature`, but waits for credentials where they are needed and missing, or have run out. */
+  /**
+   * As `getOSSURLSignature`, but waits for credentials where they are needed and missing, or have run out. Empty where
+   * there are none to be had: nothing would come from the path alone.
+   */
   async displayAddress(value: string, options?: DisplayOptions): Promise<string> {
     if (keyOf(value)) await this.security.getOSSReadAccessSignatureTimer();
-    return this.getOSSURLSignature(value, options);
+    const address = this.getOSSURLSignature(value, options);
+    return keyOf(address) ? '' : address;
   }
 
   /** Signs an object key. Until there are credentials it comes back as it is. */

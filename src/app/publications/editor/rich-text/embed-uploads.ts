@@ -49,8 +49,9 @@ export class EmbedUploads {
     return Promise.all(keys.filter(Boolean).map((key) => this.addressOf(key)));
   }
 
-  private addressOf(key: string): Promise<string> {
-    return this.images.displayAddress(key, { longLived: true });
+  /** What can't be shown now is stored all the same. */
+  private async addressOf(key: string): Promise<string> {
+    return (await this.images.displayAddress(key, { longLived: true })) || key;
   }
 
   private target(belongType: BelongType): UploadMeta {
