@@ -24,6 +24,8 @@ export class SessionEnd {
   endSession(): void {
     this.user.clear();
     this.secrets.remove('token');
+    // The next user begins with counts of his own.
+    this.remembered.forget('MessageList');
     this.events.publish('MessageNum');
     this.events.publish('getmytruck');
   }
