@@ -6,7 +6,6 @@ import type { SellerOrderField } from '../../../api/order';
 import type { Supplier } from '../../../api/product';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
-import { OneAtATime } from '../../core/one-at-a-time';
 
 export interface SellerSearchQuery {
   field: SellerOrderField;
@@ -46,7 +45,6 @@ export class SellerSearch {
 
   private readonly http = inject(HttpUtil);
   private readonly dialogs = inject(Dialogs);
-  private readonly choosing = new OneAtATime();
   protected readonly searchType = signal('订单号');
   protected readonly keyword = signal('');
   protected readonly supplierList = signal<Choice[]>([]);
@@ -65,7 +63,7 @@ export class SellerSearch {
   }
 
   protected async chooseType(): Promise<void> {
-    const type = await this.choosing.run(() => this.dialogs.choose('搜索类型', Object.keys(searchTypes)));
+    const type = await this.dialogs.choose('搜索类型', Object.keys(searchTypes));
     if (!type || type === this.searchType()) return;
     const wasBySupplier = this.isBySupplier;
     this.searchType.set(type);

@@ -1,7 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { settings } from '../../../settings/settings';
 import { Dialogs } from '../../core/dialogs';
-import { OneAtATime } from '../../core/one-at-a-time';
 import { SecurityService } from '../../core/session/security.service';
 import { getPicture, PictureFailure } from '../../phone/camera';
 import { chooseFiles } from '../../phone/file-chooser';
@@ -60,7 +59,6 @@ export class ImgService {
   private readonly store = inject(ObjectStore);
   private readonly dialogs = inject(Dialogs);
   private readonly signed = new Map<string, SignedPicture>();
-  private readonly choosing = new OneAtATime();
 
   /** The address under which a screen shows a stored file. Addresses that need no signature come back unchanged. */
   getOSSURLSignature(value: string | null | undefined, options: DisplayOptions = {}): string {
@@ -148,7 +146,7 @@ export class ImgService {
 
   /** Offers several ways to pictures and goes the chosen one. A second tap meanwhile gives nothing. */
   async choosePicture<T>(ways: Record<string, () => Promise<T>>): Promise<T | undefined> {
-    const way = await this.choosing.run(() => this.dialogs.choose('选择', Object.keys(ways)));
+    const way = await this.dialogs.choose('选择', Object.keys(ways));
     return way ? ways[way]() : undefined;
   }
 
