@@ -10,7 +10,7 @@ import type { SellerItem } from '../../api/selling';
 import type { InvitedObject } from '../../api/publishing';
 import { EventBus } from './event-bus';
 import { OneAtATime } from './one-at-a-time';
-import { pause } from './pause';
+import { drawn, pause } from './pause';
 import type {
   AddContactResult,
   CancelReason,
@@ -626,6 +626,8 @@ export class Pages {
   /** `whenThere` isn't called for a tap that follows another one. */
   private async enter(path: string, queryParams: object = {}, whenThere = () => {}): Promise<void> {
     await this.opening.run(async () => {
+      // The tap shows first: putting the page together takes a slow phone a while.
+      await drawn();
       const before = this.router.url.split('?')[0];
       const entered = new Promise((done) => {
         document.addEventListener('ionViewDidEnter', done, { capture: true, once: true });

@@ -3,6 +3,7 @@ import { Router } from '@angular/router';
 import { HttpUtil } from '../http-util';
 import { FakePlatform, refusal, started, success } from '../testing/fake-platform';
 import { EventBus } from '../event-bus';
+import { drawn } from '../pause';
 import { MyMessageService } from './my-message.service';
 import { type PushNotification, PushOpener } from './push-opener';
 import { countersOf, UnreadCounter } from './unread-counter';
@@ -74,6 +75,7 @@ it.each<[string, PushNotification, string | null, object | null]>([
   vi.spyOn(router, 'navigateByUrl').mockImplementation(async (url) => !!opened.push(String(url)));
   vi.spyOn(router, 'navigate').mockImplementation(async ([url]) => !!opened.push(url));
   TestBed.inject(PushOpener).open(notification);
+  await drawn();
   expect(opened).toEqual(page ? [page] : []);
   await vi.waitFor(() => expect(platform.count(READ)).toBe(read ? 1 : 0));
   if (read) expect(platform.sent.find(({ path }) => path === READ)!.params).toMatchObject(read);
