@@ -87,7 +87,7 @@ test('a body is neither lost nor emptied while the platform does not answer', as
   await page.route('**/savecontent', (route) => route.abort());
   await button(page, '返回').click();
   await page.locator('ion-alert').getByRole('button', { name: '保存' }).click();
-  await expect(page.getByText('接口出错')).toBeVisible();
+  await expect(page.getByText('网络异常，请重新尝试')).toBeVisible();
   await expect(text(page)).toContainText('新的');
   expect(fair.textContent).toBe(before);
 

@@ -11,7 +11,7 @@ test('a user changes his name and signs out, and nothing of him is left on the p
   await page.getByPlaceholder('请输入姓名').fill(' 王芳芳 ');
   await page.route('**/modifyuserinformation', (route) => route.abort(), { times: 1 });
   await page.getByRole('button', { name: '确定' }).click();
-  await expect(page.getByText('接口出错')).toBeVisible();
+  await expect(page.getByText('网络异常，请重新尝试')).toBeVisible();
   await page.getByRole('button', { name: '确定' }).click();
   await expect(list.getByText('王芳芳')).toBeVisible();
   await expect(page.getByRole('alertdialog')).toHaveCount(0);

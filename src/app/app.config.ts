@@ -18,6 +18,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
 import { beginsAtHome, HomeReply } from './catalogue/home/home-reply';
 import { Dialogs } from './core/dialogs';
+import { UNREACHABLE } from './core/reason-of';
 import { routes } from './app.routes';
 import { PreloadLater } from './core/start/preload-later';
 import { StraightNavController } from './core/straight-nav-controller';
@@ -35,7 +36,7 @@ export const appConfig: ApplicationConfig = {
       withComponentInputBinding(),
       withPreloading(PreloadLater),
       // A page whose script didn't arrive: the user stays where he is, and can try again.
-      withNavigationErrorHandler(() => void inject(Dialogs).toast('网络异常，请重新尝试')),
+      withNavigationErrorHandler(() => void inject(Dialogs).toast(UNREACHABLE)),
     ),
     provideAppInitializer(() => {
       const injector = inject(Injector);

@@ -20,9 +20,6 @@ export interface Refused {
   total?: undefined;
 }
 
-/** What pages of goods and suppliers say where something couldn't be had. */
-export const loadFailure = ({ data }: Refused): string => (data.errorMessage ? '获取信息失败' : '网络异常，请重新尝试');
-
 /** What every call to the platform resolves to. Calls never reject. */
 export type ApiResult<T> = Success<T> | Refused;
 

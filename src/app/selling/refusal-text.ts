@@ -1,4 +1,5 @@
 import type { Refused } from '../core/api-result';
+import { reasonOf } from '../core/reason-of';
 
 /** What is behind them isn't for sellers. */
 const hidden = [
@@ -10,7 +11,6 @@ const hidden = [
 ];
 
 /** Why the platform didn't store an offer, with words of the page's own where it doesn't say so for sellers. */
-export function refusalText({ data: { errorCode, errorMessage } }: Refused, unexplained: string): string {
-  if (errorMessage === undefined) return '网络异常，请稍后重试';
-  return hidden.includes(errorCode ?? '') ? unexplained : errorMessage || unexplained;
+export function refusalText(refused: Refused, unexplained: string): string {
+  return hidden.includes(refused.data.errorCode ?? '') ? unexplained : reasonOf(refused, unexplained);
 }

@@ -4,6 +4,7 @@ import { APP_VERSION } from '../core/constants';
 import { Dialogs } from '../core/dialogs';
 import { HttpUtil } from '../core/http-util';
 import { OneAtATime } from '../core/one-at-a-time';
+import { UNREACHABLE } from '../core/reason-of';
 import { isAndroid, isIOS } from '../phone/system';
 import { loadPicture } from './media/canvas';
 import { NO_PICTURE } from './media/no-picture';
@@ -79,7 +80,7 @@ export class CommonUtil {
       return await part();
     } catch (error) {
       console.warn('A part of the client didn’t arrive', error);
-      void this.dialogs.toast('网络异常，请重新尝试');
+      void this.dialogs.toast(UNREACHABLE);
       return undefined;
     }
   }

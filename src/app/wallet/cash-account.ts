@@ -3,6 +3,7 @@ import type { AccountOwner, CashAccount as Balance, RealName } from '../../api/p
 import { type ApiResult, mapped } from '../core/api-result';
 import { Dialogs } from '../core/dialogs';
 import { HttpUtil } from '../core/http-util';
+import { reasonOf } from '../core/reason-of';
 import { type Loaded, loaded } from '../shared/loading/loaded';
 import { onShownAgain } from '../shared/loading/shown-again';
 
@@ -33,7 +34,7 @@ export function accountBalance(): Loaded<Balance> {
         amount: Number(amount ?? 0),
         versionNumber,
       })),
-    () => dialogs.toast('获取余额失败'),
+    (failure) => dialogs.toast(reasonOf(failure)),
   );
   onShownAgain(() => balance.reload());
   return balance;

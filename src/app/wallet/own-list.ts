@@ -3,14 +3,13 @@ import type { AccountOwner } from '../../api/pay';
 import { type ApiResult, failed } from '../core/api-result';
 import { Dialogs } from '../core/dialogs';
 import { pause } from '../core/pause';
+import { reasonOf } from '../core/reason-of';
 import { PagedList } from '../shared/lists/paged-list';
 import { CashAccount } from './cash-account';
 
 type Page<Row> = ApiResult<Row[]>;
 
 interface Manners<Row> {
-  /** What the user is told when a page can't be had. */
-  complaint?: string;
   /** Covers the screen until the first page is here. */
   covers?: boolean;
   /** Nothing is asked for before. */
@@ -28,7 +27,7 @@ export class OwnList<Row, Query = void> extends PagedList<Row, Query> {
   constructor(
     pageSize: number,
     fetchPage: (owner: AccountOwner, pageNumber: number, pageSize: number, query: Query) => Promise<Page<Row>>,
-    { complaint = '网络异常', covers = true, start, keyOf }: Manners<Row> = {},
+    { covers = true, start, keyOf }: Manners<Row> = {},
   ) {
     const { owner } = inject(CashAccount);
     const dialogs = inject(Dialogs);
@@ -41,7 +40,7 @@ export class OwnList<Row, Query = void> extends PagedList<Row, Query> {
       const answer = fetchPage(user, pageNumber, size, query);
       if (covers && pageNumber === 1) await coverUntil(answer, dialogs, place);
       const page = await answer;
-      if (!page.success && !place.destroyed) void dialogs.toast(complaint);
+      if (!page.success && !place.destroyed) void dialogs.toast(reasonOf(page));
       return page;
     };
     super(pageSize, ask, 'empty page', keyOf);

@@ -8,6 +8,7 @@ import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
+import { reasonOf } from '../../core/reason-of';
 import { field, problemOf } from '../../shared/forms/field';
 import { FormUploads } from '../../shared/forms/form-uploads';
 import { LoadState } from '../../shared/loading/load-state';
@@ -103,8 +104,8 @@ export default class IdentityAuthenticationPage {
 
   private async send(card: RealNameData): Promise<void> {
     const request = { userId: this.http.viewer(), ...card, accountType: 1 } as const;
-    const { success, error } = await this.http.getData('pay/cashaccount/realnameauthentication', request);
-    if (!success) return this.dialogs.toast(error || '网络异常');
+    const reply = await this.http.getData('pay/cashaccount/realnameauthentication', request);
+    if (!reply.success) return this.dialogs.toast(reasonOf(reply));
     void this.dialogs.toast('提交成功');
     await this.realName.reload();
   }

@@ -3,9 +3,11 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { chevronForward } from 'ionicons/icons';
 import type { UserAccess } from '../../../api/user';
+import type { Refused } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { Pages } from '../../core/pages';
+import { reasonOf } from '../../core/reason-of';
 import { ClubBar } from '../../shared/community/club-bar';
 import { loaded } from '../../shared/loading/loaded';
 import { onShownAgain } from '../../shared/loading/shown-again';
@@ -48,12 +50,12 @@ export class MyAssets {
   private readonly myAssetMsg = loaded(
     this.userId,
     (userId) => this.http.getData('pay/cashaccount/myassets', { userId, phone: this.user().phone }),
-    () => this.complain(),
+    (failure) => this.complain(failure),
   );
   protected readonly baseMsg = loaded(
     this.userId,
     (userId) => this.http.getData('user/userrelate/spotuserinfo', { userId }),
-    () => this.complain(),
+    (failure) => this.complain(failure),
   );
 
   protected readonly sums = computed(() => {
@@ -74,7 +76,7 @@ export class MyAssets {
     });
   }
 
-  private complain(): void {
-    if (this.http.isLogin()) void this.dialogs.toast('网络异常');
+  private complain(failure: Refused): void {
+    if (this.http.isLogin()) void this.dialogs.toast(reasonOf(failure));
   }
 }

@@ -9,6 +9,7 @@ import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
+import { reasonOf } from '../../core/reason-of';
 import { ServerConstants } from '../../core/server-constants';
 import { hasCompany } from '../../core/session/user-access';
 import { isIOS } from '../../phone/system';
@@ -74,9 +75,9 @@ export default class ComboHomePage {
     await this.working.run(async () => {
       const { userId, companyId = '' } = user;
       const order = { userId, companyId, packageId };
-      const { success, data, error } = await this.http.getData('marketing/packageorder/addpackageorder', order);
-      if (success && Number(data.payAbleAmount)) return void this.pay(packageId, data);
-      void this.dialogs.toast(success ? '领取成功' : error || '网络异常，请重新尝试');
+      const reply = await this.http.getData('marketing/packageorder/addpackageorder', order);
+      if (reply.success && Number(reply.data.payAbleAmount)) return void this.pay(packageId, reply.data);
+      void this.dialogs.toast(reply.success ? '领取成功' : reasonOf(reply));
       // A free one may be the company's although the answer was lost.
       await this.packages.reload();
     });

@@ -6,6 +6,7 @@ import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
+import { reasonOf } from '../../core/reason-of';
 import { isLocalFile } from '../../phone/local-address';
 import { field, problemOf } from '../../shared/forms/field';
 import { ImagePickersModule } from '../../shared/media/pickers/image-pickers.module';
@@ -94,12 +95,12 @@ export default class FeedbackPage {
       if (!(await this.storePicture())) return this.dialogs.toast('上传失败，请重试');
       const { userId = '', companyId = '', companyName = '', userName } = this.http.getUserAccess() ?? {};
       const user = { userId, companyId, companyName, username: userName ?? '' };
-      const { success, error } = await this.http.getData('user/feedback/addfeedback', {
+      const reply = await this.http.getData('user/feedback/addfeedback', {
         ...user,
         ...this.form.getRawValue(),
       });
-      void this.dialogs.toast(success ? '提交成功，感谢您的反馈' : error || '网络异常，请重新尝试');
-      if (success && this.pages.isOpen('/my-setting/feedback')) await this.pages.back('/my-setting/setting-list');
+      void this.dialogs.toast(reply.success ? '提交成功，感谢您的反馈' : reasonOf(reply));
+      if (reply.success && this.pages.isOpen('/my-setting/feedback')) await this.pages.back('/my-setting/setting-list');
     });
   }
 

@@ -5,6 +5,7 @@ import { HttpUtil } from '../../core/http-util';
 import { MyService } from '../../core/my.service';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
+import { reasonOf } from '../../core/reason-of';
 import { LoadState } from '../../shared/loading/load-state';
 import { loaded } from '../../shared/loading/loaded';
 import { OssSignDirective } from '../../shared/media/oss-sign.directive';
@@ -69,9 +70,9 @@ export default class HelpDetailPage {
     const helpId = this.helpId();
     await this.working.run(async () => {
       const verdict = { helpId, ...(isSolved ? { resolved: 1 } : { unsolved: 1 }) };
-      const { success, error } = await this.http.getData('user/feedback/feedbackhelpcenter', verdict);
+      const reply = await this.http.getData('user/feedback/feedbackhelpcenter', verdict);
       if (!isSolved) await this.pages.open('/my-setting/feedback');
-      else void this.dialogs.toast(success ? '感谢您的反馈' : error || '网络异常，请重新尝试');
+      else void this.dialogs.toast(reply.success ? '感谢您的反馈' : reasonOf(reply));
     });
   }
 }

@@ -12,6 +12,7 @@ import { MyService } from '../../core/my.service';
 import { NativeService } from '../../core/native.service';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
+import { reasonOf } from '../../core/reason-of';
 import { openInApp } from '../../phone/in-app-browser';
 import { loaded } from '../../shared/loading/loaded';
 import { onShownAgain } from '../../shared/loading/shown-again';
@@ -99,8 +100,8 @@ export default class SettingListPage {
   private async change(change: Partial<Pick<UserAccess, 'userName' | 'userPhoto'>>): Promise<string> {
     const userId = this.http.viewer();
     const [[field, value]] = Object.entries(change);
-    const { success, error } = await this.my.modifyUserInformation(field, value);
-    if (!success) return error || '网络异常，请重新尝试';
+    const reply = await this.my.modifyUserInformation(field, value);
+    if (!reply.success) return reasonOf(reply);
     this.http.patchUserAccess(userId, change);
     this.user.set(this.http.getUserAccess());
     void this.dialogs.toast('修改成功');

@@ -1,6 +1,7 @@
 import { Component, DestroyRef, inject, input } from '@angular/core';
 import { type FormControl, ReactiveFormsModule } from '@angular/forms';
 import { Dialogs } from '../../core/dialogs';
+import { reasonOf } from '../../core/reason-of';
 import { SecurityService } from '../../core/session/security.service';
 import { problemOf } from '../../shared/forms/field';
 
@@ -49,10 +50,10 @@ export class CodeField {
     if (problem) return this.dialogs.toast(problem);
     if (this.showTime) return;
     this.startCountdown();
-    const { success } = await this.security.getVerifycode(this.phone().value, this.aim());
+    const reply = await this.security.getVerifycode(this.phone().value, this.aim());
     if (this.field.destroyed) return;
-    if (!success) this.stopCountdown();
-    await this.dialogs.toast(success ? '验证码已发送至手机！' : '验证码发送失败！');
+    if (!reply.success) this.stopCountdown();
+    await this.dialogs.toast(reply.success ? '验证码已发送至手机！' : reasonOf(reply, '验证码发送失败！'));
   }
 
   private startCountdown(): void {

@@ -6,11 +6,12 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { logoWechat } from 'ionicons/icons';
 import type { UserAccess } from '../../../api/user';
-import { type ApiResult, failed, type Refusal } from '../../core/api-result';
+import { type ApiResult, failed, type Refused } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
+import { reasonOf } from '../../core/reason-of';
 import { Remembered } from '../../core/remembered';
 import { SecurityService } from '../../core/session/security.service';
 import { hasCompany } from '../../core/session/user-access';
@@ -62,7 +63,7 @@ export default class LoginPage {
       const { username, passwd } = this.todo.getRawValue();
       const user = await this.steps.signIn(
         () => this.security.loginByPasswd(username, passwd, 1),
-        (refusal) => this.explain(refusal),
+        (refused) => this.explain(refused),
         this.consent(),
       );
       if (!user) return;
@@ -79,7 +80,7 @@ export default class LoginPage {
     const enter = async () => {
       const user = await this.steps.signIn(
         () => this.askWechat(),
-        (refusal) => this.explainWechat(refusal),
+        (refused) => this.explainWechat(refused),
         this.consent(),
       );
       if (!user) return;
@@ -124,20 +125,21 @@ export default class LoginPage {
     }
   }
 
-  private explain(refusal: Refusal): void {
-    const isWrong = refusal.errorCode === 'user_user_verify_busi';
-    const mayHelp = isWrong || refusal.errorCode === 'user_logintimes_over_busi';
+  private explain(refused: Refused): void {
+    const { errorCode } = refused.data;
+    const isWrong = errorCode === 'user_user_verify_busi';
+    const mayHelp = isWrong || errorCode === 'user_logintimes_over_busi';
     const again = { text: '重新填写', handler: () => void (isWrong && this.todo.controls.passwd.reset()) };
     const recover = { text: '找回密码', handler: () => void this.pages.replace('/security/recover-password') };
-    this.say(passwordSignIn(refusal), mayHelp ? [again, recover] : undefined);
+    this.say(passwordSignIn(refused), mayHelp ? [again, recover] : undefined);
   }
 
-  private async explainWechat({ errorCode, errorMessage }: Refusal): Promise<void> {
+  private async explainWechat(refused: Refused): Promise<void> {
+    const { errorCode, errorMessage } = refused.data;
     // Nobody's yet: the message is the WeChat account, to be bound to a phone.
     const isNew = errorCode === 'user_weixin_nouser_busi';
     if (isNew) return this.pages.replace('/security/msg-login', { wxOpenid: errorMessage });
-    const isTold = !errorCode || errorCode === 'user_weixin_getuser_busi';
-    this.say((isTold && errorMessage) || '登录失败');
+    this.say(reasonOf(refused, '登录失败'));
   }
 
   private say(message: string, buttons?: AlertButton[]): void {

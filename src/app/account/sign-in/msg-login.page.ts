@@ -55,8 +55,8 @@ export default class MsgLoginPage {
       const { phone, verifyCode } = this.todo.getRawValue();
       const user = await this.steps.signIn(
         () => this.security.loginByVerifyCode(phone, verifyCode, 1, this.wxOpenid()),
-        async (refusal) => {
-          void this.dialogs.toast(smsSignIn(refusal));
+        async (refused) => {
+          void this.dialogs.toast(smsSignIn(refused));
           await pause(PAUSE);
         },
         this.consent(),

@@ -44,7 +44,7 @@ export default class PhoneRegisterPage {
       const { phone, password, verifyCode } = this.myForm.getRawValue();
       const user = await this.steps.signIn(
         () => this.security.doUserRegist(phone, password, verifyCode, ''),
-        (refusal) => this.dialogs.toast(registration(refusal)),
+        (refused) => this.dialogs.toast(registration(refused)),
         this.consent(),
       );
       if (!user) return;

@@ -52,7 +52,7 @@ export default class RecoverPasswordPage {
       const { phone, verifyCode, newPasswd } = this.myForm.getRawValue();
       const user = await this.steps.signIn(
         () => this.security.changePasswdByVerify(phone, verifyCode, newPasswd),
-        (refusal) => this.dialogs.toast(passwordRecovery(refusal)),
+        (refused) => this.dialogs.toast(passwordRecovery(refused)),
       );
       if (!user) return;
       await this.steps.leave(this.changesHome(user));

@@ -1,13 +1,11 @@
-import type { Refusal } from '../../core/api-result';
+import type { Refused } from '../../core/api-result';
+import { reasonOf } from '../../core/reason-of';
 import { reader } from '../../shared/text/labels';
 
-const UNREACHABLE = '网络异常，请重新尝试';
-
-/** What a page says when the platform refuses: by error code, or `other`. Without an answer it is the network. */
-const saying = (texts: Record<string, string>, other = UNREACHABLE) => {
-  const textOf = reader(texts, other);
-  return ({ errorCode, errorMessage }: Refusal): string =>
-    errorCode || errorMessage ? textOf(errorCode) : UNREACHABLE;
+/** What a page says when the platform refuses: by error code, or else in the platform's words. */
+const saying = (texts: Record<string, string>, unexplained?: string) => {
+  const textOf = reader(texts, undefined);
+  return (refused: Refused): string => textOf(refused.data.errorCode) ?? reasonOf(refused, unexplained);
 };
 
 export const passwordSignIn = saying({

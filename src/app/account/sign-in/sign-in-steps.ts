@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { settings } from '../../../settings/settings';
 import type { UserAccess } from '../../../api/user';
-import type { ApiResult, Refusal } from '../../core/api-result';
+import type { ApiResult, Refused } from '../../core/api-result';
 import { DEFAULT_TERMINAL_ID } from '../../core/constants';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
@@ -23,14 +23,14 @@ export class SignInSteps {
   /** Signs in once the user has agreed and the device is known. The page says what the platform has against it. */
   async signIn(
     send: () => Promise<ApiResult<UserAccess>>,
-    explain: (refusal: Refusal) => unknown,
+    explain: (refused: Refused) => unknown,
     consent?: Consent,
   ): Promise<UserAccess | undefined> {
     if (consent?.given() === false || !(await this.getTerminalId())) return undefined;
-    const { success, data } = await send();
-    if (success) return data;
+    const reply = await send();
+    if (reply.success) return reply.data;
     // Who has gone on to something else isn't called back.
-    if (this.pages.isOpen('/security')) await explain(data);
+    if (this.pages.isOpen('/security')) await explain(reply);
     return undefined;
   }
 

@@ -4,6 +4,7 @@ import type { OpenCompany } from '../../../api/company';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
+import { reasonOf } from '../../core/reason-of';
 import { ListEnd } from '../../shared/lists/list-end';
 import { PagedList } from '../../shared/lists/paged-list';
 import { ResizeImgFullDirective } from '../../shared/media/resize-img-full.directive';
@@ -81,9 +82,9 @@ export default class CompanyListPage {
       const message = `确定申请加入“${companyName}”吗？`;
       if (!(await this.dialogs.confirm({ header: '提示', message, short: true }))) return;
       const wish = { userId: this.http.viewer(), companyId };
-      const { success, error } = await this.http.getData('company/joincompany/addapply', wish);
-      void this.dialogs.toast(success ? '申请已提交，请等待企业审核' : error || '网络异常，请重新尝试');
-      if (!success) return;
+      const reply = await this.http.getData('company/joincompany/addapply', wish);
+      void this.dialogs.toast(reply.success ? '申请已提交，请等待企业审核' : reasonOf(reply));
+      if (!reply.success) return;
       this.companies.rows = this.companies.rows.map((row) =>
         row.companyId === companyId ? { ...row, applyState: 1 } : row,
       );

@@ -6,6 +6,7 @@ import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
+import { reasonOf } from '../../core/reason-of';
 import { field, fillIn, problemOf } from '../../shared/forms/field';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { readJson } from '../../shared/text/json';
@@ -78,9 +79,9 @@ export default class InnerUserPage {
     const problem = problemOf(this.form);
     if (problem) return this.dialogs.toast(problem);
     await this.working.run(async () => {
-      const { success, error } = await this.send();
-      void this.dialogs.toast(success ? '保存成功' : error || '网络异常，请重新尝试');
-      if (success && this.pages.isOpen(PATH)) await this.pages.back('/internal-users');
+      const reply = await this.send();
+      void this.dialogs.toast(reply.success ? '保存成功' : reasonOf(reply));
+      if (reply.success && this.pages.isOpen(PATH)) await this.pages.back('/internal-users');
     });
   }
 

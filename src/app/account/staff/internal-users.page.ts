@@ -9,6 +9,7 @@ import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
+import { reasonOf } from '../../core/reason-of';
 import { asList } from '../../shared/lists/as-list';
 import { ListEnd } from '../../shared/lists/list-end';
 import { loaded } from '../../shared/loading/loaded';
@@ -58,8 +59,8 @@ export default class InternalUsersPage {
   protected async answer({ applyId }: JoinRequest, isWelcome: boolean): Promise<void> {
     await this.working.run(async () => {
       const answer = { applyId, applyState: isWelcome ? 2 : 3 } as const;
-      const { success, error } = await this.http.getData('company/joincompany/answerapply', answer);
-      void this.dialogs.toast(success ? (isWelcome ? '已同意加入' : '已拒绝') : error || '网络异常，请重新尝试');
+      const reply = await this.http.getData('company/joincompany/answerapply', answer);
+      void this.dialogs.toast(reply.success ? (isWelcome ? '已同意加入' : '已拒绝') : reasonOf(reply));
       // Somebody else of the company may have been quicker.
       await Promise.all([this.requests.reload(), this.people.reload()]);
     });

@@ -2,6 +2,7 @@ import { Component, computed, linkedSignal, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import type { Refused } from '../../core/api-result';
 import { OneAtATime } from '../../core/one-at-a-time';
+import { reasonOf } from '../../core/reason-of';
 import { buildSizeArray, type SpecGroup } from '../../shared/goods/spec-grid';
 import { LoadState } from '../../shared/loading/load-state';
 import { PageHeader } from '../../shared/page-header/page-header';
@@ -103,16 +104,18 @@ export default class OrderExchangePage extends AfterSaleApplication {
     if (isDone) await this.dialogs.toast('提交成功');
   }
 
-  protected refusalText({ data }: Refused): string {
-    return data.errorCode === 'order_exchangeseller_inventoryamount_busi' ? '换货库存不足!' : '提交失败';
+  protected refusalText(refused: Refused): string {
+    return refused.data.errorCode === 'order_exchangeseller_inventoryamount_busi'
+      ? '换货库存不足!'
+      : reasonOf(refused, '提交失败');
   }
 
   private async gridOf({ itemId }: ShownRow): Promise<SpecGroup[] | undefined> {
     const known = this.grids.get(itemId);
     if (known) return known;
-    const { success, data, error } = await this.http.getData('product/spottradeditem/showitembyid', { itemId });
-    if (!success) return void this.dialogs.toast(error || '网络异常，请重新尝试');
-    const { sizeArray } = buildSizeArray(data);
+    const reply = await this.http.getData('product/spottradeditem/showitembyid', { itemId });
+    if (!reply.success) return void this.dialogs.toast(reasonOf(reply));
+    const { sizeArray } = buildSizeArray(reply.data);
     this.grids.set(itemId, sizeArray);
     return sizeArray;
   }

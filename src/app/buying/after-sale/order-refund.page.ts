@@ -1,6 +1,7 @@
 import { Component, computed, linkedSignal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import type { Refused } from '../../core/api-result';
+import { reasonOf } from '../../core/reason-of';
 import { LoadState } from '../../shared/loading/load-state';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { fullMoney, wholeCents } from '../../shared/text/numbers';
@@ -63,9 +64,11 @@ export default class OrderRefundPage extends AfterSaleApplication {
     });
   }
 
-  protected refusalText({ data, error }: Refused): string {
-    if (this.side() === 'seller') return error || '提交失败';
-    return data.errorCode === 'order_buyerrefund_aftersend_busy' ? '订单已更新，请刷新重试' : '提交失败';
+  protected refusalText(refused: Refused): string {
+    if (this.side() === 'seller') return reasonOf(refused, '提交失败');
+    return refused.data.errorCode === 'order_buyerrefund_aftersend_busy'
+      ? '订单已更新，请刷新重试'
+      : reasonOf(refused, '提交失败');
   }
 
   private readonly partOf = ({ rowId }: ShownRow): Part => this.parts().get(rowId)!;

@@ -9,6 +9,7 @@ import { chevronDown, gridOutline, listOutline, storefrontOutline } from 'ionico
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { Pages } from '../../core/pages';
+import { reasonOf } from '../../core/reason-of';
 import { ListEnd } from '../../shared/lists/list-end';
 import { FreeDelivery } from '../../shared/ordering/free-delivery';
 import { JoinOrdercardModule } from '../../shared/ordering/join-ordercard/join-ordercard.component';
@@ -89,9 +90,9 @@ export default class OrderCardNewPage {
 
   protected async refreshMytruck({ target }: RefresherCustomEvent): Promise<void> {
     void this.freeDelivery.ask();
-    const { success } = await this.cart.getmytruck();
+    const reply = await this.cart.getmytruck();
     await target.complete();
-    if (!success) await this.dialogs.toast('网络异常，请重新尝试');
+    if (!reply.success) await this.dialogs.toast(reasonOf(reply));
   }
 
   protected goShopping(): void {

@@ -9,6 +9,7 @@ import { Dialogs } from '../../core/dialogs';
 import { isSet } from '../../core/flags';
 import { HttpUtil } from '../../core/http-util';
 import { Pages } from '../../core/pages';
+import { reasonOf } from '../../core/reason-of';
 import { openInApp } from '../../phone/in-app-browser';
 import { ServicePhones } from '../../shared/companies/service-phones';
 import { OrderHandOver } from '../../shared/ordering/order-hand-over';
@@ -159,7 +160,7 @@ export default class ConfirmOrderPage {
     const { freight } = this.costs;
     await freight.reload();
     const failure = freight.failure();
-    await this.dialogs.toast(failure ? failure.error || '运费获取失败' : '运费已更新，请确认金额后提交');
+    await this.dialogs.toast(failure ? reasonOf(failure, '运费获取失败') : '运费已更新，请确认金额后提交');
   }
 }
 

@@ -7,6 +7,7 @@ import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
 import { pause } from '../../core/pause';
+import { reasonOf } from '../../core/reason-of';
 import { ReturnFlags } from '../../shared/ordering/return-flags';
 import { wayOut } from '../payment/way-out';
 import { itemsOf, type OrderedGroup } from './order-goods';
@@ -47,7 +48,7 @@ export class OrderPlacing {
     }
     uncover();
     if (this.placed?.goods === goods) await this.goOn(placement, this.placed.orders);
-    else if (!mayBeDone(reply)) await this.tell(reply.error || '提交失败', '确定');
+    else if (!reply.success && !mayBeDone(reply)) await this.tell(reasonOf(reply, '提交失败'), '确定');
     else await this.leadToOrders(placement);
   }
 

@@ -6,6 +6,7 @@ import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
+import { reasonOf } from '../../core/reason-of';
 import { field, problemOf } from '../../shared/forms/field';
 import { FormUploads } from '../../shared/forms/form-uploads';
 import { ImagePickersModule } from '../../shared/media/pickers/image-pickers.module';
@@ -67,9 +68,9 @@ export default class OrderEvaluationPage {
     if (problem) return this.dialogs.toast(problem);
     await this.sending.run(async () => {
       if (!(await this.uploads.store(this.form()))) return;
-      const { success, error } = await this.send();
-      await this.dialogs.toast(success ? '评价成功' : error || '网络异常，请重新尝试');
-      if (!success) return;
+      const reply = await this.send();
+      await this.dialogs.toast(reply.success ? '评价成功' : reasonOf(reply));
+      if (!reply.success) return;
       const refreshIndex = this.refreshIndex();
       this.flags.leave(refreshIndex ? { refreshIndex } : { refreshDetail: true });
       await this.pages.leave('/my-order/order-evaluation', CLOSE_AFTER);

@@ -9,6 +9,7 @@ import { Dialogs } from '../../core/dialogs';
 import { isSet } from '../../core/flags';
 import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
+import { reasonOf } from '../../core/reason-of';
 import { MediaSlides } from '../../shared/carousel/media-slides';
 import { collectableGoods } from '../../shared/collecting/collect-and-follow';
 import { CollectsDirective } from '../../shared/collecting/collects.directive';
@@ -104,7 +105,7 @@ export default class ProductDetailPage {
   private readonly spotUser = loaded(
     () => (Number(this.item.value()?.partnerRebate) ? this.http.viewer() || undefined : undefined),
     (userId) => this.http.getData('user/userrelate/spotuserinfo', { userId }),
-    () => this.dialogs.toast('网络异常'),
+    (failure) => this.dialogs.toast(reasonOf(failure)),
   );
   /** What distributors earn, in percent. */
   protected readonly rebate = computed(() => {

@@ -1,9 +1,9 @@
 import { Component, inject, input } from '@angular/core';
 import { Router } from '@angular/router';
-import { loadFailure } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { Pages } from '../../core/pages';
+import { reasonOf } from '../../core/reason-of';
 import { loaded } from '../../shared/loading/loaded';
 import { ResizeImgFullDirective } from '../../shared/media/resize-img-full.directive';
 import { supplierTypeLabel } from '../../shared/text/labels';
@@ -38,7 +38,7 @@ export class SupplierCard {
   protected readonly supplier = loaded(
     this.supplierCode,
     (supplierCode) => this.http.getData('product/productsuppliermanagement/selectallsupplier', { supplierCode }),
-    (failure) => this.dialogs.toast(loadFailure(failure)),
+    (failure) => this.dialogs.toast(reasonOf(failure)),
   );
 
   protected goSupplierDetail(supplierCode: string): void {

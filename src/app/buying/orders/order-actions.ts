@@ -9,6 +9,7 @@ import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
 import { pause } from '../../core/pause';
+import { reasonOf } from '../../core/reason-of';
 import { readAs } from '../../core/requests/server-reply';
 import { couponAutoPick } from '../../shared/coupons/coupon-auto-pick';
 import { UserCoupons } from '../../shared/coupons/user-coupons';
@@ -152,13 +153,17 @@ export class OrderActions {
   private async showPayInfo(orderId: string, road: ReturnType<OrderActions['paymentRoad']>): Promise<void> {
     const payment = { payWay: 4, terminalType: 1, userIp: '192.168.1.1' } as const;
     const isHere = this.pages.mark();
-    const reply = await this.dialogs.covered(SAFETY_TIME, () =>
+    const answer = await this.dialogs.covered(SAFETY_TIME, () =>
       this.http.getData('order/spotorder/payfororder', { ...payment, orderIdList: [orderId] }),
     );
     if (!isHere()) return;
-    const { success, data, error } = readAs<TransferSplit>(reply, 'list');
-    if (!success) return this.dialogs.toast(error || '网络异常，请重新尝试');
-    await this.pages.open('/place-order/bank-transfer', { ...road, payData: JSON.stringify(data), readonly: true });
+    const reply = readAs<TransferSplit>(answer, 'list');
+    if (!reply.success) return this.dialogs.toast(reasonOf(reply));
+    await this.pages.open('/place-order/bank-transfer', {
+      ...road,
+      payData: JSON.stringify(reply.data),
+      readonly: true,
+    });
   }
 
   private async doEvaluation(order: ShownOrder, refreshIndex: ActionPlace['index']): Promise<void> {
@@ -179,7 +184,7 @@ export class OrderActions {
       this.http.getData('order/order/queryorderlogistics', { orderId }),
     );
     if (!isHere()) return;
-    if (!reply.success) return this.dialogs.toast(reply.error || '网络异常，请重新尝试');
+    if (!reply.success) return this.dialogs.toast(reasonOf(reply));
     const { logistics, orderLogistics } = reply.data;
     if (!logistics?.length) return this.dialogs.toast('该订单还未发货');
     const shown = { orderLogistics: JSON.stringify(orderLogistics ?? []), userType };
@@ -190,11 +195,11 @@ export class OrderActions {
 
   private async deleteOrder(orderId: string): Promise<boolean> {
     if (!(await this.dialogs.confirm({ message: '确定要删除吗？', short: true, ok: '确认' }))) return false;
-    const { success, error } = await this.dialogs.covered(SAFETY_TIME, () =>
+    const reply = await this.dialogs.covered(SAFETY_TIME, () =>
       this.http.getData('order/spotorder/delorder', { orderId }),
     );
-    await this.dialogs.toast(success ? '删除成功' : error || '网络异常，请重新尝试');
-    return success;
+    await this.dialogs.toast(reply.success ? '删除成功' : reasonOf(reply));
+    return reply.success;
   }
 
   /** Puts the goods of an order that lapsed back into the cart. */

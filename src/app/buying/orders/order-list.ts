@@ -7,6 +7,7 @@ import { type ApiResult, failed, mapped } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { Pages } from '../../core/pages';
+import { reasonOf } from '../../core/reason-of';
 import { PagedList } from '../../shared/lists/paged-list';
 import { onReturnFlags, ReturnFlags } from '../../shared/ordering/return-flags';
 import { tabsOf } from '../../shared/widgets/tabs';
@@ -132,10 +133,10 @@ export abstract class OrderList {
   }
 
   private async load(): Promise<void> {
-    const { success, data, error } = await this.orders.restart();
-    if (success) return;
-    if (!this.http.viewer() || data.errorCode === SIGNED_OUT) await this.signInQuestion.ask();
-    else if (error) await this.dialogs.toast(error);
+    const reply = await this.orders.restart();
+    if (reply.success) return;
+    if (!this.http.viewer() || reply.data.errorCode === SIGNED_OUT) await this.signInQuestion.ask();
+    else await this.dialogs.toast(reasonOf(reply));
   }
 
   private async ask(page: Paged): Promise<ApiResult<ShownOrder[]>> {

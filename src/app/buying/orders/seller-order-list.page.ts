@@ -86,7 +86,7 @@ export default class SellerOrderListPage extends OrderList {
     const { field, keyword } = this.query();
     const request = { sellCompanyId, sellUserId, ...page, ...(keyword && { [field]: keyword }) };
     // Whoever belongs to no company sells nothing.
-    if (!sellCompanyId) return Promise.resolve(failed({}, '您还没有加入公司'));
+    if (!sellCompanyId) return Promise.resolve(failed({ errorMessage: '您还没有加入公司' }));
     return ofRows.includes(field)
       ? this.http.getData('order/spotorder/querysellorderbydetail', request)
       : this.http.getData('order/spotorder/querysellorder', request);

@@ -1,9 +1,9 @@
 import { Component, inject, signal } from '@angular/core';
 import type { Supplier } from '../../../api/product';
-import { loadFailure } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
+import { reasonOf } from '../../core/reason-of';
 import { Sheet } from '../../shared/sheet';
 
 /** From whom a seller has his goods, over the page. */
@@ -55,7 +55,7 @@ export class SupplierSheet {
       const request = { supplierCode };
       const reply = await this.http.getData('product/productsuppliermanagement/selectallsupplier', request);
       if (reply.success) this.supplier.set(reply.data[0]);
-      else await this.dialogs.toast(loadFailure(reply));
+      else await this.dialogs.toast(reasonOf(reply));
     });
   }
 

@@ -5,6 +5,7 @@ import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
+import { reasonOf } from '../../core/reason-of';
 import { onReturnFlags, ReturnFlags } from '../../shared/ordering/return-flags';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { readJson } from '../../shared/text/json';
@@ -85,10 +86,10 @@ export default class LogisticsInfoPage {
   protected async showLogisticsInfo({ logisticsId }: OrderParcel): Promise<void> {
     await this.opening.run(async () => {
       const request = { logisticsId, refreshIndex: this.refreshIndex() };
-      const { success, data, error } = await this.http.getData('order/order/showlogisticsinfo', request);
-      if (!success) return this.dialogs.toast(error || '网络异常，请重新尝试');
+      const reply = await this.http.getData('order/order/showlogisticsinfo', request);
+      if (!reply.success) return this.dialogs.toast(reasonOf(reply));
       await this.pages.open('/my-order/logistics-detail', {
-        logisticsData: JSON.stringify(data),
+        logisticsData: JSON.stringify(reply.data),
         orderLogistics: JSON.stringify(this.rows()),
         userType: this.userType() ?? 'buyer',
       });

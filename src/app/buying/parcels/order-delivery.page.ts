@@ -8,6 +8,7 @@ import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
+import { reasonOf } from '../../core/reason-of';
 import { ChoiceField } from '../../shared/demand-pop/choice-field';
 import { field } from '../../shared/forms/field';
 import { FormUploads } from '../../shared/forms/form-uploads';
@@ -173,7 +174,7 @@ export default class OrderDeliveryPage {
     const text = JSON.stringify(error);
     if (text === this.reported) return undefined;
     const reply = await this.http.getData('order/order/logisticsinfoerror', error);
-    if (!reply.success) return reply.error || '提交失败';
+    if (!reply.success) return reasonOf(reply, '提交失败');
     this.reported = text;
     return undefined;
   }

@@ -5,6 +5,7 @@ import { Dialogs } from '../../core/dialogs';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
 import { pause } from '../../core/pause';
+import { reasonOf } from '../../core/reason-of';
 import { readAs } from '../../core/requests/server-reply';
 import { Alipay } from '../../phone/alipay';
 import { networkAddress } from '../../phone/network-address';
@@ -75,7 +76,7 @@ export class PaymentStep {
   private async take({ way, prepare, saysWhy }: Payment): Promise<boolean> {
     const prepared = readAs(await prepare(this.ip), way === ALIPAY ? 'value' : 'record');
     if (!this.isSeen) return false;
-    if (!prepared.success) return this.refuse(prepared.error);
+    if (!prepared.success) return this.refuse(reasonOf(prepared, ''));
     const answer =
       way === ALIPAY ? await Alipay.pay(String(prepared.data)) : await Wechat.pay(prepared.data as WechatPayment);
     if (!answer.done) {

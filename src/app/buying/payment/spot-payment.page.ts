@@ -3,6 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import type { TransferSplit } from '../../../api/order';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
+import { reasonOf } from '../../core/reason-of';
 import { readAs } from '../../core/requests/server-reply';
 import { ServerConstants } from '../../core/server-constants';
 import { PageHeader } from '../../shared/page-header/page-header';
@@ -100,14 +101,14 @@ export default class SpotPaymentPage extends OrderPayment {
   }
 
   private async beginTransfer(): Promise<void> {
-    const reply = await this.payForOrder(4, this.payment.userIp);
-    const { success, data, error } = readAs<TransferSplit>(reply, 'list');
+    const reply = readAs<TransferSplit>(await this.payForOrder(4, this.payment.userIp), 'list');
     if (!this.payment.isSeen) return;
-    if (!success || data.length < 3) return this.dialogs.toast(error || '支付失败!');
+    if (!reply.success) return this.dialogs.toast(reasonOf(reply, '支付失败!'));
+    if (reply.data.length < 3) return this.dialogs.toast('支付失败!');
     await this.pages.open('/place-order/bank-transfer', {
       ...this.road(),
       orderData: this.orderData()!,
-      payData: JSON.stringify(data),
+      payData: JSON.stringify(reply.data),
       readonly: false,
       offsetDeposit: this.offsetDeposit() || 1,
     });

@@ -1,9 +1,10 @@
 import { inject } from '@angular/core';
 import type { Supplier } from '../../../api/product';
-import { type ApiResult, loadFailure } from '../../core/api-result';
+import { type ApiResult } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import type { Pages } from '../../core/pages';
+import { reasonOf } from '../../core/reason-of';
 
 /** The suppliers of one level, as the brand hall presents them. */
 export interface SupplierGroup {
@@ -47,7 +48,7 @@ export function groupReader(): (
       sevenItemFlag,
       supplierName: keyword || undefined,
     });
-    if (!answer.success) void dialogs.toast(loadFailure(answer));
+    if (!answer.success) void dialogs.toast(reasonOf(answer));
     return answer;
   };
 }

@@ -72,7 +72,7 @@ it.each<[text: string, long: string, page: string, query: object]>([
 it('says so when nothing can be found out', async () => {
   for (const [found, message] of [
     [failed(), '网络异常，请重新尝试'],
-    [failed({ errorMessage: '服务器繁忙' }), '获取信息失败'],
+    [failed({ errorMessage: '服务器繁忙' }), '服务器繁忙'],
     [succeeded([]), '网络异常，请重新尝试'],
   ] as const) {
     const { router, replaceWith, toast } = start(found as ApiResult<object[]>);

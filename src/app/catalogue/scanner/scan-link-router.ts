@@ -1,9 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import type { ListedItem } from '../../../api/product';
-import { type ApiResult, failed, loadFailure, succeeded } from '../../core/api-result';
+import { type ApiResult, failed, succeeded } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { Pages } from '../../core/pages';
+import { reasonOf } from '../../core/reason-of';
 import { toListingRow } from '../../shared/goods/listing-row';
 import { pick } from '../../shared/pick';
 import { ShortLinks } from '../../shared/sharing/short-links';
@@ -68,7 +69,7 @@ export class ScanLinkRouter {
     const target = await this.targetOf(text).catch(() => failed());
     if (!scanners.some((page) => this.pages.isOpen(page))) return true;
     if (target.success) await this.pages.replaceWith(target.data.page, target.data.query);
-    else await this.dialogs.toast(loadFailure(target));
+    else await this.dialogs.toast(reasonOf(target));
     return target.success;
   }
 

@@ -3,10 +3,11 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { add, chevronForward } from 'ionicons/icons';
-import { type ApiResult, loadFailure, mapped } from '../../core/api-result';
+import { type ApiResult, mapped } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { Pages } from '../../core/pages';
+import { reasonOf } from '../../core/reason-of';
 import { CollectsDirective } from '../../shared/collecting/collects.directive';
 import { FollowsDirective } from '../../shared/collecting/follows.directive';
 import { CommonUtil } from '../../shared/common-util';
@@ -68,7 +69,7 @@ export default class SupplierDetailPage {
   protected readonly seller = loaded(
     this.key,
     (key) => this.getDetail(key),
-    (failure) => this.dialogs.toast(loadFailure(failure)),
+    (failure) => this.dialogs.toast(reasonOf(failure)),
   );
   protected readonly lastestThemeList = loaded(
     () => (this.type() === 'studio' && this.studioId()) || undefined,

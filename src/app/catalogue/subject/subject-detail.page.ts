@@ -2,6 +2,7 @@ import { Component, computed, inject, input, linkedSignal, viewChild } from '@an
 import { IonContent } from '@ionic/angular/ion-content';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
+import { reasonOf } from '../../core/reason-of';
 import { MediaSlides } from '../../shared/carousel/media-slides';
 import { CommonUtil } from '../../shared/common-util';
 import { BackToTop } from '../../shared/lists/back-to-top';
@@ -53,7 +54,7 @@ export default class SubjectDetailPage {
   protected readonly subjectDetail = loaded(
     this.themeId,
     (themeId) => this.http.getData('product/itemtheme/showthemedetailsapp', { themeId }),
-    () => this.dialogs.toast('网络异常'),
+    (failure) => this.dialogs.toast(reasonOf(failure)),
   );
   private readonly carouselPath = computed(() => {
     const { carouselPath, themeBanner } = this.subjectDetail.value() ?? {};

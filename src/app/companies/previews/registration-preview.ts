@@ -10,6 +10,7 @@ import { Identity } from '../../core/identity';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
 import { pause } from '../../core/pause';
+import { reasonOf } from '../../core/reason-of';
 import { hasRight, isApproved } from '../../core/session/user-access';
 import { CommonUtil } from '../../shared/common-util';
 import { RestingButton } from '../../shared/forms/resting-button.directive';
@@ -28,7 +29,6 @@ const REST_TIME = 4000;
 /** The platform's records follow a moment after it has taken a registration back. */
 const REVOKED_AFTER = 500;
 
-const NO_ANSWER = '网络异常，请重新尝试';
 const UNSAVED = 'company_data_update_sys';
 const DATABASE_ERROR = '数据库操作异常';
 
@@ -137,22 +137,19 @@ export class RegistrationPreview {
 
   private async revoke(): Promise<string> {
     const userId = this.http.viewer();
-    const { success, data } = await this.http.getData('company/companyinfo/cancelexaminecompany', {
+    const reply = await this.http.getData('company/companyinfo/cancelexaminecompany', {
       companyId: this.companyId,
     });
     await pause(REVOKED_AFTER);
-    if (success) {
-      const { companyState } = data;
+    if (reply.success) {
+      const { companyState } = reply.data;
       this.http.patchUserAccess(userId, { companyState });
       this.info.change({ companyState });
       void this.info.reload();
       return '撤销审核成功';
     }
-    if (data.errorCode === 'companyinfo_state_error') {
-      void this.info.reload();
-      return data.errorMessage || NO_ANSWER;
-    }
-    return data.errorCode === UNSAVED ? (this.of().unrevoked ?? DATABASE_ERROR) : NO_ANSWER;
+    if (reply.data.errorCode === 'companyinfo_state_error') void this.info.reload();
+    return reply.data.errorCode === UNSAVED ? (this.of().unrevoked ?? DATABASE_ERROR) : reasonOf(reply);
   }
 
   private async discard(): Promise<string | undefined> {
@@ -160,8 +157,8 @@ export class RegistrationPreview {
     if (!(await this.dialogs.confirm({ header: '提示', message: this.discarding().question, short: true })))
       return undefined;
     const { companyId } = this;
-    const { success, data } = await this.http.getData('company/companyinfo/cancelupdatecompany', { companyId, userId });
-    if (!success) return undiscarded[data.errorCode ?? ''] ?? NO_ANSWER;
+    const reply = await this.http.getData('company/companyinfo/cancelupdatecompany', { companyId, userId });
+    if (!reply.success) return undiscarded[reply.data.errorCode ?? ''] ?? reasonOf(reply);
     this.identity.set('', true);
     // A company that is gone has nothing for the next registration to begin with.
     const isGone = !this.info.value()?.passDate;

@@ -2,6 +2,7 @@ import { DestroyRef, inject } from '@angular/core';
 import type { ApiResult } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { Pages } from '../../core/pages';
+import { reasonOf } from '../../core/reason-of';
 import { PagedList } from '../../shared/lists/paged-list';
 
 /** A list to whose top the platform adds while it is shown, and tells of it. */
@@ -17,7 +18,7 @@ export class LiveList<Row> extends PagedList<Row> {
     const ask = async (pageNum: number, size: number) => {
       const page = await fetchPage(pageNum, size);
       // The user may have gone on, to another tab or page.
-      if (!page.success && !place.destroyed && pages.isOpen('/message/all-message')) void dialogs.toast('网络异常');
+      if (!page.success && !place.destroyed && pages.isOpen('/message/all-message')) void dialogs.toast(reasonOf(page));
       return page;
     };
     super(pageSize, ask, 'short page', keyOf);

@@ -2,6 +2,7 @@ import { Component, DestroyRef, inject, input, output } from '@angular/core';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { ChatService } from '../../core/messages/chat.service';
+import { reasonOf } from '../../core/reason-of';
 
 /** Lets a member of the service staff hand the conversation over to a colleague: `<button appHandOver slot="end">`. */
 @Component({
@@ -21,9 +22,9 @@ export class HandOver {
 
   protected async getServeList(): Promise<void> {
     const { userId, companyId = '' } = this.http.getUserAccess()!;
-    const { success, data } = await this.http.getData('chat/getUserOnline', { companyId }, 'chat');
-    if (!success) return this.dialogs.toast('网络异常');
-    const colleagues = data.filter(({ user_id }) => user_id !== userId);
+    const reply = await this.http.getData('chat/getUserOnline', { companyId }, 'chat');
+    if (!reply.success) return this.dialogs.toast(reasonOf(reply));
+    const colleagues = reply.data.filter(({ user_id }) => user_id !== userId);
     if (!colleagues.length) return this.dialogs.toast('没有在线客服');
     await this.dialogs.alert({
       header: '移交对话',

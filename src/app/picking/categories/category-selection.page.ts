@@ -4,9 +4,9 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { close } from 'ionicons/icons';
 import type { GoodsClass } from '../../../api/commons';
-import { loadFailure } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { Pages } from '../../core/pages';
+import { reasonOf } from '../../core/reason-of';
 import { SecurityService } from '../../core/session/security.service';
 import { LoadState } from '../../shared/loading/load-state';
 import { loaded } from '../../shared/loading/loaded';
@@ -30,7 +30,7 @@ export default class CategorySelectionPage {
   protected readonly queryGoodsClassData = loaded(
     () => 'all',
     () => this.security.queryGoodsClass(),
-    (failure) => this.dialogs.toast(loadFailure(failure)),
+    (failure) => this.dialogs.toast(reasonOf(failure)),
   );
   /** The class of the first level that was tapped last. */
   protected readonly queryGoodsClassDatatwo = signal<GoodsClass | undefined>(undefined);

@@ -3,6 +3,7 @@ import type { ApiResult } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { pause } from '../../core/pause';
+import { reasonOf } from '../../core/reason-of';
 import { ItemState } from '../codes';
 import { refusalText } from '../refusal-text';
 import { Saved } from '../saved';
@@ -17,8 +18,7 @@ const RESTS_FOR = 2000;
 const changes = {
   deldraftitem: { question: '确定要删除？', done: '删除成功', refused: '删除失败' },
   revokecheck: { question: '确定要撤销审核？', done: '撤销成功', refused: '撤销失败' },
-  // The platform says why.
-  offshelves: { question: '确定要停止销售？', done: '停止销售成功', refused: '' },
+  offshelves: { question: '确定要停止销售？', done: '停止销售成功', refused: '停止销售失败' },
 };
 
 export type ItemChange = keyof typeof changes;
@@ -50,9 +50,7 @@ export class ItemActions {
     const { question, done, refused } = changes[change];
     if (!(await this.dialogs.confirm({ message: question, short: true }))) return false;
     const reply: ApiResult<unknown> = await this.http.getData(`product/item/${change}`, { itemId });
-    if (reply.success) return this.tell(true, done);
-    const isAnswered = reply.data.errorMessage !== undefined;
-    return this.tell(false, isAnswered ? refused || reply.error : '网络异常，请稍后重试');
+    return reply.success ? this.tell(true, done) : this.tell(false, reasonOf(reply, refused));
   }
 
   private tell(isDone: boolean, message: string): boolean {

@@ -7,6 +7,7 @@ import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
+import { reasonOf } from '../../core/reason-of';
 import { DateField } from '../../shared/forms/date-field';
 import { FormRows } from '../../shared/forms/rows/form-rows';
 import { give } from '../../shared/forms/rows/row';
@@ -87,13 +88,13 @@ export default class PriceSettingsPage {
   protected readonly item = loaded(
     () => JSON.stringify([this.itemId(), this.isCopy(), this.productid()]),
     () => this.load(),
-    ({ error }) => error && this.dialogs.toast(error),
+    (failure) => this.dialogs.toast(reasonOf(failure)),
   );
   /** The product as it is by now. */
   private readonly product = loaded(
     () => this.item.value()?.productId || undefined,
     (productId) => this.http.getData('product/product/queryproductbyid', { productId }),
-    ({ error }) => this.dialogs.toast(error),
+    (failure) => this.dialogs.toast(reasonOf(failure)),
   );
   /** What there is to choose from. Where the product can't be had, the offer sells no more than before. */
   protected readonly productStandardOpts = computed(

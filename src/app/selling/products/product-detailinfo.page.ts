@@ -10,6 +10,7 @@ import { Dialogs } from '../../core/dialogs';
 import { isSet } from '../../core/flags';
 import { HttpUtil } from '../../core/http-util';
 import { Pages } from '../../core/pages';
+import { reasonOf } from '../../core/reason-of';
 import { CoveredVideo } from '../../shared/carousel/covered-video';
 import { severalOf } from '../../shared/forms/form-part';
 import { LoadState } from '../../shared/loading/load-state';
@@ -63,7 +64,7 @@ export default class ProductDetailinfoPage {
   protected readonly product = loaded(
     () => this.productId() || undefined,
     (productId) => this.products.load(productId),
-    () => this.dialogs.toast('网络异常'),
+    (failure) => this.dialogs.toast(reasonOf(failure)),
   );
   private readonly buyer = loaded(
     () => this.product.value()?.buyerId || undefined,

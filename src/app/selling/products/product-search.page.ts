@@ -13,6 +13,7 @@ import { ItemStateOptions, type Option, PriceModeOptions, TimeRange } from '../.
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { Pages } from '../../core/pages';
+import { reasonOf } from '../../core/reason-of';
 import { BackToTop } from '../../shared/lists/back-to-top';
 import { ListEnd } from '../../shared/lists/list-end';
 import { PagedList } from '../../shared/lists/paged-list';
@@ -85,7 +86,7 @@ export default class ProductSearchPage {
 
   protected readonly productList = new PagedList<OwnGoods>(10, async (pageNum, pageSize) => {
     const page = await this.beginSearch({ pageNum, pageSize });
-    if (!page.success) void this.dialogs.toast(page.error || '网络异常');
+    if (!page.success) void this.dialogs.toast(reasonOf(page));
     return page;
   });
 

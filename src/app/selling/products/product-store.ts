@@ -4,6 +4,7 @@ import type { ProductRequest, SellerProduct } from '../../../api/selling';
 import { type ApiResult, failed, succeeded } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
+import { reasonOf } from '../../core/reason-of';
 import { ItemState } from '../codes';
 import { resubmitted } from '../prices/item-request';
 import { refusalText } from '../refusal-text';
@@ -30,7 +31,7 @@ export class ProductStore {
       ? await this.http.getData('product/product/modifyproduct', product)
       : await this.http.getData('product/product/addproduct', product);
     if (!reply.success) {
-      void this.dialogs.toast(reply.data.errorMessage || '保存出错');
+      void this.dialogs.toast(reasonOf(reply, '保存出错'));
       return undefined;
     }
     this.saved.add('product');

@@ -2,6 +2,7 @@ import { inject, Injectable, signal } from '@angular/core';
 import type { Option } from '../../core/constants';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
+import { reasonOf } from '../../core/reason-of';
 import { isOperator } from '../../core/session/user-access';
 import { severalOf } from '../../shared/forms/form-part';
 import { oneOf, picked, type Row, typed } from '../../shared/forms/rows/row';
@@ -72,9 +73,9 @@ export class PutawayRows {
         hint: '请选择',
         words: (names) => names.replaceAll(',', '  '),
         fill: async (names) => {
-          const { success, data } = await this.lists.options('design_style');
-          if (!success) return void this.dialogs.toast('网络异常，请重新尝试');
-          const options = data.map(({ name }) => name);
+          const styles = await this.lists.options('design_style');
+          if (!styles.success) return void this.dialogs.toast(reasonOf(styles));
+          const options = styles.data.map(({ name }) => name);
           return sheet().choose(options, controls.productStyle.dirty ? [] : severalOf(names));
         },
       }),

@@ -5,6 +5,7 @@ import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
+import { reasonOf } from '../../core/reason-of';
 import { isOperator } from '../../core/session/user-access';
 import { problemOf } from '../../shared/forms/field';
 import { severalOf } from '../../shared/forms/form-part';
@@ -66,10 +67,10 @@ export default class SupplierAddPage implements OnInit {
     void this.saving.run(async () => {
       const isHere = this.pages.mark();
       const family = 'product/productsuppliermanagement';
-      const { success } = this.known
+      const reply = this.known
         ? await this.http.getData(`${family}/updateproductsupplierbysupplierid`, changedSupplier(this.form, this.known))
         : await this.http.getData(`${family}/addproductsupplier`, newSupplier(this.form, this.http.viewer()));
-      if (!success) return this.dialogs.toast('网络异常');
+      if (!reply.success) return this.dialogs.toast(reasonOf(reply));
       this.saved.add('supplier');
       if (this.known) replaceSupplier(this.known.supplierCode, this.form.getRawValue(), this.http.viewer());
       void this.dialogs.toast(this.known ? '修改成功' : '添加供应商成功');

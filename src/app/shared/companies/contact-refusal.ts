@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import type { Refusal } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { Pages } from '../../core/pages';
+import { UNREACHABLE } from '../../core/reason-of';
 import { ServerConstants } from '../../core/server-constants';
 import { isIOS } from '../../phone/system';
 
@@ -15,7 +16,7 @@ export class ContactRefusal {
   /** Leads to the packages, or tells what stands in their place on iPhones. */
   async explain({ errorCode, errorMessage }: Refusal, ok = '确定', header = '提示'): Promise<void> {
     // No answer is no refusal.
-    if (!errorCode && !errorMessage) return this.dialogs.toast('网络异常，请重新尝试');
+    if (!errorCode && !errorMessage) return this.dialogs.toast(UNREACHABLE);
     const isThere = this.pages.mark();
     const hint = isIOS() ? await this.constants.text('MARKETING_CONTACTINFO_NOTIFY_CONTENT') : 'IOS_PAY_ACCESS';
     if (!isThere()) return;

@@ -3,6 +3,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { checkmarkCircle, ellipseOutline } from 'ionicons/icons';
 import type { ApiResult } from '../../core/api-result';
+import { reasonOf } from '../../core/reason-of';
 import { PhoneBackDirective } from '../phone-back.directive';
 
 /** An option of a pane; `selected` marks the chosen reason. */
@@ -197,10 +198,10 @@ export class DemandPopComponent implements DoCheck, OnDestroy {
     this.secondpopData.set(isHere ? options : []);
     this.note = isHere ? '' : '正在加载...';
     if (!isHere) {
-      const { success, data } = await options;
+      const reply = await options;
       if (answer !== this.answer) return;
-      this.note = success ? '暂无数据' : '网络异常，请重新尝试';
-      if (success) this.secondpopData.set(data);
+      this.note = reply.success ? '暂无数据' : reasonOf(reply);
+      if (reply.success) this.secondpopData.set(reply.data);
     }
     if (this.reasonForRefundShow) this.mark(this.secondpopData().find(({ name }) => name === this.selectRefundReason));
   }

@@ -3,6 +3,7 @@ import { Router } from '@angular/router';
 import type { ShareCodes } from '../../../api/user';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
+import { reasonOf } from '../../core/reason-of';
 import { ShareCopies } from '../media/share-copies';
 import { queryValue, webAddress, withUserCode } from './share-address';
 import type { ShareInputs, ShareKind, ShareTheme } from './share-kinds';
@@ -50,22 +51,22 @@ export class PageSharing {
     // A card may do without one.
     const thumbnails = this.thumbnails(picture, options.corner).catch(() => ({ link: '', mini: '' }));
     const userId = this.http.getUserAccess()?.userId;
-    const { success, data } = await this.http.getData('user/security/sharecode', { userId });
+    const reply = await this.http.getData('user/security/sharecode', { userId });
     if (this.router.url !== page || this.router.currentNavigation()) return;
-    if (!success) return this.dialogs.toast(data.errorMessage ?? '网络异常，请重新尝试');
+    if (!reply.success) return this.dialogs.toast(reasonOf(reply));
 
     await this.open({
-      url: options.address?.(data) ?? withUserCode(webAddress(routeOf(options, page)), data.userCode),
+      url: options.address?.(reply.data) ?? withUserCode(webAddress(routeOf(options, page)), reply.data.userCode),
       title: options.title,
       digest: options.digest,
       pic: thumbnails.then(({ link }) => link),
       shareMiniPic: thumbnails.then(({ mini }) => mini),
       goodPic: options.pictures,
       shareType: options.kind,
-      userCode: data.userCode,
+      userCode: reply.data.userCode,
       detailPic: options.detailPictures,
       detailMsg: options.detailMsg,
-      miniPath: miniPath && withUserCode(miniPath, data.userCode),
+      miniPath: miniPath && withUserCode(miniPath, reply.data.userCode),
       themelist: options.themes,
     });
   }

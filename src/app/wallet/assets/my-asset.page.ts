@@ -10,6 +10,7 @@ import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { Pages } from '../../core/pages';
 import { pause } from '../../core/pause';
+import { reasonOf } from '../../core/reason-of';
 import { ServerConstants } from '../../core/server-constants';
 import { ClubBar } from '../../shared/community/club-bar';
 import { type Loaded, loaded } from '../../shared/loading/loaded';
@@ -83,7 +84,7 @@ export default class MyAssetPage {
   protected readonly series = loaded(
     () => (this.isMarketingShow() && this.isChartDue() && this.account.owner() ? this.labelSeleteType() : undefined),
     (kind) => this.getTimeEarning(kind),
-    () => this.complain(),
+    (failure) => this.dialogs.toast(reasonOf(failure)),
   );
 
   constructor() {
@@ -121,11 +122,7 @@ export default class MyAssetPage {
   }
 
   private figures<T>(ask: (owner: AccountOwner) => Promise<ApiResult<T>>): Loaded<T> {
-    return loaded(this.account.owner, ask, () => this.complain());
-  }
-
-  private complain(): void {
-    void this.dialogs.toast('网络异常');
+    return loaded(this.account.owner, ask, (failure) => this.dialogs.toast(reasonOf(failure)));
   }
 
   private async getTimeEarning(kind: SeriesKind): Promise<ApiResult<DaySeries>> {

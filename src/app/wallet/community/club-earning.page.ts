@@ -4,6 +4,7 @@ import { mapped } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { Pages } from '../../core/pages';
+import { reasonOf } from '../../core/reason-of';
 import { asList } from '../../shared/lists/as-list';
 import { ListEnd } from '../../shared/lists/list-end';
 import { loaded } from '../../shared/loading/loaded';
@@ -59,12 +60,12 @@ export default class ClubEarningPage {
         values: byDay(labels, rows, ({ tradedAmount }) => tradedAmount),
       }));
     },
-    () => this.complain(),
+    (failure) => this.dialogs.toast(reasonOf(failure)),
   );
   protected readonly months = loaded(
     this.owner,
     ({ userId }) => this.http.getData('user/userrelate/querymytradedamount', { userId }),
-    () => this.complain(),
+    (failure) => this.dialogs.toast(reasonOf(failure)),
   );
   protected readonly monthList = computed(() => monthBlocks(this.months.value() ?? {}));
   protected readonly state = computed(() => asList(this.months, this.monthList()));
@@ -80,9 +81,5 @@ export default class ClubEarningPage {
   protected toDetailPage(type: string, { year, monthNumber, month }: MonthBlock): void {
     const { start, end } = monthOf(new Date(year, monthNumber - 1));
     void this.pages.open('/asset/clubEarningDetailPage', { type, start, end, month });
-  }
-
-  private complain(): void {
-    void this.dialogs.toast('网络异常');
   }
 }

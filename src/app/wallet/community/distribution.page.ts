@@ -3,6 +3,7 @@ import { FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
+import { reasonOf } from '../../core/reason-of';
 import { field, problemOf } from '../../shared/forms/field';
 import { PageHeader } from '../../shared/page-header/page-header';
 
@@ -75,11 +76,7 @@ export default class DistributionPage {
   protected async grantSecondDistribution(): Promise<void> {
     const problem = problemOf(this.form);
     if (problem) return this.dialogs.toast(problem, REFUSAL_TIME);
-    const { success, data } = await this.http.getData(
-      'user/userrelate/grantseconddistribution',
-      this.form.getRawValue(),
-    );
-    if (success) return this.dialogs.toast('操作成功');
-    return data.errorMessage ? this.dialogs.toast(data.errorMessage, REFUSAL_TIME) : this.dialogs.toast('网络异常');
+    const reply = await this.http.getData('user/userrelate/grantseconddistribution', this.form.getRawValue());
+    return reply.success ? this.dialogs.toast('操作成功') : this.dialogs.toast(reasonOf(reply), REFUSAL_TIME);
   }
 }

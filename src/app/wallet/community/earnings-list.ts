@@ -7,6 +7,7 @@ import type { LedgerRecord } from '../../../api/pay';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { Pages } from '../../core/pages';
+import { reasonOf } from '../../core/reason-of';
 import { ListEnd, type ListState } from '../../shared/lists/list-end';
 import { type Loaded, loaded } from '../../shared/loading/loaded';
 import { OrderTypeModule } from '../../shared/widgets/order-type';
@@ -36,7 +37,7 @@ export function monthEarnings(
       await coverUntil(answer, dialogs, place);
       return answer;
     },
-    () => dialogs.toast('网络异常'),
+    (failure) => dialogs.toast(reasonOf(failure)),
   );
 }
 

@@ -10,6 +10,7 @@ import type { Option } from '../../core/constants';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
+import { reasonOf } from '../../core/reason-of';
 import { Copier } from '../../shared/copier';
 import { loaded } from '../../shared/loading/loaded';
 import { ImgService } from '../../shared/media/img.service';
@@ -120,9 +121,9 @@ export default class ClubMySupervisorPage {
     if (!this.wxImg()) return this.dialogs.toast('请先上传二维码');
     await this.working.run(async () => {
       const own = { userId: this.owner()?.userId ?? '', userWxCode: this.wxName(), userQrcode: this.wxImg() };
-      const { success } = await this.http.getData('user/userqrcode/editrelateqrcode', own);
-      void this.dialogs.toast(success ? '上传成功' : '网络异常');
-      if (!success) return;
+      const reply = await this.http.getData('user/userqrcode/editrelateqrcode', own);
+      void this.dialogs.toast(reply.success ? '上传成功' : reasonOf(reply));
+      if (!reply.success) return;
       this.hasMsg.set(true);
       await this.contacts.reload();
     });

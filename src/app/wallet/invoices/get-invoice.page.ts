@@ -5,11 +5,13 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { checkmarkCircle } from 'ionicons/icons';
 import type { InvoiceApplication, InvoiceTitle } from '../../../api/pay';
+import type { ApiResult } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { MsgChangeService } from '../../core/msg-change.service';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
+import { reasonOf } from '../../core/reason-of';
 import { field, problemOf } from '../../shared/forms/field';
 import { loaded } from '../../shared/loading/loaded';
 import { onShownAgain } from '../../shared/loading/shown-again';
@@ -99,7 +101,7 @@ export default class GetInvoiceComponent {
     if (problem) return void this.dialogs.toast(problem);
     void this.sending.run(async () => {
       if (!this.isCompany()) this.commonInvoiceMsg.patchValue({ companyName: '', identificationNumber: '' });
-      const { success } = await this.send({
+      const reply = await this.send({
         ...unused,
         ...this.commonInvoiceMsg.getRawValue(),
         userId: this.owner()?.userId ?? '',
@@ -109,13 +111,13 @@ export default class GetInvoiceComponent {
       });
       // Without an answer there may be an invoice all the same: its list tells.
       this.changes.setChange('myVoice', 'new');
-      if (!success) return this.dialogs.toast('网络异常，请稍后重试');
+      if (!reply.success) return this.dialogs.toast(reasonOf(reply));
       if (this.pages.isOpen('/asset/get-invoice')) await this.pages.backTo('/asset/invoice');
       return this.dialogs.toast('开票成功');
     });
   }
 
-  private send(application: InvoiceApplication): Promise<{ success: boolean }> {
+  private send(application: InvoiceApplication): Promise<ApiResult<unknown>> {
     if (this.isAll() === 'true')
       return this.http.getData('pay/invoiceorder/updateinvoiceorderstatetoapply', application);
     const ioIdList = [this.idList()].flat();

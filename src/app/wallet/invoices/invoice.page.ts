@@ -37,7 +37,7 @@ export default class InvoiceComponent {
     8,
     ({ userId }, pageNumber, pageSize) =>
       this.http.getData('pay/invoicerecord/getmyinvoicerecordlist', { userId, pageNumber, pageSize }),
-    { complaint: '网络异常！', covers: false },
+    { covers: false },
   );
   protected readonly stateLabel = reader({ 1: '待开', 2: '已开' }, '');
 

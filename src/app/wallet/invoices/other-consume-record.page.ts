@@ -73,7 +73,7 @@ export default class OtherConsumeRecordComponent {
         }),
         ({ resultList }) => resultList?.[0]?.invoiceOrderList ?? [],
       ),
-    { complaint: '网络异常！', covers: false },
+    { covers: false },
   );
   protected readonly icon = purchaseIcon;
 

@@ -40,7 +40,7 @@ export default class ProductConsumeRecordComponent {
         }),
         ({ resultList }) => resultList ?? [],
       ),
-    { complaint: '网络异常！', covers: false },
+    { covers: false },
   );
   protected readonly selection = new Selection(() => this.consumeList.rows);
   protected readonly rowsOf = rowsOf;

@@ -6,6 +6,7 @@ import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
 import { pause } from '../../core/pause';
+import { reasonOf } from '../../core/reason-of';
 import { ListEnd } from '../../shared/lists/list-end';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { OrderTypeModule } from '../../shared/widgets/order-type';
@@ -65,10 +66,10 @@ export default class BalanceDetailPage {
       // The user has been told that it couldn't be had.
       if (!balance || !owner) return;
       if (!balance.amount) return this.dialogs.toast('没有可提现余额');
-      const { success, data } = await this.account.realName(owner);
-      if (!success) return this.dialogs.toast('网络异常');
+      const reply = await this.account.realName(owner);
+      if (!reply.success) return this.dialogs.toast(reasonOf(reply));
       if (!this.pages.isOpen('/asset/balanceDetailPage')) return;
-      if ([3, 4].includes(Number(data.state))) return this.pages.open('/asset/withdrawDepositPage');
+      if ([3, 4].includes(Number(reply.data.state))) return this.pages.open('/asset/withdrawDepositPage');
       void this.dialogs.toast('请先完成实名认证');
       await pause(LEAVE_AFTER);
       if (this.pages.isOpen('/asset/balanceDetailPage')) await this.pages.open('/my-setting/identity-authentication');

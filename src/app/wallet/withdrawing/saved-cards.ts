@@ -2,6 +2,7 @@ import { Component, inject, input, output } from '@angular/core';
 import type { BankCard } from '../../../api/pay';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
+import { reasonOf } from '../../core/reason-of';
 import { Tick } from '../../shared/forms/tick';
 import { loaded } from '../../shared/loading/loaded';
 import { CashAccount } from '../cash-account';
@@ -49,7 +50,7 @@ export class SavedCards {
   protected readonly cards = loaded(
     inject(CashAccount).owner,
     (owner) => this.http.getData('pay/cashbankcard/getmybankcard', owner),
-    () => this.dialogs.toast('获取银行列表失败'),
+    (failure) => this.dialogs.toast(reasonOf(failure)),
   );
   protected readonly newCard = noCard();
   protected readonly picture = bankPicture;

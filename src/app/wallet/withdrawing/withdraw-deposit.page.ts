@@ -10,6 +10,7 @@ import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
 import { pause } from '../../core/pause';
+import { reasonOf, UNREACHABLE } from '../../core/reason-of';
 import { InputFilterDirective } from '../../shared/input/input-filter.directive';
 import { loaded } from '../../shared/loading/loaded';
 import { onShownAgain } from '../../shared/loading/shown-again';
@@ -64,7 +65,7 @@ export default class WithdrawDepositPage {
   private readonly realName = loaded(
     this.account.owner,
     (owner) => this.getRealName(owner),
-    () => this.dialogs.toast('网络异常'),
+    (failure) => this.dialogs.toast(reasonOf(failure)),
   );
   private readonly isVerify = computed(() => Number(this.realName.value()?.state) === 3);
   protected readonly name = computed(() => (this.isVerify() && this.realName.value()?.userName) || '');
@@ -93,7 +94,7 @@ export default class WithdrawDepositPage {
     const latestCard = loaded(
       this.account.owner,
       (owner) => this.http.getData('pay/cashbankcard/getbankcardlately', owner),
-      () => this.dialogs.toast('获取银行卡信息失败'),
+      (failure) => this.dialogs.toast(reasonOf(failure)),
     );
     // The form begins with it, unless the user is quicker.
     effect(() => {
@@ -122,7 +123,7 @@ export default class WithdrawDepositPage {
   protected async signContract(): Promise<void> {
     await this.signing.run(async () => {
       const known = this.realName.value() ?? {};
-      const { success } = await this.http.getData('pay/cashaccount/realnameauthentication', {
+      const reply = await this.http.getData('pay/cashaccount/realnameauthentication', {
         userId: this.account.owner()!.userId,
         userName: known.userName ?? '',
         userIdcardNumber: known.userIdcardNumber ?? '',
@@ -131,7 +132,7 @@ export default class WithdrawDepositPage {
         accountType: 1,
       });
       this.box.set(undefined);
-      if (!success) return this.dialogs.toast('网络异常');
+      if (!reply.success) return this.dialogs.toast(reasonOf(reply));
       this.isShowContract.set(false);
       await this.realName.reload();
       const { state, reason } = this.realName.value() ?? {};
@@ -164,7 +165,7 @@ export default class WithdrawDepositPage {
     if (outcome === 'failed') {
       // What stands in the way may be that the account has changed.
       void this.balance.reload();
-      return this.dialogs.toast('网络异常');
+      return this.dialogs.toast(UNREACHABLE);
     }
     this.newRecord.leave();
     void this.dialogs.toast(outcome === 'accepted' ? '提现申请已提交' : '有一笔提现申请已提交，请核对提现记录');

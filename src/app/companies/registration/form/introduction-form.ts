@@ -3,12 +3,13 @@ import { IonContent } from '@ionic/angular/ion-content';
 import type { Path } from '../../../../api';
 import type { CompanyInfo } from '../../../../api/company';
 import { OneAtATime } from '../../../core/one-at-a-time';
+import { reasonOf } from '../../../core/reason-of';
 import { DemandPopComponent } from '../../../shared/demand-pop/demand-pop.component';
 import { RestingButton } from '../../../shared/forms/resting-button.directive';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { FormRows } from '../../../shared/forms/rows/form-rows';
 import { type CompanyFields, CompanyForm } from './company-form';
-import { type Problem, StoredCompany, UNREACHABLE } from './stored-company';
+import { type Problem, StoredCompany } from './stored-company';
 
 /** What companies of one type may say of themselves. */
 export interface Introduction<Info extends Partial<CompanyInfo> = Partial<CompanyInfo>> extends CompanyFields<Info> {
@@ -56,10 +57,10 @@ export class IntroductionForm extends CompanyForm<Introduction> {
   private async save(): Promise<Problem> {
     const { savePath, isReviewed } = this.of();
     const userId = this.http.viewer();
-    const { success, data } = await this.http.getData(savePath, this.company.payload());
-    if (!success) return data.errorMessage || UNREACHABLE;
+    const reply = await this.http.getData(savePath, this.company.payload());
+    if (!reply.success) return reasonOf(reply);
     if (isReviewed) this.http.patchUserAccess(userId, { companyState: '2' });
-    else if (data.companyId) this.http.patchUserAccess(userId, { companyId: data.companyId });
+    else if (reply.data.companyId) this.http.patchUserAccess(userId, { companyId: reply.data.companyId });
     return undefined;
   }
 }

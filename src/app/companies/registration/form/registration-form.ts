@@ -3,6 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { Identity } from '../../../core/identity';
 import { OneAtATime } from '../../../core/one-at-a-time';
 import { pause } from '../../../core/pause';
+import { reasonOf } from '../../../core/reason-of';
 import { DemandPopComponent } from '../../../shared/demand-pop/demand-pop.component';
 import { RestingButton } from '../../../shared/forms/resting-button.directive';
 import { PageHeader } from '../../../shared/page-header/page-header';
@@ -10,7 +11,6 @@ import { reviewStateLabel } from '../../../shared/text/labels';
 import { FormRows } from '../../../shared/forms/rows/form-rows';
 import { CompanyForm } from './company-form';
 import type { Registration } from './registration';
-import { UNREACHABLE } from './stored-company';
 import { StoredRegistration } from './stored-registration';
 import type { CompanyRow } from '../rows/ways';
 
@@ -84,13 +84,13 @@ export class RegistrationForm extends CompanyForm<Registration> {
     const { companyType, introduction, leavesWhenRefused } = this.of();
     if (!this.http.isLogin()) return;
     // A company that never was a draft gets to know its id by this.
-    const { success, data } = await this.http.refreshUserAccess();
+    const reply = await this.http.refreshUserAccess();
     if (!this.isShown) return;
-    if (success) {
+    if (reply.success) {
       this.identity.set(companyType, this.identity.isSpotGoods);
       return this.pages.replace(introduction!);
     }
-    await this.dialogs.toast(data.errorMessage || UNREACHABLE);
-    if (leavesWhenRefused || !data.errorMessage) this.leave();
+    await this.dialogs.toast(reasonOf(reply));
+    if (leavesWhenRefused || !reply.data.errorMessage) this.leave();
   }
 }

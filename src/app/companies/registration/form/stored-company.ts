@@ -1,12 +1,11 @@
 import { inject, signal } from '@angular/core';
 import type { CompanyInfo } from '../../../../api/company';
 import { HttpUtil } from '../../../core/http-util';
+import { reasonOf } from '../../../core/reason-of';
 import { hasCompany } from '../../../core/session/user-access';
 import { fillIn } from '../../../shared/forms/field';
 import type { CompanyFields } from './company-form';
 import { storedFields } from './fields';
-
-export const UNREACHABLE = '网络异常，请重新尝试';
 
 /** What the user is told when something can't be done; nothing when it is done. */
 export type Problem = string | undefined;
@@ -70,17 +69,17 @@ export class StoredCompany<Fields extends CompanyFields = CompanyFields> {
 
   private async findCompany(): Promise<Problem> {
     if (this.companyId || !this.isBegun) return undefined;
-    const { success, data } = await this.http.refreshUserAccess();
-    return success ? undefined : data.errorMessage || UNREACHABLE;
+    const reply = await this.http.refreshUserAccess();
+    return reply.success ? undefined : reasonOf(reply);
   }
 
   private async ask(companyId: string): Promise<Problem> {
     const { load, form, stored } = this.fields();
-    const { success, data } = await load(companyId);
-    if (!success) return data.errorMessage || UNREACHABLE;
-    fillIn(form, { ...storedFields(Object.keys(form.controls), data), ...stored?.(data) });
-    this.info.set(data);
-    this.takeIds(data);
+    const reply = await load(companyId);
+    if (!reply.success) return reasonOf(reply);
+    fillIn(form, { ...storedFields(Object.keys(form.controls), reply.data), ...stored?.(reply.data) });
+    this.info.set(reply.data);
+    this.takeIds(reply.data);
     // Not before all of it is in the form: from now on the form may be saved.
     this.knownId = companyId;
     return undefined;

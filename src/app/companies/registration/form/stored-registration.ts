@@ -2,10 +2,11 @@ import { inject } from '@angular/core';
 import type { RegistrationIds } from '../../../../api/company';
 import { EventBus } from '../../../core/event-bus';
 import { Identity } from '../../../core/identity';
+import { reasonOf, UNREACHABLE } from '../../../core/reason-of';
 import { isDone, readReply, refusalOf, type ServerReply } from '../../../core/requests/server-reply';
 import { problemOf } from '../../../shared/forms/field';
 import type { Registration } from './registration';
-import { type Problem, StoredCompany, UNREACHABLE } from './stored-company';
+import { type Problem, StoredCompany } from './stored-company';
 
 /** A company's registration, as drafts and submissions change it. */
 export class StoredRegistration extends StoredCompany<Registration> {
@@ -41,8 +42,8 @@ export class StoredRegistration extends StoredCompany<Registration> {
       const problem = problemOf(form);
       if (problem) return problem;
       const userId = this.http.viewer();
-      const { success, data } = await this.http.getData(submitPath, this.payload());
-      if (!success) return data.errorMessage || UNREACHABLE;
+      const reply = await this.http.getData(submitPath, this.payload());
+      if (!reply.success) return reasonOf(reply);
       this.http.patchUserAccess(userId, { companyState: '2' });
       return undefined;
     });

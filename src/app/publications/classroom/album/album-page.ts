@@ -1,11 +1,12 @@
 import { Directive, effect, inject, input, signal, untracked } from '@angular/core';
 import type { AlbumProgram, ContentAlbum } from '../../../../api/classroom';
 import type { ContentBlock } from '../../../../api/infomanage';
-import { type ApiResult, loadFailure } from '../../../core/api-result';
+import { type ApiResult } from '../../../core/api-result';
 import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
 import { OneAtATime } from '../../../core/one-at-a-time';
 import { Pages } from '../../../core/pages';
+import { reasonOf } from '../../../core/reason-of';
 import { onShownAgain } from '../../../shared/loading/shown-again';
 import { singleMedium } from '../body/block-list';
 import { handOver } from '../programs-in-hand';
@@ -57,7 +58,7 @@ export abstract class AlbumPage {
     void this.opening.run(async () => {
       const isHere = this.pages.mark();
       const reply = await this.detailsOf(programId);
-      if (!reply.success) return this.dialogs.toast(loadFailure(reply));
+      if (!reply.success) return this.dialogs.toast(reasonOf(reply));
       if (!isHere()) return;
       this.programs.leaveFor(programId);
       handOver(this.albumId(), this.programs.rows);

@@ -2,10 +2,11 @@ import { computed, Directive, inject, input } from '@angular/core';
 import type { Code } from '../../../../api/call';
 import type { AlbumProgram, ContentAlbum } from '../../../../api/classroom';
 import type { ContentBlock } from '../../../../api/infomanage';
-import { type ApiResult, loadFailure } from '../../../core/api-result';
+import { type ApiResult } from '../../../core/api-result';
 import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
 import { Pages } from '../../../core/pages';
+import { reasonOf } from '../../../core/reason-of';
 import { type Loaded, loaded } from '../../../shared/loading/loaded';
 import { onShownAgain } from '../../../shared/loading/shown-again';
 import type { AlbumPaths } from '../album/album-page';
@@ -27,7 +28,7 @@ export abstract class ContentPage {
   protected readonly program = loaded(
     () => this.programId() || undefined,
     (programId) => this.detailsOf(programId),
-    (failure) => this.dialogs.toast(loadFailure(failure)),
+    (failure) => this.dialogs.toast(reasonOf(failure)),
   );
   protected readonly shown = computed(() => {
     const [album, program] = [this.album.value(), this.program.value()];

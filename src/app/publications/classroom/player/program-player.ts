@@ -3,10 +3,11 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { fromEvent } from 'rxjs';
 import type { AlbumProgram } from '../../../../api/classroom';
 import type { ContentBlock } from '../../../../api/infomanage';
-import { type ApiResult, loadFailure } from '../../../core/api-result';
+import { type ApiResult } from '../../../core/api-result';
 import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
 import { OneAtATime } from '../../../core/one-at-a-time';
+import { reasonOf, UNREACHABLE } from '../../../core/reason-of';
 import { PagedList } from '../../../shared/lists/paged-list';
 import { ImgService } from '../../../shared/media/img.service';
 import { singleMedium } from '../body/block-list';
@@ -151,7 +152,7 @@ export class ProgramPlayer {
         const page = await programs.next();
         // Something else plays by now, or nothing: the page was left.
         if (latest !== this.latest) return;
-        if (!page.success) return this.dialogs.toast(loadFailure(page));
+        if (!page.success) return this.dialogs.toast(reasonOf(page));
       }
       const program = programs.rows[this.index + by];
       if (program) await this.bring(program.programId);
@@ -195,7 +196,7 @@ export class ProgramPlayer {
   }
 
   private async show(reply: ApiResult<AlbumProgram>, request: object): Promise<void> {
-    const refusal = reply.success ? await this.traits.refusal?.(reply.data) : loadFailure(reply);
+    const refusal = reply.success ? await this.traits.refusal?.(reply.data) : reasonOf(reply);
     if (request !== this.latest) return;
     if (!reply.success || refusal) {
       this.loading.set(false);
@@ -277,7 +278,7 @@ export class ProgramPlayer {
   private fail(): void {
     this.isPlaying.set(false);
     this.loading.set(false);
-    if (this.latest) void this.dialogs.toast('网络异常，请重新尝试');
+    if (this.latest) void this.dialogs.toast(UNREACHABLE);
   }
 
   private keep(): void {

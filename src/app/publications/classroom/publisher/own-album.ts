@@ -1,10 +1,10 @@
 import { effect, inject, type Signal, untracked } from '@angular/core';
 import type { ContentAlbum } from '../../../../api/classroom';
-import { loadFailure } from '../../../core/api-result';
 import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
 import { OneAtATime } from '../../../core/one-at-a-time';
 import { type PagePath, Pages } from '../../../core/pages';
+import { reasonOf } from '../../../core/reason-of';
 import { loaded } from '../../../shared/loading/loaded';
 import { onShownAgain } from '../../../shared/loading/shown-again';
 import { AlbumState } from '../codes';
@@ -36,7 +36,7 @@ export class OwnAlbum {
   readonly stored = loaded(
     () => this.albumId() || undefined,
     (albumId) => this.http.getData('infomanage/contentalbum/queryalbumsinfodetail', { albumId }),
-    (failure) => this.dialogs.toast(loadFailure(failure)),
+    (failure) => this.dialogs.toast(reasonOf(failure)),
   );
 
   constructor(

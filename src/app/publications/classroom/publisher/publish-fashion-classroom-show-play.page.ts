@@ -1,10 +1,10 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import type { AlbumProgram } from '../../../../api/classroom';
-import { loadFailure } from '../../../core/api-result';
 import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
 import { Pages } from '../../../core/pages';
+import { reasonOf } from '../../../core/reason-of';
 import { loaded } from '../../../shared/loading/loaded';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { Player } from '../player/player';
@@ -37,7 +37,7 @@ export default class PublishFashionClassroomShowPlayPage extends PlayerPage {
   protected readonly album = loaded(
     () => this.albumId() || undefined,
     (albumId) => this.http.getData('infomanage/contentalbum/queryalbumsinfodetail', { albumId }),
-    (failure) => this.dialogs.toast(loadFailure(failure)),
+    (failure) => this.dialogs.toast(reasonOf(failure)),
   );
   protected readonly player = new ProgramPlayer({
     program: (programId) => this.http.getData('infomanage/contentalbum/queryprogramsdetails', { programId }),

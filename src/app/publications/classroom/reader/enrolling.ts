@@ -1,11 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import type { Code } from '../../../../api/call';
 import type { ContentAlbum, NewOrderEnroll } from '../../../../api/classroom';
-import { loadFailure } from '../../../core/api-result';
 import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
 import { OneAtATime } from '../../../core/one-at-a-time';
 import { Pages } from '../../../core/pages';
+import { reasonOf } from '../../../core/reason-of';
 import { isIOS } from '../../../phone/system';
 import type { Loaded } from '../../../shared/loading/loaded';
 import { ReturnFlags } from '../../../shared/ordering/return-flags';
@@ -43,7 +43,7 @@ export class Enrolling {
       const isHere = this.pages.mark();
       const path = ofCourse ? 'infoenroll' : 'infosubscribe';
       const reply = await this.http.getData(`infomanage/orderenroll/${path}`, newEnroll(wanted, chargeDesc));
-      if (!reply.success) return this.dialogs.toast(loadFailure(reply));
+      if (!reply.success) return this.dialogs.toast(reasonOf(reply));
       if (isPaid(wanted)) {
         if (isHere()) this.pay(JSON.stringify([reply.data]), album);
         return;
@@ -66,11 +66,9 @@ export class Enrolling {
     return this.working.run(async () => {
       const question = { header: '温馨提示', message: `您确定要取消${word}吗？` };
       if (!(await this.dialogs.confirm(question))) return false;
-      const { success, data } = await this.http.getData('infomanage/orderenroll/cancelorderenroll', { orderEnrollId });
-      if (success) await then();
-      const isBought = !success && data.errorCode === 'not_allow_refund_busi';
-      const refusal = isBought ? '付费信息不支持退订！' : '网络异常，请重新尝试';
-      void this.dialogs.toast(success ? `取消${word}成功` : refusal);
+      const reply = await this.http.getData('infomanage/orderenroll/cancelorderenroll', { orderEnrollId });
+      if (reply.success) await then();
+      void this.dialogs.toast(reply.success ? `取消${word}成功` : reasonOf(reply));
       return true;
     });
   }

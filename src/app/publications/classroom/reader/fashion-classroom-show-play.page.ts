@@ -3,9 +3,9 @@ import { toObservable } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { filter, firstValueFrom } from 'rxjs';
 import type { AlbumProgram } from '../../../../api/classroom';
-import { loadFailure } from '../../../core/api-result';
 import { HttpUtil } from '../../../core/http-util';
 import { Pages } from '../../../core/pages';
+import { reasonOf } from '../../../core/reason-of';
 import { ResizeImgFullDirective } from '../../../shared/media/resize-img-full.directive';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { ProgramCharge } from '../codes';
@@ -96,7 +96,7 @@ export default class FashionClassroomShowPlayPage extends PlayerPage {
     if (Number(program.programChargeType) !== ProgramCharge.PAID) return undefined;
     await firstValueFrom(this.albumAnswer.pipe(filter(Boolean)), { defaultValue: undefined });
     const [album, failure] = [this.album.value(), this.album.failure()];
-    return album ? refusalOf(album, program) : failure && loadFailure(failure);
+    return album ? refusalOf(album, program) : failure && reasonOf(failure);
   }
 
   /** The medium stays, and only the list says where the reader is. Without any the program's own page is better. */

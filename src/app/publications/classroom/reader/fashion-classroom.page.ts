@@ -5,13 +5,14 @@ import { addIcons } from 'ionicons';
 import { add, ellipsisHorizontal, gridOutline, playCircle } from 'ionicons/icons';
 import { settings } from '../../../../settings/settings';
 import type { ContentAlbum, OrderEnroll } from '../../../../api/classroom';
-import { loadFailure, type Refused, succeeded } from '../../../core/api-result';
+import { type Refused, succeeded } from '../../../core/api-result';
 import type { Option } from '../../../core/constants';
 import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
 import { MyService } from '../../../core/my.service';
 import { OneAtATime } from '../../../core/one-at-a-time';
 import { Pages } from '../../../core/pages';
+import { reasonOf } from '../../../core/reason-of';
 import { isApproved } from '../../../core/session/user-access';
 import { CommonUtil } from '../../../shared/common-util';
 import { BackToTop } from '../../../shared/lists/back-to-top';
@@ -145,7 +146,7 @@ export default class FashionClassroomPage {
     // Somebody of a company who has enrolled in nothing yet goes on to what his company publishes.
     const goesOn = reply.success && !reply.data.length && sessionStorage.getItem(COMES_FROM_MY_TAB) === 'false';
     if (!goesOn) sessionStorage.removeItem(COMES_FROM_MY_TAB);
-    if (!reply.success) void this.dialogs.toast(reply.error || '网络异常，请重新尝试');
+    if (!reply.success) void this.dialogs.toast(reasonOf(reply));
     return reply;
   }
 
@@ -163,8 +164,8 @@ export default class FashionClassroomPage {
     const { errorCode } = refused.data;
     if (errorCode === 'gateway_access_companystate_busi') return succeeded([]);
     const isForbidden = errorCode === NO_RIGHT;
-    const own = isForbidden && !isFromMyTab ? '没有学院管理权限，请联系企业管理员' : refused.error;
-    void this.dialogs.toast(own || '网络异常，请重新尝试');
+    const own = isForbidden && !isFromMyTab ? '没有学院管理权限，请联系企业管理员' : reasonOf(refused);
+    void this.dialogs.toast(own);
     return isForbidden ? succeeded([]) : refused;
   }
 
@@ -172,16 +173,16 @@ export default class FashionClassroomPage {
     const path = isTop ? 'toporderenroll' : 'canceltoporderenroll';
     const reply = await this.http.getData(`infomanage/orderenroll/${path}`, { orderEnrollId });
     if (reply.success) this.restart();
-    else void this.dialogs.toast(loadFailure(reply));
+    else void this.dialogs.toast(reasonOf(reply));
   }
 
   private async refresh({ album: { albumId } }: ClassroomRow): Promise<void> {
     const isHere = this.pages.mark();
-    const { success, data } = await this.http.getData('infomanage/contentalbum/directrefreshalbum', { albumId });
+    const reply = await this.http.getData('infomanage/contentalbum/directrefreshalbum', { albumId });
     this.onShare.set(false);
-    if (success) return this.dialogs.toast('刷新成功');
-    if (data.errorCode !== 'info_refresh_nopackage_busi') {
-      return this.dialogs.toast(data.errorMessage || '网络异常，请重新尝试');
+    if (reply.success) return this.dialogs.toast('刷新成功');
+    if (reply.data.errorCode !== 'info_refresh_nopackage_busi') {
+      return this.dialogs.toast(reasonOf(reply));
     }
     // A service package has more of them.
     if (isHere()) await this.pages.open('/my-tools/combo-home');

@@ -4,9 +4,9 @@ import { addIcons } from 'ionicons';
 import { personAdd, personAddOutline } from 'ionicons/icons';
 import type { Followable } from '../../../../api/commons';
 import type { ContentAlbum } from '../../../../api/classroom';
-import { loadFailure } from '../../../core/api-result';
 import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
+import { reasonOf } from '../../../core/reason-of';
 import { isIndividual } from '../../../core/session/user-access';
 import { FollowsDirective } from '../../../shared/collecting/follows.directive';
 import { loaded } from '../../../shared/loading/loaded';
@@ -69,7 +69,7 @@ export class PublisherCard {
   protected readonly followers = loaded(
     () => this.company()?.caredId,
     (caredId) => this.http.getData('commons/concern/companycaredcount', { caredId }),
-    (failure) => this.dialogs.toast(loadFailure(failure)),
+    (failure) => this.dialogs.toast(reasonOf(failure)),
   );
 
   constructor() {

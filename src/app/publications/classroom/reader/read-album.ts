@@ -1,8 +1,8 @@
 import { inject } from '@angular/core';
 import type { ContentAlbum } from '../../../../api/classroom';
-import { loadFailure } from '../../../core/api-result';
 import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
+import { reasonOf } from '../../../core/reason-of';
 import { type Loaded, loaded } from '../../../shared/loading/loaded';
 import { onShownAgain } from '../../../shared/loading/shown-again';
 
@@ -13,7 +13,7 @@ export function readAlbum(albumId: () => string): Loaded<ContentAlbum> {
   const album = loaded(
     () => albumId() || undefined,
     (id) => http.getData('infomanage/contentalbum/showalbumsinfodetail', { albumId: id }),
-    (failure) => dialogs.toast(loadFailure(failure)),
+    (failure) => dialogs.toast(reasonOf(failure)),
   );
   onShownAgain(() => album.loading() || void album.reload());
   return album;

@@ -5,6 +5,7 @@ import type { AlbumProgram } from '../../../../api/classroom';
 import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
 import { Pages } from '../../../core/pages';
+import { reasonOf } from '../../../core/reason-of';
 import { OpenedRow } from '../../../shared/forms/opened-row';
 import { InputFilterDirective } from '../../../shared/input/input-filter.directive';
 import { LoadState } from '../../../shared/loading/load-state';
@@ -17,7 +18,6 @@ import { AlbumState, isCharged } from '../codes';
 import { programForm, programProblem, programValues, publishingProblem } from './program-form';
 
 const PATH = '/company-demand-publish/fashion-classroom-publish-module/add-program';
-const FAILED = '服务器接口出错';
 
 /** Where a program of an album is written: a new one, or one that is stored already. */
 @Component({
@@ -43,12 +43,11 @@ export default class AddProgramPage {
     this.programId,
     (programId) => this.http.getData('infomanage/contentalbum/queryprogramsdetails', { programId }),
     (program) => this.form.setValue(programValues(program)),
-    '节目查询失败',
   );
   private readonly album = loaded(
     () => (this.programId() ? undefined : this.albumId()),
     (albumId) => this.http.getData('infomanage/contentalbum/queryalbumsinfodetail', { albumId }),
-    () => this.dialogs.toast(FAILED),
+    (failure) => this.dialogs.toast(reasonOf(failure)),
   );
 
   /** In a paid album each program is free or not. */
@@ -101,10 +100,7 @@ export default class AddProgramPage {
     if (!this.edited.maySave(problemOf(program))) return undefined;
     const call = publishes ? 'publishprograms' : 'saveprograms';
     const sent = { ...program, albumId: this.albumId(), programId: this.edited.id() };
-    const saved = await this.publishing.saveForEditor(
-      () => this.http.getData(`infomanage/contentalbum/${call}`, sent),
-      { failed: FAILED },
-    );
+    const saved = await this.publishing.saveForEditor(() => this.http.getData(`infomanage/contentalbum/${call}`, sent));
     if (saved?.programId) this.edited.id.set(saved.programId);
     return saved?.programId;
   }

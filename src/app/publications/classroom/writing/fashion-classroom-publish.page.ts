@@ -8,6 +8,7 @@ import type { ApiResult } from '../../../core/api-result';
 import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
 import { Pages } from '../../../core/pages';
+import { reasonOf } from '../../../core/reason-of';
 import { Remembered } from '../../../core/remembered';
 import { OpenedRow } from '../../../shared/forms/opened-row';
 import { OptionField } from '../../../shared/forms/option-field';
@@ -69,7 +70,6 @@ export default class FashionClassroomPublishPage {
       this.form.setValue(albumValues(album));
       this.programs.set(album.programList ?? []);
     },
-    '查询失败',
   );
   protected readonly programs = signal<AlbumProgram[]>([]);
   protected readonly isChargeFilled = signal(false);
@@ -125,9 +125,9 @@ export default class FashionClassroomPublishPage {
     const albumId = await this.saveFirst();
     if (!albumId) return;
     await this.pages.ask(`${FORMS}/add-program`, { albumId }, 'callBackAddProgram');
-    const { success, data } = await this.http.getData('infomanage/contentalbum/queryalbumsinfodetail', { albumId });
-    if (success) this.programs.set(data.programList ?? []);
-    else void this.dialogs.toast('查询失败');
+    const reply = await this.http.getData('infomanage/contentalbum/queryalbumsinfodetail', { albumId });
+    if (reply.success) this.programs.set(reply.data.programList ?? []);
+    else void this.dialogs.toast(reasonOf(reply));
   }
 
   protected async goCharge(): Promise<void> {
@@ -170,13 +170,13 @@ export default class FashionClassroomPublishPage {
   private async store(action: Action): Promise<boolean> {
     const check = action === 'draft' ? draftProblem : albumProblem;
     if (!this.edited.maySave(check(this.form.getRawValue()))) return false;
-    return this.publishing.save(() => this.send(action), actions[action].done, '网络异常，请重新尝试');
+    return this.publishing.save(() => this.send(action), actions[action].done);
   }
 
   /** Content and programs need an album that they belong to. Gives its id once there is one. */
   private async saveFirst(): Promise<string | undefined> {
     if (!this.edited.maySave(contentProblem(this.form.getRawValue()))) return undefined;
-    const saved = await this.publishing.saveForEditor(() => this.send('draft'), { failed: '服务器接口出错' });
+    const saved = await this.publishing.saveForEditor(() => this.send('draft'));
     // What people can read already keeps its id, whatever the draft is called.
     const isKept = Number(this.state()) >= AlbumState.PUBLISHED;
     if (saved && !isKept) this.edited.id.set(saved.albumId);

@@ -18,6 +18,7 @@ import { HttpUtil } from '../../../core/http-util';
 import { OneAtATime } from '../../../core/one-at-a-time';
 import { Pages } from '../../../core/pages';
 import type { BlockBatch, BlockEntry } from '../../../core/picked';
+import { reasonOf } from '../../../core/reason-of';
 import { Remembered } from '../../../core/remembered';
 import { type Move, moved, SortableList } from '../../../shared/lists/sortable-list.directive';
 import { PageHeader } from '../../../shared/page-header/page-header';
@@ -212,7 +213,7 @@ export default class DemandCustomTempelatePage implements OnInit {
   private async send(contentList: ContentBlock[], byUser: boolean): Promise<boolean> {
     const [albumId = '', programId, history] = [this.albumId(), this.programId(), this.contentList_history()];
     const programContentRecord = { duration: durationOf(contentList), progress: 0 } as const;
-    const { success } = await (programId
+    const reply = await (programId
       ? this.http.getData('infomanage/contentalbum/saveprograms', {
           albumId,
           programId,
@@ -223,9 +224,9 @@ export default class DemandCustomTempelatePage implements OnInit {
           infoId: albumId || this.infoId() || '',
           contentList,
         }));
-    if (!success) void this.dialogs.toast('服务器接口出错');
+    if (!reply.success) void this.dialogs.toast(reasonOf(reply));
     else if (history) this.remembered.remember(history, JSON.stringify(contentList));
-    return success;
+    return reply.success;
   }
 }
 

@@ -18,6 +18,7 @@ import { HttpUtil } from '../../../core/http-util';
 import { OneAtATime } from '../../../core/one-at-a-time';
 import { Pages } from '../../../core/pages';
 import type { ProductEmbedValue } from '../../../core/picked';
+import { reasonOf } from '../../../core/reason-of';
 import { keyboardHeight } from '../../../phone/keyboard';
 import { isIOS } from '../../../phone/system';
 import { LoadState } from '../../../shared/loading/load-state';
@@ -198,10 +199,10 @@ export default class RichTextEditorPage {
 
   private async savecontent(textContent: string, byUser: boolean): Promise<boolean> {
     const infoId = this.infoId()!;
-    const { success, error } = await this.http.getData('infomanage/infomanage/savecontent', { infoId, textContent });
-    if (success) this.pages.tell(PATH, !!textContent);
-    else if (byUser) void this.dialogs.toast(error || '网络异常，请重新尝试');
-    return success;
+    const reply = await this.http.getData('infomanage/infomanage/savecontent', { infoId, textContent });
+    if (reply.success) this.pages.tell(PATH, !!textContent);
+    else if (byUser) void this.dialogs.toast(reasonOf(reply));
+    return reply.success;
   }
 
   private async begin(info: InfoItem | undefined): Promise<void> {

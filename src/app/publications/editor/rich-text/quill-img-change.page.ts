@@ -5,6 +5,7 @@ import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
 import { OneAtATime } from '../../../core/one-at-a-time';
 import { Pages } from '../../../core/pages';
+import { reasonOf } from '../../../core/reason-of';
 import { type Move, moved, SortableList } from '../../../shared/lists/sortable-list.directive';
 import { LoadState } from '../../../shared/loading/load-state';
 import { loaded } from '../../../shared/loading/loaded';
@@ -80,11 +81,11 @@ export default class PictureReorderPage {
     void this.saving.run(async () => {
       const paths = this.imageList().map(({ path }) => path);
       const textContent = this.media.toStore(withPictures(this.body.value()!, paths));
-      const { success, error } = await this.dialogs.covered(LONGEST_SAVE, () =>
+      const reply = await this.dialogs.covered(LONGEST_SAVE, () =>
         this.http.getData('infomanage/infomanage/savecontent', { infoId: this.infoId()!, textContent }),
       );
-      void this.dialogs.toast(success ? '保存成功' : error || '网络异常，请重新尝试');
-      if (success) this.pages.answer('/company-demand-publish/quill-img-change', true);
+      void this.dialogs.toast(reply.success ? '保存成功' : reasonOf(reply));
+      if (reply.success) this.pages.answer('/company-demand-publish/quill-img-change', true);
     });
   }
 }

@@ -8,6 +8,7 @@ import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
 import { OneAtATime } from '../../../core/one-at-a-time';
 import { Pages } from '../../../core/pages';
+import { reasonOf } from '../../../core/reason-of';
 import { dial } from '../../../phone/dialler';
 import { CommonUtil } from '../../../shared/common-util';
 import { CompanyProfile } from '../../../shared/companies/company-profile';
@@ -75,7 +76,7 @@ export abstract class PublicationPage {
   protected readonly info = loaded(
     this.infoId,
     (infoId) => this.http.getData('infomanage/infomanage/showinfodetails', { infoId }),
-    ({ data }) => this.dialogs.toast(data.errorMessage || '查询失败'),
+    (failure) => this.dialogs.toast(reasonOf(failure)),
   );
   protected readonly backTo = computed(() => this.defaultHref() || '/tabs/information');
   protected readonly viewer = computed(() => (this.http.viewer() ? this.http.getUserAccess() : null));

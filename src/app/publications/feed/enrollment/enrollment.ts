@@ -5,6 +5,7 @@ import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
 import { OneAtATime } from '../../../core/one-at-a-time';
 import { Pages } from '../../../core/pages';
+import { reasonOf } from '../../../core/reason-of';
 import { Remembered } from '../../../core/remembered';
 import { infoDetailRoute } from '../../../shared/publications/info-detail-route';
 import { readJson } from '../../../shared/text/json';
@@ -39,11 +40,11 @@ export class Enrollment {
   async submit(form: Omit<NewEnroll, 'contactPosition' | 'followNum'>, thanks: string): Promise<void> {
     const enroll = { contactPosition: '', followNum: '', ...form };
     const isVisitor = !this.http.isLogin();
-    const { success, data } = await this.http.getData('infomanage/infoenroll/addinfoenroll', enroll);
-    if (success && isVisitor) this.remembered.remember(LAST_FORM, JSON.stringify(enroll));
+    const reply = await this.http.getData('infomanage/infoenroll/addinfoenroll', enroll);
+    if (reply.success && isVisitor) this.remembered.remember(LAST_FORM, JSON.stringify(enroll));
     // Who has left meanwhile still has to know.
-    if (!success) return this.dialogs.toast(data.errorMessage || '网络异常，请重新尝试');
-    if (isSet(data.sendSmsFlag)) {
+    if (!reply.success) return this.dialogs.toast(reasonOf(reply));
+    if (isSet(reply.data.sendSmsFlag)) {
       const alert = await this.dialogs.alert({ message: '已经提交成功，请留意手机短信', short: true });
       await alert.onDidDismiss();
     } else void this.dialogs.toast(thanks);

@@ -1,5 +1,4 @@
 import { Component, computed } from '@angular/core';
-import type { Refusal } from '../../../core/api-result';
 import { formatStrDate } from '../../../shared/text/dates';
 import type { PublicationCard } from '../../feed/detail/publication-card';
 import { demandActions } from './foot-actions';
@@ -29,10 +28,6 @@ export default class DemandPublishDetailPage extends PublisherPage {
     if (!infoInvite || Number(infoInvite.recommendNum) === 0) return undefined;
     return Number(infoInvite.recommendNum ?? 0);
   });
-
-  protected tellFailure(what: 'publication' | 'enrolments', { errorMessage }: Refusal): void {
-    void this.dialogs.toast(what === 'publication' ? '网络异常，请重新尝试' : errorMessage || '网络异常！');
-  }
 
   protected edit(infoId: string): void {
     void this.pages.open('/company-demand-publish/demand-pulish', { infoId });

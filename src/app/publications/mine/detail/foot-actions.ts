@@ -7,7 +7,7 @@ export interface StateChange {
   question?: string;
   call: 'infoinvalid' | 'inforevoke' | 'deleteinfo';
   done: string;
-  /** Without it the user reads what the platform says. */
+  /** Where the platform doesn't say why. */
   failed?: string;
   /** The state that the publication has then; none once it is deleted. */
   state?: 1 | 7;

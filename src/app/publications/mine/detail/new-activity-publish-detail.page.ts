@@ -44,10 +44,6 @@ export default class NewActivityPublishDetailPage extends PublisherPage {
     });
   }
 
-  protected tellFailure(): void {
-    void this.dialogs.toast('查询失败');
-  }
-
   protected edit(myActivity: string, changeType: 0 | 1): void {
     void this.pages.open('/company-demand-publish/activity-publish', { myActivity, changeType });
   }

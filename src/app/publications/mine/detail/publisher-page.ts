@@ -14,12 +14,12 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { eyeOutline, megaphoneOutline, peopleOutline, shareSocialOutline } from 'ionicons/icons';
 import type { OwnInfo } from '../../../../api/own-publications';
-import type { Refusal } from '../../../core/api-result';
 import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
 import { MsgChangeService } from '../../../core/msg-change.service';
 import { OneAtATime } from '../../../core/one-at-a-time';
 import { Pages } from '../../../core/pages';
+import { reasonOf } from '../../../core/reason-of';
 import { CommonUtil } from '../../../shared/common-util';
 import { LoadState } from '../../../shared/loading/load-state';
 import { loaded } from '../../../shared/loading/loaded';
@@ -73,20 +73,19 @@ export abstract class PublisherPage {
   protected abstract readonly actions: Signal<FootAction[]>;
   /** States in which it can be shared, with the numbers of those whom it has reached beside that. */
   protected abstract readonly floatsIn: number[];
-  protected abstract tellFailure(what: 'publication' | 'enrolments', refusal: Refusal): void;
   protected abstract edit(infoId: string, changeType: 0 | 1): void;
 
   protected readonly info = loaded(
     () => this.infoId() || undefined,
     (infoId) => this.http.getData('infomanage/infomanage/querymyinfodetails', { infoId }),
-    ({ data }) => this.tellFailure('publication', data),
+    (failure) => this.dialogs.toast(reasonOf(failure)),
   );
   /** The latest of them. */
   protected readonly enrolls = loaded(
     () => this.infoId() || undefined,
     (infoId) =>
       this.http.getData('infomanage/infoenroll/showinfoenrolls', { infoId, pageNum: 1, pageSize: SHOWN_FIRST }),
-    ({ data }) => this.tellFailure('enrolments', data),
+    (failure) => this.dialogs.toast(reasonOf(failure)),
   );
   protected readonly userList = computed(() => (this.info.value()?.userList ?? []).slice(0, SHOWN_FIRST));
   protected readonly hasFloating = computed(() => this.floatsIn.includes(Number(this.info.value()?.infoState)));
@@ -147,10 +146,10 @@ export abstract class PublisherPage {
   private async changeState({ question, call, done, failed, state }: StateChange): Promise<void> {
     if (question && !(await this.dialogs.confirm({ header: question, short: true }))) return;
     const infoId = this.infoId()!;
-    const { success, data } = await this.dialogs.covered(LONGEST_CHANGE, () =>
+    const reply = await this.dialogs.covered(LONGEST_CHANGE, () =>
       this.http.getData(`infomanage/infomanage/${call}`, { infoId }),
     );
-    if (!success) return this.dialogs.toast(failed ?? (data.errorMessage || '网络异常！'));
+    if (!reply.success) return this.dialogs.toast(reasonOf(reply, failed));
     void this.dialogs.toast(done);
     if (state) this.changes.setChange('myDetail', 'changeState', { infoId, state });
     else this.changes.setChange('myDetail', 'delete');

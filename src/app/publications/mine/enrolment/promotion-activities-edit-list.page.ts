@@ -10,6 +10,7 @@ import { isSet } from '../../../core/flags';
 import { HttpUtil } from '../../../core/http-util';
 import { OneAtATime } from '../../../core/one-at-a-time';
 import { Pages } from '../../../core/pages';
+import { reasonOf } from '../../../core/reason-of';
 import { CommonUtil } from '../../../shared/common-util';
 import { CompanyProfile } from '../../../shared/companies/company-profile';
 import { LoadState } from '../../../shared/loading/load-state';
@@ -99,8 +100,8 @@ export default class PromotionActivitiesEditListPage {
       const message = '你确定要取消这次报名活动了吗';
       if (!(await this.dialogs.confirm({ header: '取消报名', message, short: true }))) return;
       const enrollId = this.enrollId()!;
-      const { success, data } = await this.http.getData('infomanage/infoenroll/cancelenroll', { enrollId });
-      if (!success) return this.dialogs.toast(data.errorMessage || '网络异常，请重新尝试');
+      const reply = await this.http.getData('infomanage/infoenroll/cancelenroll', { enrollId });
+      if (!reply.success) return this.dialogs.toast(reasonOf(reply));
       void this.dialogs.toast('取消报名成功');
       this.events.publish('enrollCancelled', enrollId);
       if (this.pages.isOpen(PATH)) await this.pages.back('/infomodule/MgActivityPage');

@@ -5,6 +5,7 @@ import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
 import { OneAtATime } from '../../../core/one-at-a-time';
 import { Pages } from '../../../core/pages';
+import { reasonOf } from '../../../core/reason-of';
 import { OpenedRow } from '../../../shared/forms/opened-row';
 import { problemOf } from '../../../shared/forms/field';
 import { LoadState } from '../../../shared/loading/load-state';
@@ -73,10 +74,10 @@ export default class PromotionActivitiesEditPage {
     if (problem) return void this.dialogs.toast(problem);
     void this.sending.run(async () => {
       const enroll = editedEnrolment(this.sent()!, form, this.isActivity());
-      const { success, data } = await this.dialogs.covered(LONGEST_SAVE, () =>
+      const reply = await this.dialogs.covered(LONGEST_SAVE, () =>
         this.http.getData('infomanage/infoenroll/updateinfoenroll', enroll),
       );
-      if (!success) return this.dialogs.toast(data.errorMessage || '网络异常，请重新尝试');
+      if (!reply.success) return this.dialogs.toast(reasonOf(reply));
       void this.dialogs.toast('修改信息成功');
       if (this.pages.isOpen('/company-demand-publish/promotion-activities-edit')) await this.pages.back('/tabs/my');
     });

@@ -10,6 +10,7 @@ import type { InfoItem } from '../../../../api/infomanage';
 import type { Option } from '../../../core/constants';
 import { EventBus } from '../../../core/event-bus';
 import { MsgChangeService } from '../../../core/msg-change.service';
+import { reasonOf } from '../../../core/reason-of';
 import { CommonUtil } from '../../../shared/common-util';
 import { ListEnd } from '../../../shared/lists/list-end';
 import { PagedList } from '../../../shared/lists/paged-list';
@@ -76,7 +77,7 @@ export default class DemandPulishListPage extends OwnRecords {
       const answer = await (this.selectedNavType() === 'myPublish'
         ? this.http.getData('infomanage/infomanage/querymyinfolist', { userId, ...page })
         : this.http.getData('infomanage/infomanage/querycompanyinfolist', { companyId, ...page }));
-      if (!answer.success) void this.dialogs.toast('网络异常！');
+      if (!answer.success) void this.dialogs.toast(reasonOf(answer));
       return answer;
     },
     'empty page',

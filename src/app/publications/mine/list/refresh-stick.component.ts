@@ -6,6 +6,7 @@ import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
 import { OneAtATime } from '../../../core/one-at-a-time';
 import { Pages } from '../../../core/pages';
+import { reasonOf } from '../../../core/reason-of';
 import { Sheet } from '../../../shared/sheet';
 
 /** Why the sheet has closed. */
@@ -87,14 +88,14 @@ export class RefreshStickComponent {
     await this.refreshing.run(async () => {
       const infoId = this.infoId();
       const isThere = this.pages.mark();
-      const { success, data } = await this.http.getData('infomanage/infomanage/directrefreshinfo', { infoId });
+      const reply = await this.http.getData('infomanage/infomanage/directrefreshinfo', { infoId });
       if (!isThere()) return;
       // The user may have closed the sheet meanwhile, or opened it for another row.
       if (this.isOpen() && infoId === this.infoId()) this.hide('刷新成功');
       else this.hidden.emit('刷新成功');
-      if (success) void this.dialogs.toast('刷新成功');
-      else if (data.errorCode === 'info_refresh_nopackage_busi') void this.pages.open('/my-tools/combo-home');
-      else void this.dialogs.toast(data.errorMessage || '网络异常！');
+      if (reply.success) void this.dialogs.toast('刷新成功');
+      else if (reply.data.errorCode === 'info_refresh_nopackage_busi') void this.pages.open('/my-tools/combo-home');
+      else void this.dialogs.toast(reasonOf(reply));
     });
   }
 }

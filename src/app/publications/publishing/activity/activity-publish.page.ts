@@ -50,10 +50,8 @@ export default class ActivityPublishPage {
   protected readonly dayAfter = addDate(new Date(), 2);
 
   protected readonly activity_form = activityForm();
-  protected readonly edited = new EditedInfo(
-    this.myActivity,
-    (info) => this.activity_form.patchValue(activityValues(info)),
-    '查询失败',
+  protected readonly edited = new EditedInfo(this.myActivity, (info) =>
+    this.activity_form.patchValue(activityValues(info)),
   );
   protected readonly isPublished = computed(() => Number(this.changeType()) === 1);
   /** A check has failed: what is still missing turns red. */
@@ -112,7 +110,7 @@ export default class ActivityPublishPage {
   protected async goDemandCustomTemplatePage(): Promise<void> {
     if (!this.maySave('body')) return;
     const { infoUrl, hasContent } = this.activity_form.controls.body.controls;
-    const saved = await this.publishing.saveForEditor(() => this.send('savedraft'), { link: infoUrl.value });
+    const saved = await this.publishing.saveForEditor(() => this.send('savedraft'), infoUrl.value);
     if (!saved) return;
     infoUrl.setValue('');
     this.edited.infoId.update((infoId) => infoId || saved.infoId);

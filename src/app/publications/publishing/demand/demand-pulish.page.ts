@@ -45,11 +45,7 @@ export default class DemandPulishPage {
   protected readonly kindLabel = infoKindLabel;
 
   protected readonly demand_form = demandForm();
-  protected readonly edited = new EditedInfo(
-    this.infoId,
-    (info) => this.demand_form.patchValue(demandValues(info)),
-    '网络异常，请重新尝试',
-  );
+  protected readonly edited = new EditedInfo(this.infoId, (info) => this.demand_form.patchValue(demandValues(info)));
 
   constructor() {
     effect(() => this.demand_form.controls.secondType.setValue(this.demandTypeParam() ?? ''));
@@ -96,10 +92,10 @@ export default class DemandPulishPage {
   protected async goDemandCustomTemplatePage(): Promise<void> {
     if (!this.maySave(true)) return;
     const { infoUrl, hasContent } = this.demand_form.controls.body.controls;
-    const saved = await this.publishing.saveForEditor(() => this.send(this.isPublished ? 'update' : 'draft'), {
-      link: infoUrl.value,
-      failed: '服务器接口出错',
-    });
+    const saved = await this.publishing.saveForEditor(
+      () => this.send(this.isPublished ? 'update' : 'draft'),
+      infoUrl.value,
+    );
     if (!saved) return;
     infoUrl.setValue('');
     this.edited.infoId.update((infoId) => infoId || saved.infoId);
@@ -109,7 +105,7 @@ export default class DemandPulishPage {
 
   protected async savecheck(mode: keyof typeof actions): Promise<void> {
     if (!this.maySave(mode === 'draft')) return;
-    const isStored = await this.publishing.save(() => this.send(mode), actions[mode].done, '网络异常，请重新尝试');
+    const isStored = await this.publishing.save(() => this.send(mode), actions[mode].done);
     if (isStored) await this.pages.back();
   }
 

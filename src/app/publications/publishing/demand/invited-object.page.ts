@@ -6,6 +6,7 @@ import { mapped, succeeded } from '../../../core/api-result';
 import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
 import { Pages } from '../../../core/pages';
+import { reasonOf } from '../../../core/reason-of';
 import { ChoiceField } from '../../../shared/demand-pop/choice-field';
 import { fillIn, problemOf } from '../../../shared/forms/field';
 import { OpenedRow } from '../../../shared/forms/opened-row';
@@ -74,7 +75,7 @@ export default class InvitedObjectPage {
       const invite = readJson<InvitedObject>(known);
       return invite ? succeeded(invite) : this.recommended();
     },
-    () => this.dialogs.toast('网络异常，请重新尝试'),
+    (failure) => this.dialogs.toast(reasonOf(failure)),
   );
   /** The classes that the user has chosen here. */
   private goodsClassValue?: string;

@@ -8,8 +8,8 @@ export class EditedInfo extends Edited<InfoItem> {
   /** Empty until the platform knows the publication. */
   readonly infoId = this.id;
 
-  constructor(given: Signal<string | undefined>, fill: (info: InfoItem) => void, failure: string) {
+  constructor(given: Signal<string | undefined>, fill: (info: InfoItem) => void) {
     const http = inject(HttpUtil);
-    super(given, (infoId) => http.getData('infomanage/infomanage/querymyinfodetails', { infoId }), fill, failure);
+    super(given, (infoId) => http.getData('infomanage/infomanage/querymyinfodetails', { infoId }), fill);
   }
 }

@@ -1,6 +1,7 @@
 import { computed, effect, inject, linkedSignal, type Signal, untracked } from '@angular/core';
 import type { ApiResult } from '../../../core/api-result';
 import { Dialogs } from '../../../core/dialogs';
+import { reasonOf } from '../../../core/reason-of';
 import { loaded } from '../../../shared/loading/loaded';
 
 /** What a form writes, for a field of its page: something that the platform has already, or something new. */
@@ -11,19 +12,18 @@ export class Edited<Stored> {
   readonly stored = loaded(
     () => this.given() || undefined,
     (id) => this.ask(id),
-    () => this.dialogs.toast(this.failure),
+    (failure) => this.dialogs.toast(reasonOf(failure)),
   );
   /** Empty until the platform knows it. */
   readonly id = linkedSignal(() => this.given() ?? '');
   /** There is nothing to wait for. */
   readonly isReady = computed(() => !this.given() || !!this.stored.value());
 
-  /** `fill` puts what is stored into the form, and `failure` is what the user is told when it can't be had. */
+  /** `fill` puts what is stored into the form. */
   constructor(
     private readonly given: Signal<string | undefined>,
     private readonly ask: (id: string) => Promise<ApiResult<Stored>>,
     fill: (stored: Stored) => void,
-    private readonly failure: string,
   ) {
     effect(() => {
       const stored = this.stored.value();
@@ -40,8 +40,9 @@ export class Edited<Stored> {
       if (problem) void this.dialogs.toast(problem);
       return !problem;
     }
-    if (this.stored.failure()) {
-      void this.dialogs.toast(this.failure);
+    const failure = this.stored.failure();
+    if (failure) {
+      void this.dialogs.toast(reasonOf(failure));
       void this.stored.reload();
     }
     return false;

@@ -5,9 +5,9 @@ import { EventBus } from '../../../core/event-bus';
 import { MsgChangeService } from '../../../core/msg-change.service';
 import { OneAtATime } from '../../../core/one-at-a-time';
 import { Pages } from '../../../core/pages';
+import { reasonOf } from '../../../core/reason-of';
 
 const LONGEST_SAVE = 20_000;
-const UNREACHABLE = '网络异常，请重新尝试';
 
 /** How the forms for activities, demands and albums save what is written. One save at a time, however often is tapped. */
 @Injectable({ providedIn: 'root' })
@@ -19,23 +19,23 @@ export class Publishing {
   private readonly saving = new OneAtATime();
 
   /**
-   * Saves a form at the user's wish, and tells him what became of it: `done`, or what the platform says unless there is
-   * a text for `failed`. True once it is stored and he still waits for that.
+   * Saves a form at the user's wish, and tells him what became of it: `done`, or why it wasn't. True once it is stored
+   * and he still waits for that.
    */
-  async save(send: () => Promise<ApiResult<unknown>>, done: string, failed?: string): Promise<boolean> {
+  async save(send: () => Promise<ApiResult<unknown>>, done: string): Promise<boolean> {
     const isStored = await this.saving.run(async () => {
       const isThere = this.pages.mark();
-      const { success, data } = await this.dialogs.covered(LONGEST_SAVE, send);
-      if (success) {
+      const reply = await this.dialogs.covered(LONGEST_SAVE, send);
+      if (reply.success) {
         void this.dialogs.toast(done);
         this.noteNew();
         this.events.publish('update-demand-publish-list', '');
-      } else if (data.errorCode !== 'info_nopackage_error_busi') {
-        void this.dialogs.toast(failed ?? (data.errorMessage || UNREACHABLE));
+      } else if (reply.data.errorCode !== 'info_nopackage_error_busi') {
+        void this.dialogs.toast(reasonOf(reply));
       } else if (isThere()) {
         void this.pages.open('/my-tools/combo-home');
       }
-      return success && isThere();
+      return reply.success && isThere();
     });
     return !!isStored;
   }
@@ -44,16 +44,13 @@ export class Publishing {
    * Saves a form before its body is written, which needs something that it belongs to. Gives what the platform knows of
    * it; nothing when it couldn't be saved, or when the user has left or would rather keep the link that the body replaces.
    */
-  async saveForEditor<Saved>(
-    send: () => Promise<ApiResult<Saved>>,
-    { link = '', failed }: { link?: string; failed?: string } = {},
-  ): Promise<Saved | undefined> {
+  async saveForEditor<Saved>(send: () => Promise<ApiResult<Saved>>, link = ''): Promise<Saved | undefined> {
     return this.saving.run(async () => {
       if (link && !(await this.mayDropLink())) return undefined;
       const isThere = this.pages.mark();
-      const { success, data } = await this.dialogs.covered(LONGEST_SAVE, send);
-      if (success) return isThere() ? data : undefined;
-      void this.dialogs.toast(failed ?? (data.errorMessage || UNREACHABLE));
+      const reply = await this.dialogs.covered(LONGEST_SAVE, send);
+      if (reply.success) return isThere() ? reply.data : undefined;
+      void this.dialogs.toast(reasonOf(reply));
       return undefined;
     });
   }

@@ -5,6 +5,7 @@ import { mapped } from '../../../core/api-result';
 import type { Option } from '../../../core/constants';
 import { EventBus } from '../../../core/event-bus';
 import { OneAtATime } from '../../../core/one-at-a-time';
+import { reasonOf } from '../../../core/reason-of';
 import { ListEnd } from '../../../shared/lists/list-end';
 import { PagedList } from '../../../shared/lists/paged-list';
 import { LazyLoadBgDirective } from '../../../shared/media/lazy-load-bg.directive';
@@ -69,14 +70,14 @@ export default class MgActivityPage extends OwnRecords {
       ...this.page(pageNum, pageSize),
       ...(isPlatforms && { infoType: 3 }),
     });
-    if (!answer.success && answer.error) void this.dialogs.toast(answer.error);
+    if (!answer.success) void this.dialogs.toast(reasonOf(answer));
     const progress = isPlatforms ? platformProgress : activityProgress;
     return mapped(answer, (rows) => rows.map((row) => ({ ...row, day: progress(row), period: period(row) })));
   });
   protected readonly goods = new PagedList<GoodsEnrolment>(10, async (pageNum, pageSize) => {
     const path = this.isOwn ? 'queryactivitiesenrollbyuserid' : 'queryactivitiesenrollbycompanyid';
     const answer = await this.http.getData(`infomanage/specialactivities/${path}`, this.page(pageNum, pageSize));
-    if (!answer.success && answer.error) void this.dialogs.toast(answer.error);
+    if (!answer.success) void this.dialogs.toast(reasonOf(answer));
     return mapped(answer, (rows) => rows.map((row) => ({ ...row, times: goodsTimes(row) })));
   });
 

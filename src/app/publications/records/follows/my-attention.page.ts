@@ -5,11 +5,11 @@ import { IonItemOption } from '@ionic/angular/ion-item-option';
 import { IonItemOptions } from '@ionic/angular/ion-item-options';
 import { IonItemSliding } from '@ionic/angular/ion-item-sliding';
 import type { Concern } from '../../../../api/commons';
-import { loadFailure } from '../../../core/api-result';
 import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
 import { OneAtATime } from '../../../core/one-at-a-time';
 import { Pages } from '../../../core/pages';
+import { reasonOf } from '../../../core/reason-of';
 import { CollectAndFollow } from '../../../shared/collecting/collect-and-follow';
 import { publicPage } from '../../../shared/companies/public-page';
 import { asList } from '../../../shared/lists/as-list';
@@ -67,7 +67,7 @@ export default class MyAttentionPage {
   protected readonly follows = loaded(
     () => this.http.viewer() || undefined,
     (userId) => this.http.getData('commons/concern/getuserconcern', { userId }),
-    (failure) => this.dialogs.toast(loadFailure(failure)),
+    (failure) => this.dialogs.toast(reasonOf(failure)),
   );
   protected readonly state = computed(() => {
     const list = asList(this.follows, this.follows.value());

@@ -4,6 +4,7 @@ import type { BrowsedGoods, BrowsedInformation } from '../../../../api/commons';
 import { mapped } from '../../../core/api-result';
 import type { Option } from '../../../core/constants';
 import type { PagePath } from '../../../core/pages';
+import { reasonOf } from '../../../core/reason-of';
 import { ListEnd } from '../../../shared/lists/list-end';
 import { PagedList } from '../../../shared/lists/paged-list';
 import { loaded } from '../../../shared/loading/loaded';
@@ -56,7 +57,7 @@ export default class MyFootprintPage extends OwnRecords {
         ...{ userId: this.http.viewer(), pageNum, pageSize, timeSort },
         ...(timeSort === 0 && { specialType: this.classes.value() }),
       });
-      if (!answer.success && answer.error) void this.dialogs.toast(answer.error);
+      if (!answer.success) void this.dialogs.toast(reasonOf(answer));
       return mapped(answer, ({ itemList }) => itemList ?? []);
     },
     'empty page',

@@ -3,10 +3,10 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { playCircleOutline } from 'ionicons/icons';
 import type { ContentAlbum } from '../../../../api/classroom';
-import { loadFailure } from '../../../core/api-result';
 import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
 import { Pages } from '../../../core/pages';
+import { reasonOf } from '../../../core/reason-of';
 import { ListEnd } from '../../lists/list-end';
 import { PagedList } from '../../lists/paged-list';
 import { albumRoute } from './album-route';
@@ -50,7 +50,7 @@ export class AlbumList {
   protected readonly albums = new PagedList<ContentAlbum>(10, async (pageNum, pageSize) => {
     const page = { pageNum, pageSize, albumType: '' } as const;
     const answer = await this.http.getData('infomanage/contentalbum/showalbumlist', page);
-    if (!answer.success) void this.dialogs.toast(loadFailure(answer));
+    if (!answer.success) void this.dialogs.toast(reasonOf(answer));
     return answer;
   });
 
