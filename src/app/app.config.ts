@@ -26,7 +26,8 @@ import { SessionSecrets } from './core/session/session-secrets';
 
 export const appConfig: ApplicationConfig = {
   providers: [
-    provideZoneChangeDetection({ eventCoalescing: true }),
+    // Drawn at once, not a frame later: a quick thumb would meet what stood there before its last tap.
+    provideZoneChangeDetection(),
     // What is opened over a page gets its inputs as a page's own parts do.
     provideIonicAngular({ mode: 'ios', backButtonText: '', useSetInputAPI: true }),
     { provide: NavController, useClass: StraightNavController },
