@@ -1,6 +1,7 @@
 import angular from 'angular-eslint';
 import tseslint from 'typescript-eslint';
 import { importDirections } from './tools/import-directions.mjs';
+import { oldPhones } from './tools/old-phones.mjs';
 import { sharedColours } from './tools/shared-colours.mjs';
 
 export default tseslint.config(
@@ -14,7 +15,11 @@ export default tseslint.config(
         tsconfigRootDir: import.meta.dirname,
       },
     },
-    plugins: { house: { rules: { 'import-directions': importDirections, 'shared-colours': sharedColours } } },
+    plugins: {
+      house: {
+        rules: { 'import-directions': importDirections, 'old-phones': oldPhones, 'shared-colours': sharedColours },
+      },
+    },
     rules: {
       eqeqeq: ['error', 'always', { null: 'ignore' }],
       'house/import-directions': 'error',
@@ -33,6 +38,7 @@ export default tseslint.config(
       '@angular-eslint/prefer-signals': 'error',
       '@angular-eslint/prefer-output-emitter-ref': 'error',
       '@typescript-eslint/explicit-module-boundary-types': 'error',
+      'house/old-phones': 'error',
       'house/shared-colours': 'error',
       // Some names are given, and a part of a page is called what it is: PageHeader, ListEnd.
       '@angular-eslint/component-class-suffix': 'off',

@@ -1,5 +1,6 @@
 import { test as base } from '@playwright/test';
 import { startPlatform, type Platform } from '../local-platform/server';
+import { given, lacking } from '../tools/old-phones.mjs';
 import { built, edition, type Edition } from './build';
 import { watchFaults } from './client';
 
@@ -14,6 +15,16 @@ interface Fixtures {
   platform: Platform;
   /** What went wrong in the page so far. A test that ends with any has failed. */
   faults: string[];
+}
+
+/** Takes from the browser what the oldest phones lack. */
+function forget(paths: string[]): void {
+  for (const path of paths) {
+    const names = path.split('.');
+    const last = names.pop()!;
+    const owner = names.reduce<object | undefined>((from, name) => from && Reflect.get(from, name), window);
+    if (owner) Reflect.deleteProperty(owner, last);
+  }
 }
 
 export const test = base.extend<Fixtures>({
@@ -39,6 +50,7 @@ export const test = base.extend<Fixtures>({
         });
         page.once('domcontentloaded', () => void start.dispose());
       }
+      await context.addInitScript(forget, [...given, ...lacking]);
       watchFaults(page, faults);
       await built();
       await use(page);

@@ -92,7 +92,15 @@ export async function installPackages() {
 
 /** Tells one state of all that the built client depends on from another. */
 export const clientState = () =>
-  hashOf('src', 'tools/steps.mjs', 'angular.json', 'tsconfig.json', 'tsconfig.app.json', 'package-lock.json');
+  hashOf(
+    'src',
+    'tools/steps.mjs',
+    '.browserslistrc',
+    'angular.json',
+    'tsconfig.json',
+    'tsconfig.app.json',
+    'package-lock.json',
+  );
 
 /** Stands in place of a state that could not be built. */
 export const failureOf = (/** @type {string} */ state) => `${state} failed`;
