@@ -40,7 +40,7 @@ import { fullMoney } from '../../shared/text/numbers';
     }
     .notes {
       color: var(--ink-3);
-      font-size: 0.2rem;
+      font-size: var(--text-tiny);
     }
     span {
       white-space: nowrap;

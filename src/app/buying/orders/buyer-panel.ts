@@ -51,7 +51,7 @@ import type { ShownOrder } from './shown-order';
       flex: none;
       height: 0.48rem;
       padding: 0 0.2rem;
-      font-size: 0.22rem;
+      font-size: var(--text-tiny);
     }
   `,
 })

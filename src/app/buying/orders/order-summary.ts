@@ -24,7 +24,7 @@ import type { ShownOrder } from './shown-order';
     }
     small {
       color: var(--ink-3);
-      font-size: 0.22rem;
+      font-size: var(--text-tiny);
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -61,8 +61,8 @@ import type { PurchasedItem } from './purchases';
       border-radius: 0.04rem;
       color: var(--ink-2);
       background: var(--ground);
-      font-size: 0.22rem;
-      line-height: 0.34rem;
+      font-size: var(--text-tiny);
+      line-height: 1.5;
     }
     .sum {
       color: var(--ink-3);

@@ -21,7 +21,7 @@ import { NO_CANCEL_RULES } from './no-cancel-rules';
       display: block;
       margin: var(--gap) var(--edge) 0;
       border-radius: var(--radius);
-      color: var(--accent);
+      color: var(--on-accent-soft);
       background: var(--accent-soft);
       font-size: var(--text-note);
     }

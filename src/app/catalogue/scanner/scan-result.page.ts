@@ -35,7 +35,7 @@ import { PageHeader } from '../../shared/page-header/page-header';
       height: 1.2rem;
       margin: 0 auto 0.48rem;
       border-radius: 50%;
-      color: var(--accent);
+      color: var(--on-accent-soft);
       background: var(--accent-soft);
       font-size: 0.64rem;
       font-style: normal;

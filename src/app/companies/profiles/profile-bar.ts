@@ -26,7 +26,7 @@ import { Pages } from '../../core/pages';
       justify-items: center;
       min-height: 0.8rem;
       color: var(--ink-2);
-      font-size: 0.22rem;
+      font-size: var(--text-tiny);
     }
     ion-icon {
       font-size: 0.4rem;

@@ -18,7 +18,7 @@ import { Component, input } from '@angular/core';
       flex-direction: column;
       align-items: center;
       color: var(--ink-3);
-      font-size: 0.2rem;
+      font-size: var(--text-tiny);
       white-space: nowrap;
     }
     img,

@@ -41,7 +41,7 @@ import type { FootBar } from './enrolling';
       min-width: 0.92rem;
       min-height: 0.8rem;
       color: var(--ink-2);
-      font-size: 0.22rem;
+      font-size: var(--text-tiny);
     }
     .way:disabled {
       color: var(--hint);
