@@ -5,6 +5,7 @@ import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { Platform } from '@ionic/angular/platform';
 import { appShell } from './phone/app-shell';
 import { isAndroid, isIOS } from './phone/system';
+import { BackButtons } from './core/back-buttons';
 import { DEFAULT_TERMINAL_ID } from './core/constants';
 import { EventBus } from './core/event-bus';
 import { HttpUtil } from './core/http-util';
@@ -19,6 +20,8 @@ import { Remembered } from './core/remembered';
 import { SecurityService } from './core/session/security.service';
 import { BootRecorder } from './core/start/boot-recorder';
 import { StateRestorer } from './core/start/state-restorer';
+import { guardSwipes } from './core/swipe-back';
+import { UnsavedInput } from './core/unsaved-input';
 
 const COUNT_EVERY = 180_000;
 const SEND_CLICKS_EVERY = 300_000;
@@ -47,6 +50,8 @@ export class AppComponent {
   private readonly remembered = inject(Remembered);
   private readonly pages = inject(Pages);
   private readonly router = inject(Router);
+  private readonly backButtons = inject(BackButtons);
+  private readonly unsaved = inject(UnsavedInput);
 
   constructor() {
     const user = this.http.getUserAccess();
@@ -61,6 +66,7 @@ export class AppComponent {
       this.sessionLost('您的账号自动登录超过时效，请重新使用密码或短信验证码登录。'),
     );
 
+    guardSwipes(() => this.backButtons.isPlain && !this.unsaved.isHere);
     this.boots.recordBoot(1);
     setInterval(() => void this.messages.getAllMessageUnReadNum(), COUNT_EVERY);
     setInterval(() => this.boots.submitRecordList(), SEND_CLICKS_EVERY);
@@ -112,8 +118,9 @@ export class AppComponent {
   private sessionLost(message: string): void {
     this.http.loginAlertMessage(message);
     setTimeout(() => {
-      // Whoever has tapped "去登录" by then stays on his way, and where he was once he has signed in.
-      if (this.http.isLogin()) return;
+      // Whoever has tapped "去登录" by then stays on his way, and where he was once he has signed in. So does whoever
+      // would lose what he has typed.
+      if (this.http.isLogin() || this.unsaved.isAnywhere) return;
       const page = this.router.currentNavigation()?.extractedUrl ?? this.router.url;
       if (!String(page).startsWith('/security')) void this.pages.beginWith('/tabs/my');
     }, LEAVE_AFTER);

@@ -12,6 +12,7 @@ import {
   withComponentInputBinding,
   withNavigationErrorHandler,
   withPreloading,
+  withRouterConfig,
 } from '@angular/router';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { NavController } from '@ionic/angular/nav-controller';
@@ -23,6 +24,7 @@ import { routes } from './app.routes';
 import { PreloadLater } from './core/start/preload-later';
 import { StraightNavController } from './core/straight-nav-controller';
 import { SessionSecrets } from './core/session/session-secrets';
+import { askingRoutes } from './core/unsaved-input';
 
 export const appConfig: ApplicationConfig = {
   providers: [
@@ -33,8 +35,10 @@ export const appConfig: ApplicationConfig = {
     { provide: NavController, useClass: StraightNavController },
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
     provideRouter(
-      routes,
+      askingRoutes(routes),
       withComponentInputBinding(),
+      // Who stays on his page after all finds the way back as it was.
+      withRouterConfig({ canceledNavigationResolution: 'computed' }),
       withPreloading(PreloadLater),
       // A page whose script didn't arrive: the user stays where he is, and can try again.
       withNavigationErrorHandler(() => void inject(Dialogs).toast(UNREACHABLE)),

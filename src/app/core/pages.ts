@@ -9,6 +9,7 @@ import type { ReceiptAddress } from '../../api/order';
 import type { SellerItem } from '../../api/selling';
 import type { InvitedObject } from '../../api/publishing';
 import { EventBus } from './event-bus';
+import { addressed } from './handed-over';
 import { OneAtATime } from './one-at-a-time';
 import { drawn, pause } from './pause';
 import type {
@@ -29,6 +30,7 @@ import type {
   ThemeChoice,
   UploadIdentityResult,
 } from './picked';
+import { UnsavedInput } from './unsaved-input';
 
 type Plain = Record<never, never>;
 
@@ -57,7 +59,10 @@ interface Registration {
   reads: { pageAction?: 'register' };
 }
 
-/** Every page that another one opens: the query that it reads, and what it hands back to a page that asks for it. */
+/**
+ * Every page that another one opens: what it reads, and what it hands back to a page that asks for it. Texts, numbers
+ * and flags stand in its address, where anybody can write them; records are handed over (see `handedOver`).
+ */
 export interface PageMap {
   '/tabs/index': Plain;
   '/tabs/search-bar': { reads: { fromwhere?: 'index' } };
@@ -532,6 +537,7 @@ export class Pages {
   private readonly nav = inject(NavController);
   private readonly router = inject(Router);
   private readonly events = inject(EventBus);
+  private readonly unsaved = inject(UnsavedInput);
   private readonly opening = new OneAtATime();
 
   /** Opens a page over this one. Taps that follow before it stands there are ignored. */
@@ -545,13 +551,13 @@ export class Pages {
   }
 
   /** Opens a page in the place of this one: back leads to the page below. */
-  async replace<P extends PagePath>(path: P, ...[queryParams]: QueryOf<P>): Promise<void> {
-    await this.nav.navigateForward([path], { queryParams, replaceUrl: true });
+  async replace<P extends PagePath>(path: P, ...[query]: QueryOf<P>): Promise<void> {
+    await this.replaceWith(path, query);
   }
 
   /** The same for a page and a query that were read from somewhere. */
-  async replaceWith(path: PagePath, queryParams: Record<string, unknown>): Promise<void> {
-    await this.nav.navigateForward([path], { queryParams, replaceUrl: true });
+  async replaceWith(path: PagePath, query: object = {}): Promise<void> {
+    await this.nav.navigateForward([path], { queryParams: addressed(query), replaceUrl: true });
   }
 
   /** Closes all pages and begins anew with this one. */
@@ -584,7 +590,7 @@ export class Pages {
   answer<P extends AskedPath>(path: P, value: Returned<P>, later = 0): void {
     if (!this.isOpen(path)) return;
     this.tell(path, value);
-    void (later ? this.leave(path, later) : this.back());
+    void (later ? this.leave(path, later) : this.unsaved.settled(() => this.back()));
   }
 
   /**
@@ -594,7 +600,7 @@ export class Pages {
   async leave(path: PagePath, later: number, otherwise?: string): Promise<void> {
     await pause(later);
     if (!this.isOpen(path)) return new Promise(() => undefined);
-    await this.back(otherwise);
+    await this.unsaved.settled(() => this.back(otherwise));
   }
 
   /** The same for a page that stays, and may tell more than once. */
@@ -614,8 +620,8 @@ export class Pages {
   }
 
   /** Back past the pages in between. A page that isn't below this one takes its place, with this query. */
-  async backTo<P extends PagePath>(path: P, ...[queryParams]: QueryOf<P>): Promise<void> {
-    await this.nav.navigateBack([path], { queryParams });
+  async backTo<P extends PagePath>(path: P, ...[query]: QueryOf<P>): Promise<void> {
+    await this.nav.navigateBack([path], { queryParams: addressed(query ?? {}) });
   }
 
   /** Back to the page below; a run that began here has none, and goes to `otherwise`. */
@@ -624,8 +630,9 @@ export class Pages {
   }
 
   /** `whenThere` isn't called for a tap that follows another one. */
-  private async enter(path: string, queryParams: object = {}, whenThere = () => {}): Promise<void> {
+  private async enter(path: string, query: object = {}, whenThere = () => {}): Promise<void> {
     await this.opening.run(async () => {
+      const queryParams = addressed(query);
       // The tap shows first: putting the page together takes a slow phone a while.
       await drawn();
       const before = this.router.url.split('?')[0];

@@ -1,8 +1,10 @@
 import { Location } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
 import {
+  ChildrenOutletContexts,
   type Event,
   NavigationCancel,
+  NavigationCancellationCode,
   NavigationEnd,
   NavigationError,
   NavigationSkipped,
@@ -14,14 +16,32 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { Platform } from '@ionic/angular/platform';
 import { filter, firstValueFrom } from 'rxjs';
 
+/** What the browser takes for a step in its history, at the very most. */
+const LONGEST_STEP = 500;
+
 interface Step {
   id: number;
   path: string;
 }
 
+/** A page as the toolkit keeps it, in the order in which they lie. */
+interface View {
+  url: string;
+  element: HTMLElement;
+}
+
 const pathOf = (url: string) => url.split(/[?#]/)[0];
+const isRefused = (event: Event) =>
+  event instanceof NavigationCancel && event.code === NavigationCancellationCode.GuardRejected;
 const hasEnded = (event: Event): event is NavigationEnd | NavigationCancel | NavigationError | NavigationSkipped =>
   [NavigationEnd, NavigationCancel, NavigationError, NavigationSkipped].some((end) => event instanceof end);
+
+/** Ends once the router has heard of the browser's next step, which it does a moment later. */
+const wentOn = () =>
+  new Promise<void>((done) => {
+    addEventListener('popstate', () => setTimeout(done), { once: true });
+    setTimeout(done, LONGEST_STEP);
+  });
 
 /**
  * The toolkit goes back by opening the page below once more, and the browser then holds the closed page for the next
@@ -31,10 +51,13 @@ const hasEnded = (event: Event): event is NavigationEnd | NavigationCancel | Nav
 export class StraightNavController extends NavController {
   private readonly history = inject(Location);
   private readonly pages = inject(Router);
+  private readonly outlets = inject(ChildrenOutletContexts);
   /** What the browser holds of this run, and where in it the user is. */
   private steps: Step[] = [];
   private at = 0;
   private returning?: Promise<boolean>;
+  /** The browser is on its way to where the user stays after all. */
+  private restored?: Promise<void>;
 
   constructor() {
     super(inject(Platform), inject(Location), inject(UrlSerializer), inject(Router));
@@ -42,6 +65,7 @@ export class StraightNavController extends NavController {
     this.pages.events.subscribe((event) => {
       if (event instanceof NavigationStart) known = this.find(event);
       if (event instanceof NavigationEnd) this.follow(event, known);
+      if (isRefused(event) && known >= 0) this.restored = wentOn();
     });
   }
 
@@ -59,18 +83,40 @@ export class StraightNavController extends NavController {
     return this.return(below - this.at, options);
   }
 
+  /**
+   * Whether the navigation that is under way, to this path, closes a page: the toolkit keeps those below the one that it
+   * shows, and all when it opens one over them.
+   */
+  closes(page: { path: string; element: Element }, path: string): boolean {
+    if (page.path === path) return false;
+    const { direction, guessDirection } = this as unknown as Record<string, string>;
+    const opens = (direction === 'auto' ? guessDirection : direction) === 'forward';
+    const outlet = this.outlets.getContext('primary')?.outlet as unknown as { stackCtrl: { views: View[] } };
+    const { views } = outlet.stackCtrl;
+    const own = views.findIndex(({ element }) => element.contains(page.element));
+    const isGroup = ({ element }: View) => !!element.querySelector('ion-router-outlet');
+    const next = views.findIndex((view) => view.url === path || (isGroup(view) && path.startsWith(`${view.url}/`)));
+    // Pages of one group lie in an outlet of their own.
+    if (next >= 0 && next === own) return !opens || this.steps.slice(0, this.at).some((step) => step.path === path);
+    if (next >= 0) return next < own;
+    return !opens || (!!this.pages.currentNavigation()?.extras.replaceUrl && own === views.length - 1);
+  }
+
   private return(steps: number, options?: Parameters<NavController['navigateBack']>[1]): Promise<boolean> {
     return (this.returning ??= this.goBy(steps, options).finally(() => (this.returning = undefined)));
   }
 
   private async goBy(steps: number, options?: Parameters<NavController['navigateBack']>[1]): Promise<boolean> {
+    await this.restored;
     // A page that is still on its way is given up, which tells nothing of the way back.
     const givenUp = this.pages.currentNavigation()?.id;
     const ends = this.pages.events.pipe(filter(hasEnded));
     const arrived = firstValueFrom(ends.pipe(filter(({ id }) => id !== givenUp)));
     this.setDirection('back', options?.animated, options?.animationDirection, options?.animation);
     this.history.historyGo(steps);
-    return (await arrived) instanceof NavigationEnd;
+    const end = await arrived;
+    // Whoever stays with what he has typed is where he wants to be.
+    return end instanceof NavigationEnd || isRefused(end);
   }
 
   /** Which step the browser goes to by itself; -1 for a page that is opened, or that an earlier run left behind. */

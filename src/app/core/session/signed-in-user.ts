@@ -7,6 +7,10 @@ import type { UserAccess } from '../../../api/user';
 
 const KEY = 'userAccess';
 
+/** The id of whoever is signed in by now, here or in another tab; empty for a visitor. */
+export const signedInId = (): string =>
+  (parse(sessionStorage.getItem(KEY)) ?? parse(localStorage.getItem(KEY)))?.userId ?? '';
+
 /** The signed-in user's record. It is stored without the login token and read with it. */
 @Injectable({ providedIn: 'root' })
 export class SignedInUser {

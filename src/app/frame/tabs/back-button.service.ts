@@ -38,12 +38,9 @@ export class BackButtonService {
     const above = overlays().at(-1);
     // A question that must be answered stays, and the page under it too.
     if (above && !above.backdropDismiss) return;
-    await above?.dismiss(undefined, 'backdrop');
-
-    const isTab = this.router.url.includes('tabs/');
-    // Only a sheet over an inner page takes that along.
-    if (above && (isTab || !above.matches('ion-modal'))) return;
-    if (isTab) this.showExit();
+    // What lies on top is closed, and nothing else.
+    if (above) return void (await above.dismiss(undefined, 'backdrop'));
+    if (this.router.url.includes('tabs/')) this.showExit();
     else if (!this.backButtons.tap()) await this.pages.back();
   }
 }

@@ -1,8 +1,8 @@
 import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { Dialogs } from '../../core/dialogs';
-import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
+import { holdsInput } from '../../core/unsaved-input';
 import { LongText } from '../../shared/forms/long-text';
 import { PageHeader } from '../../shared/page-header/page-header';
 
@@ -25,7 +25,7 @@ const optional = [
   selector: 'app-fill-content',
   imports: [IonContent, LongText, PageHeader],
   template: `
-    <app-page-header [title]="title()" ownBack (back)="goBack()">
+    <app-page-header [title]="title()">
       <button type="button" slot="end" (click)="save()">保存</button>
     </app-page-header>
     <ion-content>
@@ -41,20 +41,20 @@ export default class FillContentPage {
 
   private readonly pages = inject(Pages);
   private readonly dialogs = inject(Dialogs);
-  private readonly leaving = new OneAtATime();
   protected readonly text = linkedSignal(() => this.content());
   protected readonly limit = computed(() => limits[this.pageType()] ?? USUAL_LIMIT);
+
+  constructor() {
+    holdsInput(
+      () => this.text() !== this.content(),
+      () => this.givesUp(),
+    );
+  }
 
   protected save(): void {
     const value = this.text() ?? '';
     if (!value && !optional.includes(this.pageType())) return void this.dialogs.toast('添加内容不能为空！');
     this.pages.answer('/company-demand-publish/fill-content', { key: this.pageType(), value });
-  }
-
-  protected goBack(): void {
-    void this.leaving.run(async () => {
-      if (this.text() === this.content() || (await this.givesUp())) await this.pages.back();
-    });
   }
 
   private async givesUp(): Promise<boolean> {

@@ -47,13 +47,19 @@ export class PageHeader {
   readonly backTo = input<string | null>('/tabs/index');
   /** Without the line below. */
   readonly plain = input(false, { transform: booleanAttribute });
-  /** For a page that decides itself what back does (asking first, closing a modal): it hears of the tap by `back`. */
+  /**
+   * For a page that decides itself what back does (handing something over, closing a modal): it hears of the tap by
+   * `back`. What only asks first belongs to `holdsInput`, which hears of every way out.
+   */
   readonly ownBack = input(false, { transform: booleanAttribute });
   readonly back = output<void>();
 
   constructor() {
     addIcons({ chevronBack });
-    inject(BackButtons).add(() => this.leave());
+    inject(BackButtons).add(
+      () => this.leave(),
+      () => this.ownBack(),
+    );
   }
 
   protected leave(): void {

@@ -24,7 +24,7 @@ import { type Move, moved, SortableList } from '../../../shared/lists/sortable-l
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { BlockType, bodyMarkup } from '../../../shared/publications/body/content-blocks';
 import { typedMarkup, typedText } from '../../../shared/text/typed-text';
-import { unsavedQuestion } from '../../unsaved-question';
+import { unsavedQuestion } from '../../../core/unsaved-input';
 import { Saving } from '../saving';
 import { changed, durationOf, toContentList, toEntry } from './block-entries';
 import { BlockLists } from './block-lists';

@@ -26,7 +26,7 @@ import { loaded } from '../../../shared/loading/loaded';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { BodyMedia } from '../../../shared/publications/body/body-media';
 import { type EmbedValues, itemOfCard } from '../../../shared/publications/body/embeds';
-import { unsavedQuestion } from '../../unsaved-question';
+import { unsavedQuestion } from '../../../core/unsaved-input';
 import { Saving } from '../saving';
 import { EmbedUploads } from './embed-uploads';
 import { EditorToolbar, type Insertion } from './toolbar';

@@ -13,7 +13,7 @@ import { LoadState } from '../../../shared/loading/load-state';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { addDate } from '../../../shared/text/dates';
 import { clothingLineLabel, infoKindLabel } from '../../../shared/text/labels';
-import { unsavedQuestion } from '../../unsaved-question';
+import { unsavedQuestion } from '../../../core/unsaved-input';
 import { BodyRows } from '../frame/body-rows';
 import { EditedInfo } from '../frame/edited-info';
 import { FormPages } from '../frame/form-pages';

@@ -6,7 +6,7 @@ import { Pages } from '../../../../core/pages';
 import { LongText } from '../../../../shared/forms/long-text';
 import { PageHeader } from '../../../../shared/page-header/page-header';
 import { BlockType } from '../../../../shared/publications/body/content-blocks';
-import { unsavedQuestion } from '../../../unsaved-question';
+import { unsavedQuestion } from '../../../../core/unsaved-input';
 import { answerTo } from './new-block';
 
 const LIMIT = 2000;

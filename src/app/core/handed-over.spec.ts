@@ -1,0 +1,32 @@
+import { addressed, handedOver } from './handed-over';
+
+const signIn = (userId: string) => localStorage.setItem('userAccess', JSON.stringify({ userId }));
+
+beforeEach(() => {
+  localStorage.clear();
+  sessionStorage.clear();
+  signIn('u1');
+});
+
+it('hands records over by name, and leaves in the address what belongs there', () => {
+  const order = { orderId: '7', rows: [{ amount: 3 }] };
+  const query = addressed({ data: order, orderId: '7', couponIdList: ['c1', 'c2'], isNew: undefined });
+  expect(query).toEqual({ data: expect.stringMatching(/^\d+$/), orderId: '7', couponIdList: ['c1', 'c2'] });
+  expect(handedOver(String(query['data']))).toEqual(order);
+});
+
+it('takes nothing that comes with an address, and nothing that was handed to somebody else', () => {
+  const { data } = addressed({ data: { phone: '13800000001' } });
+  expect(handedOver('{"phone":"13800000002"}')).toBeUndefined();
+  signIn('u2');
+  expect(handedOver(String(data))).toBeUndefined();
+  signIn('u1');
+  expect(handedOver(String(data))).toEqual({ phone: '13800000001' });
+});
+
+it('keeps the latest records, each under a name of its own', () => {
+  const names = Array.from({ length: 60 }, (_, number) => String(addressed({ data: { number } })['data']));
+  expect(handedOver(names[59])).toEqual({ number: 59 });
+  expect(handedOver(names[0])).toBeUndefined();
+  expect(sessionStorage).toHaveLength(50);
+});

@@ -1,0 +1,97 @@
+import { DestroyRef, ElementRef, inject, Injectable } from '@angular/core';
+import { type CanActivateChildFn, Router, type Routes } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
+import { Dialogs } from './dialogs';
+import type { StraightNavController } from './straight-nav-controller';
+
+interface Writing {
+  path: string;
+  element: Element;
+  isUnsaved(): boolean;
+  mayGo(): Promise<boolean>;
+}
+
+/** What has been typed on the pages that are open, and isn't stored yet. */
+@Injectable({ providedIn: 'root' })
+export class UnsavedInput {
+  private readonly nav = inject(NavController) as StraightNavController;
+  private readonly router = inject(Router);
+  private readonly dialogs = inject(Dialogs);
+
+  private writings: Writing[] = [];
+  /** The page that is being left is done with its input. */
+  private isSettled = false;
+  /** Answers the question that is on the screen. */
+  private letGo = () => {};
+  private question?: { navigation: number; answer: Promise<boolean> };
+
+  constructor() {
+    addEventListener('beforeunload', (event) => this.isAnywhere && event.preventDefault());
+  }
+
+  get isAnywhere(): boolean {
+    return this.writings.some((writing) => writing.isUnsaved());
+  }
+
+  /** Whether the page in view holds any. */
+  get isHere(): boolean {
+    const here = pathOf(this.router.url);
+    return this.writings.some((writing) => writing.path === here && writing.isUnsaved());
+  }
+
+  add(element: Element, isUnsaved: () => boolean, ask?: () => Promise<boolean>): () => void {
+    const path = pathOf(String(this.router.currentNavigation()?.finalUrl ?? this.router.url));
+    const mayGo = ask ?? (() => this.dialogs.confirm(unsavedQuestion));
+    const writing = { path, element, isUnsaved, mayGo };
+    this.writings.push(writing);
+    return () => (this.writings = this.writings.filter((one) => one !== writing));
+  }
+
+  /** Leaves a page that has handed on what was typed there. */
+  async settled<T>(leave: () => Promise<T>): Promise<T> {
+    this.isSettled = true;
+    // A quick tap on "保存" comes while the question still closes.
+    this.letGo();
+    try {
+      return await leave();
+    } finally {
+      this.isSettled = false;
+    }
+  }
+
+  /** Asks for each page that the navigation would close, once for all parts of the way there. */
+  mayLeaveFor(url: string): Promise<boolean> {
+    const navigation = this.router.currentNavigation()!.id;
+    if (this.question?.navigation !== navigation) this.question = { navigation, answer: this.ask(pathOf(url)) };
+    return this.question.answer;
+  }
+
+  private async ask(path: string): Promise<boolean> {
+    if (this.isSettled) return true;
+    const closed = this.writings.filter((writing) => this.nav.closes(writing, path));
+    const settled = new Promise<true>((done) => (this.letGo = () => done(true)));
+    for (const writing of closed) {
+      if (writing.isUnsaved() && !(await Promise.race([writing.mayGo(), settled]))) return false;
+    }
+    return true;
+  }
+}
+
+const pathOf = (url: string) => url.split(/[?#]/)[0];
+
+/** What a page asks before it is left with something that isn't stored. */
+export const unsavedQuestion = { header: '友情提示', message: '您还未保存当前信息，确定离开?', short: true };
+
+/**
+ * For the field or constructor of a page on which something is typed: as long as it `isUnsaved` nobody leaves unasked,
+ * be it by a button, a swipe, a link or the browser. `ask` takes the place of the usual question, and may also store or
+ * hand on what there is; false keeps the page.
+ */
+export function holdsInput(isUnsaved: () => boolean, ask?: () => Promise<boolean>): void {
+  inject(DestroyRef).onDestroy(inject(UnsavedInput).add(inject(ElementRef).nativeElement, isUnsaved, ask));
+}
+
+const askFirst: CanActivateChildFn = (_, { url }) => inject(UnsavedInput).mayLeaveFor(url);
+
+/** The routes with the question before what is typed on a page goes with it. */
+export const askingRoutes = (children: Routes): Routes => [{ path: '', canActivateChild: [askFirst], children }];
