@@ -102,6 +102,30 @@ test('a buyer orders from two sellers with coupons and his balance, and pays wha
   await expect(inCart).toHaveCount(1);
 });
 
+test('goods cost the same in the cart and in the order, also without tiers and with a price for each spec', async ({
+  page,
+  platform,
+}) => {
+  const names = fillCart(platform);
+  const [team, trousers] = names.map((name) => platform.data.items.find(({ productName }) => productName === name)!);
+  Object.assign(team, { priceMode: 6, priceList: [], showPrice: 66.4 });
+  Object.assign(trousers, { priceMode: 8, priceList: [], showPrice: 30 });
+  for (const row of trousers.inventoryList) row.price = 35.15;
+  userOf(platform, people.buyer).assets.amount = 20;
+  await signIn(page, people.buyer);
+  await settle(page, names);
+  // 6 × 66.40 and 4 × 35.15.
+  await expect(bill(page, '商品金额')).toHaveText('￥539.00');
+  await submit(page).click();
+  await expect(page).toHaveURL(/spot-payment/);
+  const { orderList, ...sent } = asked(platform, 'addspotorder')[0].params;
+  expect(orderList).toMatchObject([
+    { sumPrice: 398.4, orderRowList: [{ itemPrice: 66.4 }] },
+    { sumPrice: 140.6, orderRowList: [{ itemPrice: 35.15 }] },
+  ]);
+  expect(sent).toMatchObject({ allPrice: 539 - 20 + 16 });
+});
+
 test('nobody orders for an address that nobody ships to, and the goods go to the one added instead', async ({
   page,
   platform,

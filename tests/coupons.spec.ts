@@ -41,12 +41,12 @@ test.describe('for an order', () => {
   test.use({ edition: 'showcase' });
 
   test('coupons are chosen as far as they go together, and come back with what they take off', async ({ page }) => {
-    const item = { isChecked: true, goodsCompanyId: 'c1', itemId: 'i1', price: 89, sumAmount: 4, priceMode: 5 };
+    const order = { companyId: 'c1', productType: 0, sumPrice: 356, productList: [{ itemId: 'i1', totalCost: 356 }] };
     const query = {
       select: 'true',
       sumPrice: '356',
       freightPrice: '12',
-      data: JSON.stringify([{ isChecked: true, truckItemList: [item] }]),
+      data: JSON.stringify([order]),
     };
     await signIn(page, people.buyer);
     const coupon = (name: string) => page.getByRole('checkbox', { name });

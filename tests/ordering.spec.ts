@@ -79,7 +79,7 @@ test('a buyer orders at once with the best coupons, and finds the choice again o
     sumPrice: 306,
     truckGoodsList: [{ productStandard: '{"颜色":"藏青","尺码":"L","长度":"九分"}', goodsAmount: 3, price: 102 }],
   });
-  expect(asked).toMatchObject({ companyId: group.goodsCompanyId, sumPrice: 294 });
+  expect(asked).toMatchObject({ companyId: group.goodsCompanyId, sumPrice: 306 });
   expect([query.getAll('couponIndexList'), query.get('couponAmount')]).toEqual([['1', '2'], '25']);
   await page.goBack();
   await expect(popup(page)).toContainText('共3件 ￥306.00');

@@ -27,7 +27,7 @@ import { type CartEditDiff, JoinOrdercardModule } from '../shared/ordering/join-
       <p class="note" id="outcome">{{ outcome() }}</p>
     </ion-content>
     @if (bought(); as item) {
-      <join-ordercard [productDetailData]="item" [inviterData]="inviterData()" (close)="closed($event)" />
+      <join-ordercard [productDetailData]="item" (close)="closed($event)" />
     }
     @if (edited(); as item) {
       <join-ordercard
@@ -41,7 +41,6 @@ import { type CartEditDiff, JoinOrdercardModule } from '../shared/ordering/join-
 })
 export default class OrderingPage implements OnInit {
   readonly offer = input<string>();
-  readonly inviterData = input<string>();
 
   private readonly http = inject(HttpUtil);
   private readonly offers = inject(OfferOpener);

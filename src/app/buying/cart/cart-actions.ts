@@ -5,12 +5,9 @@ import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
 import { collectableGoods } from '../../shared/collecting/collect-and-follow';
-import { couponAutoPick } from '../../shared/coupons/coupon-auto-pick';
-import { UserCoupons } from '../../shared/coupons/user-coupons';
-import { FreeDelivery } from '../../shared/ordering/free-delivery';
 import { OrderHandOver } from '../../shared/ordering/order-hand-over';
 import { Cart } from './cart';
-import { couponQuery, orderOf, orderRefusal } from './cart-order';
+import { markedGoods, orderRefusal } from './cart-order';
 import type { TruckItemView } from './truck-item-view';
 
 const questions = {
@@ -27,8 +24,6 @@ export class CartActions {
   private readonly events = inject(EventBus);
   private readonly dialogs = inject(Dialogs);
   private readonly pages = inject(Pages);
-  private readonly coupons = inject(UserCoupons);
-  private readonly freeDelivery = inject(FreeDelivery);
   private readonly handOver = inject(OrderHandOver);
   private readonly work = new OneAtATime();
   readonly busy = this.work.busy;
@@ -51,12 +46,8 @@ export class CartActions {
     if (refusal) return this.dialogs.toast(refusal);
     await this.work.run(async () => {
       // Taps that follow change nothing of this order.
-      const [groups, totalPrice] = [this.cart.data(), this.cart.totalPrice()];
-      const orderList = couponQuery(groups);
-      // Nobody pays for a delivery because an earlier answer was lost or is still on its way.
-      const [usable] = await Promise.all([this.coupons.usableFor(orderList), this.freeDelivery.ask()]);
-      if (!this.pages.isOpen('/tabs/order-card-new')) return;
-      await this.handOver.confirm(orderOf(groups), couponAutoPick(usable, totalPrice), orderList);
+      const order = await this.handOver.prepare(markedGoods(this.cart.data()));
+      if (this.pages.isOpen('/tabs/order-card-new')) await this.handOver.confirm(order);
     });
   }
 

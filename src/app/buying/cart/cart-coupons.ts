@@ -2,8 +2,9 @@ import { computed, effect, inject, Injectable, signal, untracked } from '@angula
 import type { Coupon, CouponQueryOrder } from '../../../api/marketing';
 import { couponAutoPick } from '../../shared/coupons/coupon-auto-pick';
 import { UserCoupons } from '../../shared/coupons/user-coupons';
+import { couponQuery } from '../../shared/ordering/coupon-query';
 import { Cart } from './cart';
-import { couponQuery } from './cart-order';
+import { markedGoods } from './cart-order';
 
 /** What coupons save on the marked items. The platform is asked again for everything that is marked. */
 @Injectable()
@@ -17,7 +18,7 @@ export class CartCoupons {
 
   constructor() {
     effect(() => {
-      const orderList = couponQuery(this.cart.data());
+      const orderList = couponQuery(markedGoods(this.cart.data()));
       untracked(() => void this.queryCouponList(orderList));
     });
   }

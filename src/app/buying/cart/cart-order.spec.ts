@@ -1,4 +1,5 @@
-import { bySeller, couponQuery, orderOf, orderRefusal } from './cart-order';
+import { couponQuery } from '../../shared/ordering/coupon-query';
+import { bySeller, markedGoods, orderRefusal } from './cart-order';
 import type { TruckItemView } from './truck-item-view';
 
 const item = (itemId: string, seller: string, more: Partial<TruckItemView> = {}) =>
@@ -39,7 +40,7 @@ it('brings the items of a seller together, also from later pages', () => {
 
 it('asks for coupons with an entry for each seller', () => {
   const productType = 0;
-  expect(couponQuery(groups)).toEqual([
+  expect(couponQuery(markedGoods(groups))).toEqual([
     { companyId: '甲', productType, sumPrice: 20, productList: [{ itemId: '1', totalCost: 20 }] },
     { companyId: '', productType, sumPrice: 0, productList: [] },
     { companyId: '丙', productType, sumPrice: 20, productList: [{ itemId: '4', totalCost: 20 }] },
@@ -47,13 +48,20 @@ it('asks for coupons with an entry for each seller', () => {
 });
 
 it('orders what is marked, and leaves the cart as it is', () => {
-  const order = orderOf(groups);
+  const order = markedGoods(groups);
   expect(order.map(({ goodsCompanyId, truckItemList }) => [goodsCompanyId, truckItemList.length])).toEqual([
     ['甲', 1],
+    ['乙', 0],
     ['丙', 1],
   ]);
   const [ordered] = order[0].truckItemList;
-  expect(ordered).toMatchObject({ price: 10, sumAmount: 2, numberLow: 2, truckGoodsList: [{ isChecked: true }] });
+  expect(ordered).toMatchObject({
+    price: 10,
+    sumAmount: 2,
+    sumPrice: 20,
+    numberLow: 2,
+    truckGoodsList: [{ isChecked: true }],
+  });
   expect(ordered).not.toHaveProperty('specificationJson');
   expect(groups[0].truckItemList[0]).toHaveProperty('specificationJson');
 });

@@ -1,7 +1,5 @@
-import type { CouponQueryOrder } from '../../../api/marketing';
 import type { TruckGroup } from '../../../api/order';
 import { isSoldBy, PriceMode } from '../../shared/goods/price-mode';
-import { wholeCents } from '../../shared/text/numbers';
 import { isEnough, type TruckItemView } from './truck-item-view';
 
 /** What the user has in the cart from one seller. */
@@ -31,21 +29,6 @@ export function bySeller(items: TruckItemView[]): SellerGroup[] {
 const markedOf = ({ truckItemList }: SellerGroup): TruckItemView[] =>
   truckItemList.filter(({ isChecked }) => isChecked);
 
-export const sumOf = (items: TruckItemView[]): number =>
-  wholeCents(items.reduce((sum, { subtotal }) => sum + subtotal, 0));
-
-/** What coupons are asked for: each seller has an entry, also where nothing of his is marked. */
-export const couponQuery = (groups: SellerGroup[]): CouponQueryOrder[] =>
-  groups.map((group) => {
-    const marked = markedOf(group);
-    return {
-      companyId: marked.length ? group.goodsCompanyId : '',
-      productType: 0,
-      sumPrice: sumOf(marked),
-      productList: marked.map(({ itemId, subtotal }) => ({ itemId, totalCost: subtotal })),
-    };
-  });
-
 /** Why the marked items can't be ordered; empty when they can. */
 export function orderRefusal(marked: TruckItemView[]): string {
   if (!marked.length) return '您还没有选择任何商品!';
@@ -56,13 +39,16 @@ export function orderRefusal(marked: TruckItemView[]): string {
   return isShort ? '当前订单列表中有商品订购量超过了库存量，请修改后再下单!' : '';
 }
 
-/** The marked items as the page where the order is confirmed takes them. */
-export const orderOf = (groups: SellerGroup[]): TruckGroup[] =>
-  groups
-    .map((group) => ({ ...group, truckItemList: markedOf(group).map(toOrdered), isChecked: true, buyLeaveWord: '' }))
-    .filter(({ truckItemList }) => truckItemList.length);
+/** The marked items as the page where the order is confirmed takes them. Sellers of whom nothing is marked have none. */
+export const markedGoods = (groups: SellerGroup[]): TruckGroup[] =>
+  groups.map((group) => ({
+    ...group,
+    truckItemList: markedOf(group).map(toOrdered),
+    isChecked: true,
+    buyLeaveWord: '',
+  }));
 
 function toOrdered({ themeList, specificationJson, subtotal, listPrice, productTotalNum, ...item }: TruckItemView) {
   const truckGoodsList = item.truckGoodsList.map((row) => ({ ...row, isChecked: true }));
-  return { ...item, price: listPrice, sumAmount: productTotalNum, truckGoodsList };
+  return { ...item, price: listPrice, sumAmount: productTotalNum, sumPrice: subtotal, truckGoodsList };
 }

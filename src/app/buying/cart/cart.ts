@@ -4,7 +4,8 @@ import { type ApiResult, mapped } from '../../core/api-result';
 import { HttpUtil } from '../../core/http-util';
 import { PagedList } from '../../shared/lists/paged-list';
 import { afterEdit, type CartEditDiff } from '../../shared/ordering/join-ordercard/cart-edit-diff';
-import { bySeller, type SellerGroup, sumOf } from './cart-order';
+import { sumOf } from '../../shared/text/numbers';
+import { bySeller, type SellerGroup } from './cart-order';
 import { toTruckItemView, type TruckItemView } from './truck-item-view';
 
 export const ALL_CLASSES = '全部';
@@ -24,7 +25,7 @@ export class Cart {
   readonly offShelvesData = computed(() => this.items.rows.filter(({ offShelves }) => offShelves));
   readonly marked = computed(() => this.items.rows.filter(({ isChecked }) => isChecked));
   readonly isCheckedAll = computed(() => this.data().every(({ isChecked }) => isChecked));
-  readonly totalPrice = computed(() => sumOf(this.marked()));
+  readonly totalPrice = computed(() => sumOf(this.marked(), ({ subtotal }) => subtotal));
 
   /** Loads the first page again. What is shown stays until that is here. */
   async getmytruck(): Promise<ApiResult<TruckItemView[]>> {

@@ -50,10 +50,7 @@ export class TruckItemCard {
   }
 
   protected showSizeDetail(): void {
-    const { truckGoodsList, listPrice: price } = this.item();
-    // Each kind may have a price in stock that nobody pays in a sale by tiers.
-    const sizeList = this.hasOnePrice ? truckGoodsList.map((row) => ({ ...row, price })) : truckGoodsList;
-    const componentProps = { sizeList };
+    const componentProps = { sizeList: this.item().truckGoodsList };
     void this.opening.run(() => this.dialogs.modal({ component: SizeDetail, componentProps, cssClass: 'sheet' }));
   }
 }

@@ -12,14 +12,17 @@ import { Pages } from '../../core/pages';
 import { reasonOf } from '../../core/reason-of';
 import { openInApp } from '../../phone/in-app-browser';
 import { ServicePhones } from '../../shared/companies/service-phones';
+import { couponQuery } from '../../shared/ordering/coupon-query';
 import { OrderHandOver } from '../../shared/ordering/order-hand-over';
 import { PageHeader } from '../../shared/page-header/page-header';
-import { fullMoney } from '../../shared/text/numbers';
+import { fullMoney, sumOf } from '../../shared/text/numbers';
 import { AddressLines } from '../addresses/address-lines';
+import { isTooMuch, TOO_MUCH } from '../payment/payment-limit';
 import { NoCancelNotices } from '../rules/no-cancel-notices';
 import { OrderAddress } from './order-address';
+import { dueOf } from './order-amounts';
 import { OrderCosts, type OrderToConfirm } from './order-costs';
-import { formatData, goodsRefusal, itemsOf, sumOf } from './order-goods';
+import { formatData, goodsRefusal, itemsOf } from './order-goods';
 import { OrderPlacing } from './order-placing';
 import { submissionOf } from './order-submission';
 import { OrderedGoods } from './ordered-goods';
@@ -99,7 +102,7 @@ export default class ConfirmOrderPage {
         freightPrice: freightAmount,
         couponIdList: JSON.stringify(this.costs.couponIdList()),
         freightCouponIdList: JSON.stringify(this.costs.freightCouponIdList()),
-        data: JSON.stringify(this.goods().map(toCouponGroup)),
+        data: JSON.stringify(couponQuery(this.goods())),
       },
       'CouponSelectPageCallback',
     );
@@ -127,6 +130,7 @@ export default class ConfirmOrderPage {
           freightCouponIdList: costs.freightCouponIdList(),
         }),
         fromwhere: this.fromwhere(),
+        name: this.data(),
       });
     });
   }
@@ -152,7 +156,13 @@ export default class ConfirmOrderPage {
   private refusal(): string {
     if (!this.address.addressData()) return '请选择收货地址!';
     if (!this.costs.isSupportDistribution()) return '您的收货地址暂不支持收货，请选择其他地址!';
-    return goodsRefusal(this.goods());
+    return goodsRefusal(this.goods()) || (this.isTooMuch() ? TOO_MUCH : '');
+  }
+
+  /** An order that can't be paid isn't made: balance, coupons and cart would be gone. */
+  private isTooMuch(): boolean {
+    const amounts = this.costs.amounts();
+    return couponQuery(this.goods()).some(({ companyId, sumPrice }) => isTooMuch(dueOf(companyId, sumPrice, amounts)));
   }
 
   /** Nothing is sent at a price that the buyer hasn't seen. */
@@ -163,12 +173,3 @@ export default class ConfirmOrderPage {
     await this.dialogs.toast(failure ? reasonOf(failure, '运费获取失败') : '运费已更新，请确认金额后提交');
   }
 }
-
-/** What coupons depend on. */
-const toCouponGroup = ({ isChecked, truckItemList }: OrderToConfirm['goods'][number]) => ({
-  isChecked,
-  truckItemList: truckItemList.map(({ goodsCompanyId, itemId, price, sumAmount, priceMode, ...item }) => ({
-    ...{ isChecked: item.isChecked, goodsCompanyId, itemId, price, sumAmount, priceMode },
-    truckGoodsList: item.truckGoodsList.map((row) => ({ goodsAmount: row.goodsAmount, price: row.price })),
-  })),
-});

@@ -53,3 +53,10 @@ export function amountsOf({
     totalPrice: wholeCents(due - deductionAmount),
   };
 }
+
+/** What is left to pay of goods for so much from one seller: coupons and balance are split by what each order costs. */
+export const dueOf = (
+  seller: string,
+  sumPrice: number,
+  { tempTotalPrice, freightAmount, sendfee, totalPrice }: OrderAmounts,
+): number => ((sumPrice + (sendfee[seller] ?? 0)) / (tempTotalPrice + freightAmount || 1)) * totalPrice;

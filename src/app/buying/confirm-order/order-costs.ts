@@ -8,9 +8,9 @@ import type { CouponSelectResult } from '../../core/picked';
 import { couponAutoPick, noCoupon } from '../../shared/coupons/coupon-auto-pick';
 import { UserCoupons } from '../../shared/coupons/user-coupons';
 import { loaded } from '../../shared/loading/loaded';
-import { wholeCents } from '../../shared/text/numbers';
+import { sumOf, wholeCents } from '../../shared/text/numbers';
 import { amountsOf } from './order-amounts';
-import { itemsOf, type OrderedGroup, sumOf } from './order-goods';
+import { itemsOf, type OrderedGroup } from './order-goods';
 import { orderDrafts } from './order-submission';
 
 /** What the page that led here knows of an order. */
@@ -57,7 +57,7 @@ export class OrderCosts {
   readonly balance = computed(() => Number(this.account.value()?.amount) || 0);
   readonly isBalanceDeduction = signal(true);
 
-  private readonly tempTotalPrice = computed(() => sumOf(itemsOf(this.order().goods), ({ totalmoney }) => totalmoney));
+  private readonly tempTotalPrice = computed(() => sumOf(itemsOf(this.order().goods), ({ sumPrice }) => sumPrice));
   private readonly isDeliveryFree = computed(() => {
     const { firstOrderDeliverFree, deliverFreeBase } = this.order();
     if (deliverFreeBase === 0) return true;
@@ -133,7 +133,7 @@ export class OrderCosts {
     const fees = Object.entries(reply.success ? reply.data : {}).map(([seller, fee]) => [seller, Number(fee)] as const);
     const freight = sumOf(fees, ([, fee]) => fee);
     const usable = freight ? await this.coupons.usableFor(orderList) : [];
-    const coupons = couponAutoPick(usable, freight, { couponType: CouponType.FREIGHT_COUPON });
+    const coupons = couponAutoPick(usable, freight, CouponType.FREIGHT_COUPON);
     return mapped(reply, () => ({ sendfee: Object.fromEntries(fees), coupons }));
   }
 }

@@ -1,16 +1,14 @@
 import type { TruckGoods, TruckGroup, TruckItem } from '../../../api/order';
-import { isSoldBy, PriceMode } from '../../shared/goods/price-mode';
-import { specValues, stockOf } from '../../shared/goods/spec-text';
-import { tierPrice } from '../../shared/goods/tier-price';
+import { orderedPieces, smallestOrder } from '../../shared/ordering/ordered-pieces';
 
-/** An item as it is ordered, at the price of its tier and compared with the stock. */
+/** An item as it is ordered, at what it costs now. */
 export interface OrderedItem extends TruckItem {
   price: number;
   sumAmount: number;
   numberLow: number;
   /** What its pieces cost. */
-  totalmoney: number;
-  truckGoodsList: TruckGoods[];
+  sumPrice: number;
+  truckGoodsList: (TruckGoods & { price: number })[];
   /** All that the cart has of it is ordered. */
   isWhole: boolean;
 }
@@ -31,33 +29,20 @@ export const formatData = (groups: TruckGroup[]): OrderedGroup[] =>
 
 function toOrderedItem(item: TruckItem): OrderedItem {
   const rows = item.truckGoodsList ?? [];
-  const truckGoodsList = rows.filter(({ isChecked }) => isChecked).map((row) => withStock(row, item));
-  const sumAmount = Number(item.sumAmount) || 0;
-  const price = tierPrice(item, sumAmount) || Number(item.price) || 0;
+  const ordered = orderedPieces(
+    item,
+    rows.filter(({ isChecked }) => isChecked),
+  );
   return {
     ...item,
-    price,
-    sumAmount,
-    numberLow: item.priceList?.[0]?.numberLow ?? 1,
-    totalmoney: isSoldBy(PriceMode.SPEC_PRICE, item)
-      ? truckGoodsList.reduce((sum, row) => sum + row.goodsAmount * Number(row.price), 0)
-      : sumAmount * price,
-    truckGoodsList,
-    isWhole: truckGoodsList.length === rows.length,
+    ...ordered,
+    // What the popup and the cart let through isn't refused here.
+    numberLow: Math.min(smallestOrder(item), Number(item.priceList?.[0]?.numberLow ?? 1)),
+    isWhole: ordered.truckGoodsList.length === rows.length,
   };
 }
 
-function withStock(row: TruckGoods, { inventoryList }: TruckItem): TruckGoods {
-  const stock = stockOf(inventoryList, specValues(row.productStandard));
-  if (!stock) return row;
-  const { inventoryId, inventoryAmount } = stock;
-  return { ...row, inventoryId, inventoryAmount, outOfStock: row.goodsAmount > Number(inventoryAmount) };
-}
-
 export const itemsOf = (groups: OrderedGroup[]): OrderedItem[] => groups.flatMap(({ truckItemList }) => truckItemList);
-
-export const sumOf = <Row>(rows: Row[], value: (row: Row) => number): number =>
-  rows.reduce((sum, row) => sum + value(row), 0);
 
 /** Why these goods can't be ordered; empty when they can. Only the cart can change that. */
 export function goodsRefusal(groups: OrderedGroup[]): string {

@@ -8,6 +8,7 @@ import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
 import { pause } from '../../core/pause';
 import { reasonOf } from '../../core/reason-of';
+import { OrderHandOver } from '../../shared/ordering/order-hand-over';
 import { ReturnFlags } from '../../shared/ordering/return-flags';
 import { wayOut } from '../payment/way-out';
 import { itemsOf, type OrderedGroup } from './order-goods';
@@ -21,6 +22,8 @@ interface Placement {
   goods: OrderedGroup[];
   submission: SpotOrderSubmission;
   fromwhere?: 'orderDetail' | 'orderList';
+  /** Under which it was handed over. */
+  name?: string;
 }
 
 /** Has the platform make the orders, and leads on from them. Nothing is ordered twice, whatever is tapped or lost. */
@@ -31,6 +34,7 @@ export class OrderPlacing {
   private readonly pages = inject(Pages);
   private readonly flags = inject(ReturnFlags);
   private readonly events = inject(EventBus);
+  private readonly handOver = inject(OrderHandOver);
 
   readonly work = new OneAtATime();
   /** Stay here while the page that follows can't be had. */
@@ -41,6 +45,7 @@ export class OrderPlacing {
     if (this.placed?.goods === goods) return this.goOn(placement, this.placed.orders);
     const uncover = await this.dialogs.loading(LONGEST);
     const reply = await this.http.getData('order/spotorder/addspotorder', submission);
+    if (mayBeDone(reply)) this.handOver.ordered(placement.name);
     if (reply.success && reply.data.length) {
       this.placed = { goods, orders: reply.data };
       void this.deleteSelectItem(goods);

@@ -4,14 +4,13 @@ import type {
   ReceiptAddress,
   SellerOrderDraft,
   SpotOrderSubmission,
-  TruckGoods,
 } from '../../../api/order';
 import type { UserAccess } from '../../../api/user';
+import { sumOf, wholeCents } from '../../shared/text/numbers';
 import type { OrderAmounts } from './order-amounts';
-import { itemsOf, type OrderedGroup, type OrderedItem, sumOf } from './order-goods';
+import { itemsOf, type OrderedGroup, type OrderedItem } from './order-goods';
 
-/** The platform counts by the price of the item, also where each combination of specs has its own. */
-const listedAmount = (items: OrderedItem[]) => sumOf(items, ({ sumAmount, price }) => sumAmount * price);
+const costOf = (items: OrderedItem[]) => sumOf(items, ({ sumPrice }) => sumPrice);
 const pieces = (items: OrderedItem[]) => sumOf(items, ({ sumAmount }) => sumAmount);
 
 /** One order for each seller, before anything is known of its delivery. */
@@ -25,24 +24,25 @@ export const orderDrafts = (groups: OrderedGroup[], buyer: UserAccess | null): S
     orderSumAmount: pieces(truckItemList),
     sellCompanyId: goodsCompanyId,
     sellCompanyName: goodsCompanyName,
-    sumPrice: listedAmount(truckItemList),
+    sumPrice: costOf(truckItemList),
     userId: buyer?.userId ?? '',
     sendFee: 0,
   }));
 
-const rowDraft = (item: OrderedItem, { goodsAmount, inventoryId, productStandard }: TruckGoods): OrderRowDraft => ({
+type Row = OrderedItem['truckGoodsList'][number];
+const rowDraft = (item: OrderedItem, { goodsAmount, inventoryId, productStandard, price }: Row): OrderRowDraft => ({
   briefPath: item.briefPath,
   goodsAmount,
   inventoryId,
   itemId: item.itemId,
   itemJson: '',
   itemName: item.productName,
-  itemPrice: item.price,
+  itemPrice: price,
   priceMode: item.priceMode,
   productCode: item.productCode,
   productStandard,
   sendCycle: item.sendCycle,
-  sumPrice: goodsAmount * item.price,
+  sumPrice: wholeCents(goodsAmount * price),
   sendProvince: item.province,
   sendcity: item.city,
   itemWeight: item.itemWeight,
@@ -72,7 +72,7 @@ export function submissionOf(
     address: address.address,
     addressee: address.addressee,
     allAmount: pieces(items),
-    allPrice: listedAmount(items) - deductionAmount + freightAmount,
+    allPrice: wholeCents(costOf(items) - deductionAmount + freightAmount),
     cashUse: isBalanceDeduction,
     cashAmount: deductionAmount,
     contactPhone: address.contactPhone,

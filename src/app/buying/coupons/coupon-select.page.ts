@@ -6,8 +6,7 @@ import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { addIcons } from 'ionicons';
 import { checkmarkCircle, ellipseOutline } from 'ionicons/icons';
-import type { Coupon } from '../../../api/marketing';
-import type { TruckGroup } from '../../../api/order';
+import type { Coupon, CouponQueryOrder } from '../../../api/marketing';
 import type { ApiResult } from '../../core/api-result';
 import type { Option } from '../../core/constants';
 import { Dialogs } from '../../core/dialogs';
@@ -23,7 +22,6 @@ import { ShortDatePipe } from '../../shared/text/pipes';
 import { Tabs } from '../../shared/widgets/tabs';
 import { CouponCard } from './coupon-card';
 import { amountsOf, isCashCoupon, refusalOf } from './coupon-choice';
-import { couponQueryOrders } from './coupon-query';
 
 const NONE: Coupon[] = [];
 
@@ -45,7 +43,7 @@ const NONE: Coupon[] = [];
   ],
 })
 export default class CouponSelectPage {
-  /** "true" for an order. The others say for which: its goods (JSON text), what it costs and which coupons it has. */
+  /** "true" for an order. The others say for which: what its coupons are asked for (JSON text), what it costs and which coupons it has. */
   readonly select = input<string>();
   readonly data = input<string>();
   readonly sumPrice = input<string>();
@@ -98,7 +96,7 @@ export default class CouponSelectPage {
 
   /** Begins with the coupons that the order has already. It learns of those that can't be used any more. */
   private async queryCouponList(data: string): Promise<ApiResult<SortedCoupons>> {
-    const reply = await this.held.list(couponQueryOrders(JSON.parse(data) as TruckGroup[]));
+    const reply = await this.held.list(JSON.parse(data) as CouponQueryOrder[]);
     if (reply.success) {
       const isUsable = (id: string) => reply.data.usable.some(({ userCouponId }) => userCouponId === id);
       const ofOrder: string[] = JSON.parse(this.couponIdList() || '[]');

@@ -62,8 +62,6 @@ const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.st
 export default class ProductDetailPage {
   readonly itemId = input<string>();
   readonly backHref = input<string>();
-  /** An invitation that came with the link. */
-  readonly inviterData = input<string>();
 
   private readonly http = inject(HttpUtil);
   private readonly dialogs = inject(Dialogs);

@@ -30,6 +30,11 @@ export class SaleBar {
   protected readonly ordered = computed(() => Number(this.item().firstPayAmount) || 0);
   protected readonly team = computed(() => teamProgress(this.item(), this.phase()));
   protected readonly range = computed(() => specPrices(this.item()));
+  /** The smallest order. */
+  protected readonly least = computed(() => {
+    const { minAmount, productUnit = '' } = this.item();
+    return minAmount ? `${minAmount}${productUnit}起批` : '';
+  });
   /** Before it begins, how many wait for it. */
   protected readonly wanted = computed(() => (this.phase() === 'awaited' && Number(this.item().concernNum)) || 0);
   /** Before the countdown, or in place of it. */

@@ -2,7 +2,6 @@ import { inject, Injectable } from '@angular/core';
 import type { EvaluationEntry } from '../../../api/after-sale';
 import type { TransferSplit } from '../../../api/order';
 import type { SpotItem } from '../../../api/product';
-import { CouponType } from '../../../api/marketing';
 import { Dialogs } from '../../core/dialogs';
 import { EventBus } from '../../core/event-bus';
 import { HttpUtil } from '../../core/http-util';
@@ -11,10 +10,7 @@ import { Pages } from '../../core/pages';
 import { pause } from '../../core/pause';
 import { reasonOf } from '../../core/reason-of';
 import { readAs } from '../../core/requests/server-reply';
-import { couponAutoPick } from '../../shared/coupons/coupon-auto-pick';
-import { UserCoupons } from '../../shared/coupons/user-coupons';
 import { OpenChat } from '../../shared/messages/open-chat';
-import { FreeDelivery } from '../../shared/ordering/free-delivery';
 import { OrderHandOver } from '../../shared/ordering/order-hand-over';
 import { ReturnFlags } from '../../shared/ordering/return-flags';
 import { additionsOf, orderAgain, rowsByItem } from './order-again';
@@ -30,6 +26,8 @@ export interface ActionPlace extends OrderViewer {
 }
 
 const SAFETY_TIME = 20_000;
+/** The `itemState` of an offer that was taken down. */
+const OFF_SALE = 7;
 
 /** How other pages are told where the buyer comes from. */
 const roads = {
@@ -52,8 +50,6 @@ export class OrderActions {
   private readonly events = inject(EventBus);
   private readonly flags = inject(ReturnFlags);
   private readonly chat = inject(OpenChat);
-  private readonly coupons = inject(UserCoupons);
-  private readonly freeDelivery = inject(FreeDelivery);
   private readonly handOver = inject(OrderHandOver);
   private readonly work = new OneAtATime();
 
@@ -224,18 +220,15 @@ export class OrderActions {
   private async reSubmitOrder(order: ShownOrder, fromwhere: 'orderDetail' | 'orderList'): Promise<void> {
     const isHere = this.pages.mark();
     await this.dialogs.covered(SAFETY_TIME, async () => {
-      const delivery = this.freeDelivery.ask();
       const offers: SpotItem[] = [];
       for (const [{ itemId }] of rowsByItem(order)) {
         const { success, data } = await this.http.getData('product/spottradeditem/showitembyid', { itemId });
-        if (success) offers.push(data);
+        if (success && Number(data.itemState) !== OFF_SALE) offers.push(data);
       }
       if (!offers.length) return this.dialogs.toast('提交失败!该订单的商品可能已经下架了。');
-      const { group, totalPrice, coupons } = orderAgain(order, offers, this.http.getUserAccess()?.companyId ?? '');
-      const usable = await this.coupons.usableFor([coupons], CouponType.CASH_COUPON);
-      await delivery;
-      if (!isHere()) return;
-      await this.handOver.confirm([group], couponAutoPick(usable, totalPrice), [coupons], fromwhere);
+      const again = orderAgain(order, offers, this.http.getUserAccess()?.companyId ?? '');
+      const prepared = await this.handOver.prepare([again]);
+      if (isHere()) await this.handOver.confirm(prepared, { fromwhere });
     });
   }
 }

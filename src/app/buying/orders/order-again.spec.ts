@@ -19,12 +19,8 @@ const order = {
   sellCompanyName: '锦衣坊',
   orderRowList: [row('a', 2), row('b', 5, { priceMode: 8 }), row('a', 1)],
 } as unknown as ShownOrder;
-const offer = (itemId: string) =>
-  ({
-    itemId,
-    companyId: 'c1',
-    inventoryList: [{ productStandard: '红  M', inventoryAmount: 7 }],
-  }) as unknown as SpotItem;
+const offer = (itemId: string, more: Partial<SpotItem> = {}) =>
+  ({ itemId, companyId: 'c1', priceMode: 3, showPrice: 12, ...more }) as SpotItem;
 
 it('puts the goods back into the cart, an item at a time', () => {
   const additions = additionsOf(order, { userId: 'u1', companyId: '' });
@@ -36,16 +32,15 @@ it('puts the goods back into the cart, an item at a time', () => {
   expect(additions[0]).toMatchObject({ goodsClass: '男装', itemCompanyId: 'c1' });
 });
 
-it('orders again what is still on offer', () => {
-  const { group, totalPrice, coupons } = orderAgain(order, [offer('a')], '');
-  expect(totalPrice).toBe(30);
-  expect(group).toMatchObject({ goodsCompanyId: 'c1', truckItemList: [{ itemId: 'a', sumAmount: 3, sumPrice: 30 }] });
-  expect(group.truckItemList[0].truckGoodsList?.map(({ inventoryAmount }) => inventoryAmount)).toEqual([7, 7]);
-  expect(coupons).toEqual({
-    companyId: 'c1',
-    productType: 0,
-    sumPrice: 30,
-    productList: [{ itemId: 'a', totalCost: 30 }],
+it('orders again what is still on offer, at what it costs now', () => {
+  const inventoryList = [{ productStandard: '红  M', inventoryAmount: 7, price: 15 }];
+  const offers = [offer('a'), offer('b', { priceMode: 8, inventoryList })];
+  expect(orderAgain(order, offers.slice(0, 1), '')).toMatchObject({
+    goodsCompanyId: 'c1',
+    truckItemList: [{ itemId: 'a', price: 12, sumAmount: 3, sumPrice: 36 }],
   });
-  expect(orderAgain(order, [offer('a'), offer('b')], '').totalPrice).toBe(80);
+  expect(orderAgain(order, offers, '').truckItemList[1]).toMatchObject({
+    sumPrice: 75,
+    truckGoodsList: [{ price: 15 }],
+  });
 });

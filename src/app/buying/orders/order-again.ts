@@ -1,16 +1,10 @@
-import type { CouponQueryOrder } from '../../../api/marketing';
 import type { TruckAddition, TruckGroup } from '../../../api/order';
 import type { SpotItem } from '../../../api/product';
 import { isSoldBy, PriceMode } from '../../shared/goods/price-mode';
-import { specValues, stockOf } from '../../shared/goods/spec-text';
 import { toTruckItem } from '../../shared/ordering/truck-item';
-import { wholeCents } from '../../shared/text/numbers';
 import type { ShownOrder, ShownRow } from './shown-order';
 
-const sumOf = (rows: ShownRow[], field: 'sumPrice' | 'goodsAmount'): number =>
-  wholeCents(rows.reduce((sum, row) => sum + Number(row[field]), 0));
-
-/** The price of a row, where each spec has its own. */
+/** The price of a row, where each spec has its own. It gives way to that of the stock. */
 const ownPrice = (row: ShownRow): number | null => (isSoldBy(PriceMode.SPEC_PRICE, row) ? row.itemPrice : null);
 
 /** The rows of each item, in the order in which the items come first. */
@@ -43,45 +37,24 @@ export const additionsOf = (order: ShownOrder, buyer: { userId: string; companyI
   });
 
 /** The order once more, with the offers as they are now. What isn't on offer any more is left out. */
-export function orderAgain(
-  order: ShownOrder,
-  offers: SpotItem[],
-  companyId: string,
-): { group: TruckGroup; totalPrice: number; coupons: CouponQueryOrder } {
-  const { userId, sellCompanyId, sellCompanyName, sellerPhone, buyLeaveWord } = order;
-  const rowsOf = ({ itemId }: SpotItem) => order.orderRowList.filter((row) => row.itemId === itemId);
+export function orderAgain(order: ShownOrder, offers: SpotItem[], companyId: string): TruckGroup {
+  const { userId, sellCompanyId, sellCompanyName, sellerPhone, buyLeaveWord, orderRowList } = order;
   const truckItemList = offers.map((offer) => {
-    const rows = rowsOf(offer);
-    const truckGoodsList = rows.map((row) => ({
+    const rows = orderRowList.filter(({ itemId }) => itemId === offer.itemId);
+    const wanted = rows.map((row) => ({
       productStandard: row.productStandard,
       goodsAmount: row.goodsAmount,
       price: ownPrice(row),
       inventoryId: row.inventoryId,
-      inventoryAmount: stockOf(offer.inventoryList, specValues(row.productStandard).slice(0, 2))?.inventoryAmount ?? 0,
-      outOfStock: false,
     }));
-    const sums = { sumAmount: sumOf(rows, 'goodsAmount'), sumPrice: sumOf(rows, 'sumPrice') };
-    return toTruckItem(offer, { price: rows.at(-1)!.itemPrice, ...sums, truckGoodsList }, { userId, companyId });
+    return toTruckItem(offer, wanted, { userId, companyId });
   });
-  const productList = truckItemList.map(({ itemId, price = 0, sumAmount = 0 }) => ({
-    itemId,
-    totalCost: wholeCents(price * sumAmount),
-  }));
   return {
-    group: {
-      goodsCompanyId: sellCompanyId,
-      goodsCompanyName: sellCompanyName,
-      sellerPhone,
-      buyLeaveWord: buyLeaveWord ?? '',
-      isChecked: true,
-      truckItemList,
-    },
-    totalPrice: sumOf(offers.flatMap(rowsOf), 'sumPrice'),
-    coupons: {
-      companyId: truckItemList.at(-1)?.goodsCompanyId ?? sellCompanyId,
-      productType: 0,
-      sumPrice: wholeCents(productList.reduce((sum, { totalCost }) => sum + totalCost, 0)),
-      productList,
-    },
+    goodsCompanyId: sellCompanyId,
+    goodsCompanyName: sellCompanyName,
+    sellerPhone,
+    buyLeaveWord: buyLeaveWord ?? '',
+    isChecked: true,
+    truckItemList,
   };
 }

@@ -148,7 +148,7 @@ it.each<[number, number, string, string, string]>([
   [5, 1, '售后详情', '售后详情', '售后详情 换货 退款'],
   [11, 2, '售后详情', '售后详情', '售后详情'],
 ])('a row in after-sale state %d with %d of 2 given back', (afterSaleState, refundAmount, buyer, seller, operator) => {
-  const sent = order({ orderState: 3, orderRowList: [{ ...teamRow, afterSaleState, refundAmount }] }) as SentOrder;
+  const sent = order({ orderState: 2, orderRowList: [{ ...teamRow, afterSaleState, refundAmount }] }) as SentOrder;
   const texts = (['buyer list', 'seller list', 'operator list'] as const).map((name) => {
     const shown = shownOrder(sent, views[name], now);
     return rowButtons(shown.orderRowList[0], shown, views[name])

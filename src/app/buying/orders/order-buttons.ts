@@ -95,13 +95,12 @@ export const isFree = ({ afterSaleState }: Pick<ShownRow, 'afterSaleState'>): bo
 export function rowButtons(row: ShownRow, order: ShownOrder, viewer: OrderViewer): Button<RowAction>[] {
   const { orderState } = order;
   const afterSaleState = Number(row.afterSaleState ?? 0);
-  const isInHand = [OrderState.AWAITING_SHIPMENT, OrderState.AWAITING_RECEIPT].includes(orderState);
+  const isPaid = [OrderState.AWAITING_SHIPMENT, OrderState.AWAITING_RECEIPT, OrderState.ORDER_COMPLETED].includes(
+    orderState,
+  );
   const isOperable =
     viewer.side === 'seller' && viewer.isOperator && row.goodsAmount - (row.refundAmount ?? 0) > 0 && isFree(row);
-  const canReturn =
-    viewer.side === 'seller'
-      ? isOperable && (isInHand || orderState === OrderState.ORDER_COMPLETED)
-      : viewer.place === 'list' && isInHand && afterSaleState === AFTER_SALE_NONE && row.canRefund;
+  const canReturn = viewer.side === 'seller' ? isOperable && isPaid : viewer.place === 'list' && row.canRefund;
 
   const buttons: [isShown: boolean | undefined, action: RowAction, text: string][] = [
     [viewer.seesSuppliers && !!row.supplierCode, 'supplier', '供应商'],

@@ -54,6 +54,12 @@ it.each<[string, object, Partial<OrderFlags>, Partial<OrderFlags>]>([
     { isShowFeedback: true, isShowPayment: false, payFrontMoney: true, payOffline: 100 },
     {},
   ],
+  [
+    'with a transfer that the buyer has only looked at, its sums as texts',
+    { payRecord: JSON.stringify([part(1, 100), part(1, 900)]).replaceAll(/(100|900)(?=,)/g, '"$1"') },
+    { isShowCancel: true, payOffline: 900, payFrontMoney: false },
+    {},
+  ],
   ['with equal parts', { payRecord: [part(4, 500), part(1, 500)] }, { payFrontMoney: false, isShowFeedback: true }, {}],
 ])('an order to be paid, %s', (_, fields, inDetail, differently) => {
   const unpaid = order({ orderState: '1', buyDate: ago(0), ...fields });
@@ -71,12 +77,19 @@ it.each<[string, object, boolean, boolean]>([
   ['a team sale that has ended', { orderRowList: [row(6, { endDate: ago(1000) })] }, false, false],
   ['a team sale given back already', { orderRowList: [row(6, { afterSaleState: '1' })] }, false, false],
   ['other goods', { orderRowList: [row(3)] }, false, false],
-  ['other goods beside a team sale that has ended', { orderRowList: [row(3), row(6, { endDate: null })] }, true, false],
-])('gives back %s', (_, fields, inDetail, inList) => {
+  [
+    'other goods beside a team sale that has ended',
+    { orderRowList: [row(3), row(6, { endDate: null })] },
+    false,
+    false,
+  ],
+  ['a team sale that has left', { orderRowList: [row(6, { sentAmount: '1' })] }, false, false],
+  ['a team sale beside one that has left', { orderRowList: [row(6), row(6, { sentAmount: 1 })] }, true, false],
+])('gives back %s, and lets all of it be cancelled', (_, fields, refund, cancel) => {
   const paid = order({ orderState: 2, priceMode: 6, createDate: ago(HOUR), ...fields });
   const flags = [detail, list].map((view) => shownOrder(paid, view, now));
-  expect(flags.map(({ canRefund }) => canRefund)).toEqual([inDetail, inList]);
-  expect(flags.map(({ isShowCancel }) => isShowCancel)).toEqual([inDetail, inList]);
+  expect(flags.map(({ canRefund }) => canRefund)).toEqual([refund, refund]);
+  expect(flags.map(({ isShowCancel }) => isShowCancel)).toEqual([cancel, cancel]);
   expect(shownOrder(paid, { ...detail, side: 'seller' }, now).isShowCancel).toBe(false);
 });
 

@@ -4,6 +4,7 @@ import { isSet } from '../../core/flags';
 import { isSoldBy, PriceMode } from '../../shared/goods/price-mode';
 import { parseDate } from '../../shared/text/dates';
 import { readJson } from '../../shared/text/json';
+import { withNumbers } from '../../shared/text/numbers';
 import { OrderState, PayState, PayWay } from './order-codes';
 
 const MINUTE = 60_000;
@@ -87,45 +88,49 @@ const nothingToPay = {
   isPayable: false,
 };
 
-/** Within a day of the order, and while the sale of the row goes on. */
-function isInRefundWindow(row: OrderRow, order: SpotOrder, { place }: OrderView, now: number): boolean {
+/** Team sales can be given back within a day of the order, while the sale goes on and nothing of the row is sent. */
+function isInRefundWindow(row: OrderRow, order: SpotOrder, now: number): boolean {
   const [ordered, ends] = [timeOf(order.createDate), timeOf(row.endDate)];
   return (
+    isSoldBy(PriceMode.GROUP_KILL, row) &&
     !(Number(row.afterSaleState) >= 1) &&
-    Number(order.orderState) > OrderState.AWAITING_PAYMENT &&
+    Number(order.orderState) === OrderState.AWAITING_SHIPMENT &&
+    !row.sentAmount &&
     ordered !== undefined &&
     now - ordered <= DAY &&
     ends !== undefined &&
-    ends >= now &&
-    (place === 'detail' || isSoldBy(PriceMode.GROUP_KILL, row))
+    ends >= now
   );
 }
 
 /** Brings an order into one form and works out what its state allows. */
 export function shownOrder(sent: SentOrder, view: OrderView, now = Date.now()): ShownOrder {
   const order: SpotOrder = {
-    ...sent,
-    payRecord: listOf(sent.payRecord ?? sent.payList),
+    ...withNumbers(sent, 'orderSumAmount', 'sumPrice', 'sendFee', 'dealPrice', 'cashAmount'),
+    payRecord: listOf(sent.payRecord ?? sent.payList).map((part) => withNumbers(part, 'payAbleAmount', 'payAmount')),
     refundRecord: listOf(sent.refundRecord),
-    couponAmount: sent.couponAmount ?? 0,
+    couponAmount: Number(sent.couponAmount ?? 0),
   };
   const orderState = Number(order.orderState);
   const { isPayable, ...payment } =
     orderState === OrderState.AWAITING_PAYMENT ? paymentFlags(order, view, now) : nothingToPay;
 
-  const orderRowList = (order.orderRowList ?? []).map((row) => ({
-    ...row,
-    extendJson:
-      (typeof row.extendJson === 'string' ? readJson<RowSchedule>(row.extendJson) : row.extendJson) ?? undefined,
-    canRefund: isInRefundWindow(row, order, view, now),
-  }));
-  const isOver = !orderRowList.some(({ canRefund }) => canRefund);
-  const isTeamSale = (row: { priceMode?: Code }) => isSoldBy(PriceMode.GROUP_KILL, row);
-  const hasTeamSale = orderRowList.some(isTeamSale);
-
-  const isUnpaid = orderState === OrderState.AWAITING_PAYMENT && !payment.timeoutPayment;
-  const isUnsentTeamSale =
-    orderState === OrderState.AWAITING_SHIPMENT && (view.place === 'detail' ? hasTeamSale : isTeamSale(order));
+  const orderRowList = (order.orderRowList ?? [])
+    .map((row) => withNumbers(row, 'itemPrice', 'goodsAmount', 'sumPrice', 'refundAmount', 'sentAmount', 'finalPrice'))
+    .map((row) => ({
+      ...row,
+      extendJson:
+        (typeof row.extendJson === 'string' ? readJson<RowSchedule>(row.extendJson) : row.extendJson) ?? undefined,
+      canRefund: isInRefundWindow(row, order, now),
+    }));
+  const canRefund = orderRowList.some((row) => row.canRefund);
+  // With it goes all that was ordered, so nothing may be on its way, and the order as a whole has to be a team sale.
+  const isWhole = !orderRowList.some(({ sentAmount }) => sentAmount);
+  const isTeamSale = order.priceMode === undefined || isSoldBy(PriceMode.GROUP_KILL, order);
+  const isUnpaid =
+    orderState === OrderState.AWAITING_PAYMENT &&
+    !payment.timeoutPayment &&
+    order.payRecord.every((part) => stateOf(part) === PayState.PAY_UNPAID);
   const finished = timeOf(order.finishDate);
   return {
     ...order,
@@ -134,9 +139,8 @@ export function shownOrder(sent: SentOrder, view: OrderView, now = Date.now()): 
     orderRowList,
     refundRecord: order.refundRecord!,
     payOffline: order.payRecord[1]?.payAbleAmount ?? 0,
-    canRefund: !isOver && hasTeamSale,
-    isShowCancel:
-      view.side === 'buyer' && ((isUnpaid && order.payRecord.length === 1) || (isUnsentTeamSale && !isOver)),
+    canRefund,
+    isShowCancel: view.side === 'buyer' && (isUnpaid || (canRefund && isTeamSale && isWhole)),
     isShowPayment: view.side === 'buyer' && isPayable,
     canEvaluation:
       orderState === OrderState.ORDER_COMPLETED &&

@@ -48,8 +48,8 @@ export const rowsToSendAgain = (rows: ParcelRow[]): SendableRow[] =>
     .map(({ sentAmount, ...row }) => ({
       ...row,
       briefPath: storedPicture(row.briefPath),
-      left: sentAmount,
-      most: sentAmount,
+      left: Number(sentAmount),
+      most: Number(sentAmount),
     }))
     .filter(({ left }) => left > 0);
 

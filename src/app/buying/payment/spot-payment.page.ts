@@ -7,13 +7,11 @@ import { reasonOf } from '../../core/reason-of';
 import { readAs } from '../../core/requests/server-reply';
 import { ServerConstants } from '../../core/server-constants';
 import { PageHeader } from '../../shared/page-header/page-header';
-import { fullMoney, wholeCents } from '../../shared/text/numbers';
+import { fullMoney, sumOf } from '../../shared/text/numbers';
 import { OrderPayment } from './order-payment';
 import { type PayWay, PayWays, TRANSFER } from './pay-ways';
+import { paymentRefusal } from './payment-limit';
 import { ALIPAY, PaymentStep, WECHAT } from './payment-step';
-
-/** In yuan. */
-const MOST = 100_000;
 
 /** Pays for orders that the platform has taken already. */
 @Component({
@@ -59,9 +57,8 @@ export default class SpotPaymentPage extends OrderPayment {
   private readonly dialogs = inject(Dialogs);
 
   protected readonly fullMoney = fullMoney;
-  protected readonly payAbleAmount = computed(() =>
-    wholeCents(this.orders().reduce((sum, { dealPrice }) => sum + Number(dealPrice), 0)),
-  );
+  private readonly amounts = computed(() => this.orders().map(({ dealPrice }) => Number(dealPrice)));
+  protected readonly payAbleAmount = computed(() => sumOf(this.amounts(), (amount) => amount));
   /** What is above it can be paid by bank transfer. */
   private readonly bankPayMoney = signal(5000);
   protected readonly ways = computed<PayWay[]>(() =>
@@ -80,7 +77,8 @@ export default class SpotPaymentPage extends OrderPayment {
   }
 
   protected async submit(): Promise<void> {
-    if (this.payAbleAmount() > MOST) return this.dialogs.toast('订单金额超过限制，请分批下单支付');
+    const refusal = paymentRefusal(this.amounts());
+    if (refusal) return this.dialogs.toast(refusal);
     await this.payment.work.run(() => {
       const way = this.paymentType();
       if (this.isPaid) return this.hideModal();

@@ -4,6 +4,7 @@ import { type ApiResult, succeeded } from '../../core/api-result';
 import { specText } from '../../shared/goods/spec-text';
 import { wholeCents } from '../../shared/text/numbers';
 import { firstPicture } from '../orders/order-texts';
+import { type OrderView, type ShownOrder, shownOrder } from '../orders/shown-order';
 
 /** Pieces of one combination of specs. */
 interface Spec {
@@ -75,16 +76,17 @@ function found<T>(map: Map<string, T>, key: string, otherwise: T): T {
 }
 
 const PAGE_SIZE = 100;
+const SELLER: OrderView = { side: 'seller', place: 'list' };
 
 /** Every page of a list: sums need all of it. */
 export async function allOrders(
   ask: (page: Paged & OrderFilter) => Promise<ApiResult<SentOrder[]>>,
-): Promise<ApiResult<SentOrder[]>> {
-  const orders: SentOrder[] = [];
+): Promise<ApiResult<ShownOrder[]>> {
+  const orders: ShownOrder[] = [];
   for (let pageNum = 1; ; pageNum++) {
     const page = await ask({ pageNum, pageSize: PAGE_SIZE });
     if (!page.success) return page;
-    orders.push(...page.data);
+    orders.push(...page.data.map((order) => shownOrder(order, SELLER)));
     if (page.data.length < PAGE_SIZE) return succeeded(orders);
   }
 }

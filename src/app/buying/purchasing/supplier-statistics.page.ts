@@ -12,7 +12,7 @@ import { Tabs, tabsOf } from '../../shared/widgets/tabs';
 import type { OrderViewer } from '../orders/order-buttons';
 import { OrderCard } from '../orders/order-card';
 import { OrderState } from '../orders/order-codes';
-import { type ShownOrder, shownOrder } from '../orders/shown-order';
+import type { ShownOrder } from '../orders/shown-order';
 import { PurchasedItems } from './purchased-items';
 import { allOrders, bySupplier, kept } from './purchases';
 
@@ -102,9 +102,7 @@ export default class SupplierStatisticsPage {
           ...{ sellCompanyId, sellUserId, supplierCode, ...page },
         }),
       );
-      return mapped(found, (orders) =>
-        orders.map((order) => shownOrder(order, this.viewer)).filter(({ orderState }) => counted.includes(orderState)),
-      );
+      return mapped(found, (orders) => orders.filter(({ orderState }) => counted.includes(orderState)));
     },
   );
   protected readonly supplier = loaded(

@@ -52,7 +52,7 @@ it.each<[what: string, total: number, type: CouponType, usable: Coupon[], chosen
     20,
   ],
 ])('chooses %s', (_, total, couponType, usable, selectIndex, couponPrice) =>
-  expect(couponAutoPick(usable, total, { couponType })).toEqual({
+  expect(couponAutoPick(usable, total, couponType)).toEqual({
     selectId: selectIndex.map((index) => usable[index].userCouponId),
     selectIndex,
     couponPrice,

@@ -12,21 +12,11 @@ export interface CouponChoice {
 
 export const noCoupon: CouponChoice = { selectId: [], selectIndex: [], couponPrice: 0 };
 
-interface Rules {
-  couponType?: CouponType;
-  /** The most that can be saved: the total, unless told otherwise. */
-  cap?: number;
-}
-
 /**
  * Chooses what saves most on a total: the best single coupon, or a stack of those that go together, taken in the order
  * of the list. Freight coupons stop stacking as soon as the freight is paid.
  */
-export function couponAutoPick(
-  usableList: Coupon[],
-  total: number,
-  { couponType = CouponType.CASH_COUPON, cap = total }: Rules = {},
-): CouponChoice {
+export function couponAutoPick(usableList: Coupon[], total: number, couponType = CouponType.CASH_COUPON): CouponChoice {
   const isFreight = couponType === CouponType.FREIGHT_COUPON;
   const eligible = usableList
     .map((coupon, index) => ({
@@ -58,6 +48,6 @@ export function couponAutoPick(
   return {
     selectId: best.map(({ id }) => id),
     selectIndex: best.map(({ index }) => index),
-    couponPrice: Math.min(saved, cap),
+    couponPrice: Math.min(saved, total),
   };
 }

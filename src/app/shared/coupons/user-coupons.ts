@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import type { Coupon, CouponQueryOrder, CouponType } from '../../../api/marketing';
+import type { Coupon, CouponQueryOrder } from '../../../api/marketing';
 import { type ApiResult, mapped } from '../../core/api-result';
 import { HttpUtil } from '../../core/http-util';
 
@@ -14,11 +14,10 @@ export class UserCoupons {
   private readonly http = inject(HttpUtil);
 
   /** All of them, sorted by whether they can be used: at all, or for an order. */
-  async list(orderList?: CouponQueryOrder[], couponType?: CouponType): Promise<ApiResult<SortedCoupons>> {
+  async list(orderList?: CouponQueryOrder[]): Promise<ApiResult<SortedCoupons>> {
     const userId = this.http.getUserAccess()?.userId ?? '';
-    const order = { userId, ...(couponType && { couponType }), productType: 0 as const };
     const reply = orderList
-      ? await this.http.getData('marketing/couponcompany/getavailablecoupon', { ...order, orderList })
+      ? await this.http.getData('marketing/couponcompany/getavailablecoupon', { userId, productType: 0, orderList })
       : await this.http.getData('marketing/couponcompany/getcouponbyuserid', { userId });
     return mapped(reply, ({ usableList, unavailableList }) => ({
       usable: usableList ?? [],
@@ -27,8 +26,8 @@ export class UserCoupons {
   }
 
   /** None after a failure: an order goes on without them. */
-  async usableFor(orderList: CouponQueryOrder[], couponType?: CouponType): Promise<Coupon[]> {
-    const { success, data } = await this.list(orderList, couponType);
+  async usableFor(orderList: CouponQueryOrder[]): Promise<Coupon[]> {
+    const { success, data } = await this.list(orderList);
     return success ? data.usable : [];
   }
 }

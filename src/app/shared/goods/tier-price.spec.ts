@@ -20,7 +20,6 @@ it.each([
   ['a batch, which others do not count for', { priceList: tiers, priceMode: '3', firstPayAmount: 40 }, 20, 30],
 ])('finds the price for %s', (_, item, amount, price) => expect(tierPrice(item, amount)).toBe(price));
 
-it('goes on above all tiers with the one that reaches highest, or with the last', () => {
-  const item = { priceList: [tier(100, 200, 25), tier(1, 99, 30)] };
-  expect([tierPrice(item, 300), tierPrice(item, 300, 'last')]).toEqual([25, 30]);
+it('goes on above all tiers with the one that reaches highest', () => {
+  expect(tierPrice({ priceList: [tier(100, 200, 25), tier(1, 99, 30)] }, 300)).toBe(25);
 });

@@ -39,7 +39,6 @@ const loadPopup = () => import('./join-ordercard/join-ordercard.component').then
 })
 export class BuyingPopup implements OnInit {
   readonly item = input.required<PreparedItem>();
-  readonly inviterData = input<string>();
   readonly opened = input(false, { transform: booleanAttribute });
   readonly closed = output<void>();
 
@@ -59,11 +58,7 @@ export class BuyingPopup implements OnInit {
     const component = await this.common.arrival(loadPopup);
     if (!component || this.page.destroyed) return;
     this.popup ??= this.place().createComponent(component, {
-      bindings: [
-        inputBinding('productDetailData', this.item),
-        inputBinding('inviterData', this.inviterData),
-        outputBinding('close', () => this.close()),
-      ],
+      bindings: [inputBinding('productDetailData', this.item), outputBinding('close', () => this.close())],
     });
     this.isOpen.set(true);
   }

@@ -2,7 +2,9 @@ import { inject, Injectable } from '@angular/core';
 import type { CouponQueryOrder } from '../../../api/marketing';
 import type { TruckGroup } from '../../../api/order';
 import { Pages } from '../../core/pages';
-import type { CouponChoice } from '../coupons/coupon-auto-pick';
+import { type CouponChoice, couponAutoPick } from '../coupons/coupon-auto-pick';
+import { UserCoupons } from '../coupons/user-coupons';
+import { costOf, couponQuery } from './coupon-query';
 import { FreeDelivery } from './free-delivery';
 
 const KEY = 'ordersToConfirm';
@@ -15,6 +17,13 @@ interface KeptOrder {
   orderList: string;
 }
 
+/** An order that is ready to be confirmed, with the coupons that save most. */
+export interface PreparedOrder {
+  data: TruckGroup[];
+  orderList: CouponQueryOrder[];
+  coupons: CouponChoice;
+}
+
 const keptOrders = (): [name: string, order: KeptOrder][] => JSON.parse(sessionStorage.getItem(KEY) ?? '[]');
 
 /** Leads from the cart, an offer or an order that lapsed to the page where an order is confirmed. */
@@ -22,14 +31,25 @@ const keptOrders = (): [name: string, order: KeptOrder][] => JSON.parse(sessionS
 export class OrderHandOver {
   private readonly pages = inject(Pages);
   private readonly freeDelivery = inject(FreeDelivery);
+  private readonly coupons = inject(UserCoupons);
+  /** Who wants to know that an order was made, by its name. */
+  private readonly waiting = new Map<string, () => void>();
+
+  /** Sellers without goods are asked about, and left out of the order. */
+  async prepare(groups: TruckGroup[]): Promise<PreparedOrder> {
+    const orderList = couponQuery(groups);
+    const data = groups.filter(({ truckItemList }) => truckItemList.length);
+    // Nobody pays for a delivery because an earlier answer was lost or is still on its way.
+    const [usable] = await Promise.all([this.coupons.usableFor(orderList), this.freeDelivery.ask()]);
+    return { data, orderList, coupons: couponAutoPick(usable, costOf(orderList)) };
+  }
 
   async confirm(
-    data: TruckGroup[],
-    { selectId, selectIndex, couponPrice }: CouponChoice,
-    orderList: CouponQueryOrder[],
-    fromwhere?: 'orderDetail' | 'orderList',
+    { data, orderList, coupons: { selectId, selectIndex, couponPrice } }: PreparedOrder,
+    { fromwhere, whenOrdered }: { fromwhere?: 'orderDetail' | 'orderList'; whenOrdered?: () => void } = {},
   ): Promise<void> {
     const name = this.keep({ data: JSON.stringify(data), orderList: JSON.stringify(orderList) });
+    if (whenOrdered) this.waiting.set(name, whenOrdered);
     await this.pages.open('/place-order/confirm-order', {
       data: name,
       couponIdList: selectId,
@@ -47,6 +67,13 @@ export class OrderHandOver {
   read<Part extends keyof KeptOrder>(part: Part, text = '[]'): string {
     if (text.startsWith('[')) return text;
     return keptOrders().find(([name]) => name === text)?.[1][part] ?? '[]';
+  }
+
+  /** The order of this name is made: it is no first one any more, and nobody makes it again. */
+  ordered(name = ''): void {
+    this.waiting.get(name)?.();
+    this.waiting.delete(name);
+    void this.freeDelivery.ask();
   }
 
   /** The session keeps it, also when the page is loaded again. */

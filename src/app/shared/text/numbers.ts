@@ -4,6 +4,12 @@ function toNumber(value: NumberValue): number {
   return value === null || value === undefined || value === '' ? NaN : Number(value);
 }
 
+/** A record of which some services send these numbers as texts, with numbers. What is missing stays so. */
+export function withNumbers<Record extends object>(record: Record, ...fields: (keyof Record)[]): Record {
+  const known = fields.filter((field) => !Number.isNaN(toNumber(record[field] as NumberValue)));
+  return { ...record, ...Object.fromEntries(known.map((field) => [field, Number(record[field])])) };
+}
+
 /** An amount with two decimals, without "￥"; empty when there is none. */
 export function money(value: NumberValue): string {
   const amount = toNumber(value);
@@ -14,6 +20,10 @@ export function money(value: NumberValue): string {
 export const wholeCents = (amount: number): number =>
   // Sums such as 1.005 lie a hair below what they stand for.
   (Math.sign(amount) * Math.round(Math.abs(amount) * 100 * (1 + Number.EPSILON))) / 100;
+
+/** A sum that can be compared with a limit: the same without crumbs of a cent. */
+export const sumOf = <Row>(rows: readonly Row[], value: (row: Row) => number): number =>
+  wholeCents(rows.reduce((sum, row) => sum + value(row), 0));
 
 /** An amount as it stands, its whole part in groups of three: "1,234,567.50". Nothing counts as 0. */
 export function groupedMoney(value: NumberValue): string {

@@ -27,9 +27,9 @@ const offer = (more: Partial<SpotItem> = {}): SpotItem => ({
 const spec = (颜色: string, 尺码: string) => JSON.stringify({ 颜色, 尺码 });
 
 /** An item with chosen pieces, a number for each combination in the order of the grid. */
-function choose(item: SpotItem, counts: number[] = [], { inCart = [] as TruckGoods[], inviterData = '' } = {}) {
+function choose(item: SpotItem, counts: number[] = [], { inCart = [] as TruckGoods[] } = {}) {
   const record = signal(prepared(item));
-  const chosen = new ChosenGoods(record, signal(inCart), signal(inviterData));
+  const chosen = new ChosenGoods(record, signal(inCart));
   const combinations = [...chosen.byStandard().values()];
   counts.forEach((count, index) => chosen.set(combinations[index], count));
   return { chosen, combinations, record };
@@ -53,7 +53,7 @@ it('counts up to the stock, and down to nothing', () => {
   expect(chosen.ordered()).toEqual([{ productStandard: spec('蓝', 'M'), goodsAmount: 7 }]);
 });
 
-it.each<[what: string, item: Partial<SpotItem>, counts: number[], price: number, sum: number, inviterData?: string]>([
+it.each<[what: string, item: Partial<SpotItem>, counts: number[], price: number, sum: number]>([
   ['a batch begins with its first tier', {}, [], 19.9, 0],
   ['less than the first tier costs what lists show', {}, [0, 4], 25, 100],
   ['all combinations count for the tier', {}, [3, 30, 18], 17.35, 884.85],
@@ -61,10 +61,8 @@ it.each<[what: string, item: Partial<SpotItem>, counts: number[], price: number,
   ['a group sale has a tier before anything is chosen', { priceMode: 2, firstPayAmount: 40 }, [], 19.9, 0],
   ['a flash sale has its own price', { priceMode: 7, finalPrice: 9.95, priceList: [] }, [0, 3], 9.95, 29.85],
   ['a flash sale may have tiers', { priceMode: 7, finalPrice: 9.95 }, [0, 5], 19.9, 99.5],
-  ['an invitation wins over all', {}, [0, 70], 8.8, 616, '{"divide":"8.8"}'],
-  ['an invitation without a price changes none', {}, [0, 5], 19.9, 99.5, 'U00001'],
-])('prices: %s', (_, item, counts, price, sum, inviterData) => {
-  const { chosen } = choose(offer(item), counts, { inviterData });
+])('prices: %s', (_, item, counts, price, sum) => {
+  const { chosen } = choose(offer(item), counts);
   expect([chosen.price(), chosen.sumPrice()]).toEqual([price, sum]);
 });
 

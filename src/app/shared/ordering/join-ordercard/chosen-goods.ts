@@ -1,13 +1,12 @@
 import { computed, linkedSignal, type Signal, untracked } from '@angular/core';
 import type { TruckGoods, TruckItem } from '../../../../api/order';
-import { isSoldBy, listedPrice, PriceMode } from '../../goods/price-mode';
+import { isSoldBy, PriceMode } from '../../goods/price-mode';
 import type { PreparedItem } from '../../goods/prepared-item';
-import { compactSpec } from '../../goods/spec-text';
-import { tierPrice } from '../../goods/tier-price';
-import { money } from '../../text/numbers';
+import { compactSpec, stockOf } from '../../goods/spec-text';
+import { offeredPrice, orderedPieces } from '../ordered-pieces';
 import { type Combination, ofGrid } from './combination';
 import { type Count, type Counts, piecesByValues, withCount } from './counts';
-import { inviterPrice, offerPrices } from './offer-details';
+import { offerPrices } from './offer-details';
 import { offered, ofPriceTree } from './price-tree';
 
 /** An offer, or an item of the cart, where `companyId` is the buyer. */
@@ -16,17 +15,13 @@ export type Orderable = PreparedItem & Partial<Pick<TruckItem, 'itemCompanyId' |
 /** What is chosen of an item, and what it comes to. */
 export class ChosenGoods {
   constructor(
-    private readonly offer: Signal<Orderable>,
+    readonly item: Signal<Orderable>,
     /** The rows that the cart has of it. */
     private readonly sizeList: Signal<TruckGoods[]>,
-    private readonly inviterData: Signal<string | undefined>,
   ) {}
 
   /** What belongs to the item and not to a record of it hangs on this alone. */
-  readonly itemId = computed(() => this.offer().itemId);
-  /** The price of an invitation wins over all others. */
-  private readonly divide = computed(() => inviterPrice(this.inviterData()));
-  readonly item = computed(() => ({ ...this.offer(), ...(this.divide() && { showPrice: this.divide() }) }));
+  readonly itemId = computed(() => this.item().itemId);
 
   /** Each combination has a price of its own. */
   readonly isSpecificationPrice = computed(() => isSoldBy(PriceMode.SPEC_PRICE, this.item()));
@@ -39,10 +34,13 @@ export class ChosenGoods {
     if (!this.isSpecificationPrice()) return ofGrid(this.item().sizeArray);
     // What lies in the cart keeps the price that it has there.
     const inCart = new Map(this.sizeList().map((row) => [compactSpec(row.productStandard), Number(row.price)]));
-    const stock = this.isLimited() ? (this.item().inventoryList ?? []) : undefined;
-    return ofPriceTree(this.priceTree(), stock).map((combination) => ({
+    const stock = this.item().inventoryList ?? [];
+    return ofPriceTree(this.priceTree(), this.isLimited() ? stock : undefined).map((combination) => ({
       ...combination,
-      price: inCart.get(combination.productStandard) || combination.price,
+      price:
+        Number(stockOf(stock, Object.values(combination.specs))?.price) ||
+        inCart.get(combination.productStandard) ||
+        combination.price,
     }));
   });
   /** By `productStandard`. */
@@ -65,25 +63,14 @@ export class ChosenGoods {
   readonly ordered = computed(() => this.rows().filter(({ goodsAmount }) => goodsAmount));
   readonly orderSumAmount = computed(() => this.ordered().reduce((sum, { goodsAmount }) => sum + goodsAmount, 0));
 
-  /** The price that the item is offered at. Its tiers may know a better one. */
-  readonly listedPrice = computed(
-    () => this.divide() ?? (Number(listedPrice(this.item())) || Number(this.item().showPrice)),
-  );
-  /** Of each piece, where the combinations have no prices of their own. */
+  readonly listedPrice = computed(() => offeredPrice(this.item()));
+  private readonly cost = computed(() => orderedPieces(this.item(), this.ordered()));
+  readonly sumPrice = computed(() => this.cost().sumPrice);
+  /** Of each piece, where the combinations have no prices of their own. A batch sale shows what it begins with. */
   readonly price = computed(() => {
-    const { priceList, ...item } = this.item();
-    const amount = this.orderSumAmount();
-    // A batch sale shows what it begins with.
-    const first = !amount && isSoldBy(PriceMode.BATCH, item) ? priceList?.[0]?.priceValue : undefined;
-    return this.divide() ?? tierPrice({ ...item, priceList }, amount) ?? first ?? this.listedPrice();
-  });
-  readonly sumPrice = computed(() => {
-    const sum = this.ordered().reduce(
-      (sum, { goodsAmount, price }) => sum + goodsAmount * Number(price ?? this.price()),
-      0,
-    );
-    // No crumbs of a cent.
-    return Number(money(sum));
+    const { priceList } = this.item();
+    const isUntouched = !this.orderSumAmount() && isSoldBy(PriceMode.BATCH, this.item());
+    return (isUntouched && Number(priceList?.[0]?.priceValue)) || this.cost().price;
   });
 
   count({ productStandard }: Combination): Count {
@@ -92,6 +79,10 @@ export class ChosenGoods {
 
   set(combination: Combination, count: Count): void {
     this.counts.update((counts) => withCount(counts, combination, count));
+  }
+
+  clear(): void {
+    this.counts.set(new Map());
   }
 
   private countsInCart(): Counts {

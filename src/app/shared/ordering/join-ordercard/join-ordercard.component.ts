@@ -29,6 +29,7 @@ import { PhoneBackDirective } from '../../phone-back.directive';
 import { fullMoney } from '../../text/numbers';
 import { FreeDelivery } from '../free-delivery';
 import { OrderHandOver } from '../order-hand-over';
+import { smallestOrder } from '../ordered-pieces';
 import { afterEdit, type CartEditDiff, cartEditDiff } from './cart-edit-diff';
 import { CartWrites } from './cart-writes';
 import { ChosenGoods, type Orderable } from './chosen-goods';
@@ -36,7 +37,7 @@ import { ChosenList } from './chosen-list';
 import { GridEditor } from './grid-editor';
 import { unStandardList } from './minimum-order';
 import { colourPicture } from './offer-details';
-import { OrderNow } from './order-now';
+import { orderNow } from './order-now';
 import { PricePath } from './price-path';
 import { SpecPriceEditor } from './spec-price-editor';
 
@@ -58,8 +59,6 @@ const GAP = '\u00a0'.repeat(6);
 })
 export class JoinOrdercardComponent implements OnInit {
   readonly productDetailData = input.required<Orderable>();
-  /** An invitation that came with the page: its `divide` is a price of its own. */
-  readonly inviterData = input<string>();
   /** "orderCar" changes an item of the cart. */
   readonly type = input<'other' | 'orderCar'>('other');
   /** The rows of that item. */
@@ -71,7 +70,6 @@ export class JoinOrdercardComponent implements OnInit {
   private readonly dialogs = inject(Dialogs);
   private readonly common = inject(CommonUtil);
   private readonly cart = inject(CartWrites);
-  private readonly orderNow = inject(OrderNow);
   private readonly handOver = inject(OrderHandOver);
   private readonly element: HTMLElement = inject(ElementRef).nativeElement;
   private readonly life = inject(DestroyRef);
@@ -79,7 +77,7 @@ export class JoinOrdercardComponent implements OnInit {
   protected readonly freeDelivery = inject(FreeDelivery);
   protected readonly sending = new OneAtATime();
 
-  protected readonly chosen = new ChosenGoods(this.productDetailData, this.sizeList, this.inviterData);
+  protected readonly chosen = new ChosenGoods(this.productDetailData, this.sizeList);
   protected readonly path = new PricePath(this.chosen);
   protected readonly imgPath = linkedSignal({
     source: this.chosen.itemId,
@@ -96,6 +94,7 @@ export class JoinOrdercardComponent implements OnInit {
     const minimum = this.chosen.prices().minAmount;
     return minimum?.specificationsName ? minimum : undefined;
   });
+  protected readonly least = computed(() => smallestOrder(this.chosen.item()));
   protected readonly isGroupOrder = computed(() => isSoldBy(PriceMode.GROUP_ORDER, this.chosen.item()));
   /** The range of all prices as long as that of the combination isn't known. */
   protected readonly shownPrice = computed(() => {
@@ -156,8 +155,7 @@ export class JoinOrdercardComponent implements OnInit {
     await this.sending.run(async () => {
       if (!this.http.loginAlert() || !(await this.meetsMinimum())) return;
       const { chosen } = this;
-      const isEnough = chosen.orderSumAmount() >= (Number(chosen.item().minAmount) || 1);
-      if (!isEnough) await this.dialogs.toast('订购数量不能小于起订量!');
+      if (chosen.orderSumAmount() < this.least()) await this.dialogs.toast('订购数量不能小于起订量!');
       else if (aim === 'cart') await this.addToCart();
       else await this.confirmOrder();
     });
@@ -176,9 +174,16 @@ export class JoinOrdercardComponent implements OnInit {
   }
 
   private async confirmOrder(): Promise<void> {
-    const order = await this.orderNow.prepare(this.chosen);
+    const order = await this.handOver.prepare([orderNow(this.chosen, this.http.getUserAccess())]);
     // It may have been closed meanwhile, or the page left.
-    if (this.element.getClientRects().length) await this.handOver.confirm(...order);
+    if (!this.element.getClientRects().length) return;
+    await this.handOver.confirm(order, {
+      // Nobody finds here what he has ordered already.
+      whenOrdered: () => {
+        this.chosen.clear();
+        this.leave('close');
+      },
+    });
   }
 
   private async deleteItem(): Promise<void> {

@@ -28,12 +28,6 @@ function read(json: unknown): unknown {
 export const offerPrices = ({ extJson }: Pick<SpotItem, 'extJson'>): OfferPrices =>
   (read(extJson) as { price?: OfferPrices } | null | undefined)?.price ?? {};
 
-/** The price that an invitation gives, if any: it may be any text. */
-export function inviterPrice(inviterData?: string): number | undefined {
-  const { divide } = (read(inviterData) ?? {}) as { divide?: Code };
-  return Number(divide) > 0 ? Number(divide) : undefined;
-}
-
 /** The picture of a colour, or the item's own where it has none; undefined for what isn't a colour of the item. */
 export function colourPicture(
   { specificationJson, briefPath }: Pick<SpotItem, 'specificationJson' | 'briefPath'>,
