@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import type { Code } from '../../../../api/call';
 import type { ContentAlbum, NewOrderEnroll } from '../../../../api/classroom';
+import type { Refused } from '../../../core/api-result';
 import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
 import { OneAtATime } from '../../../core/one-at-a-time';
@@ -68,7 +69,7 @@ export class Enrolling {
       if (!(await this.dialogs.confirm(question))) return false;
       const reply = await this.http.getData('infomanage/orderenroll/cancelorderenroll', { orderEnrollId });
       if (reply.success) await then();
-      void this.dialogs.toast(reply.success ? `取消${word}成功` : reasonOf(reply));
+      void this.dialogs.toast(reply.success ? `取消${word}成功` : whyStillIn(reply));
       return true;
     });
   }
@@ -92,3 +93,6 @@ export class Enrolling {
       .then(() => album.change({ isSubscribe: true }));
   }
 }
+
+const whyStillIn = (refused: Refused): string =>
+  refused.data.errorCode === 'not_allow_refund_busi' ? '付费信息不支持退订！' : reasonOf(refused);
