@@ -22,6 +22,10 @@ test('a seller sells a product in tiers while there is some, and buyers get what
 }) => {
   const product = platform.data.products.find(({ companyId }) => companyId === studio)!;
   await signIn(page, people.studioOwner);
+  // The seller doesn't wait for what the platform says of new offers.
+  let answer = (): void => undefined;
+  const isAsked = new Promise<void>((resolve) => (answer = resolve));
+  await page.route('**/checkstudiobycompanyid', (route) => isAsked.then(() => route.continue()));
   await page.goto(`/productManage/productDetailinfoPage?productId=${product.productId}`);
   await button(page, '配置新价格').click();
 
@@ -34,6 +38,9 @@ test('a seller sells a product in tiers while there is some, and buyers get what
   await button(page, '保存').click();
   await expect(settings(page).getByRole('cell', { name: '￥59.5' })).toBeVisible();
 
+  await expect(settings(page)).toContainText('点击选择发货地');
+  answer();
+  await expect(settings(page)).not.toContainText('点击选择发货地');
   await choice(page, '限制').click();
   await button(page, '展开').click();
   await page.getByRole('heading', { name: '商品规格' }).getByRole('button', { name: '编辑', exact: true }).click();

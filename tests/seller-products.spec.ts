@@ -110,12 +110,11 @@ test('a seller describes a product and goes on to its price', async ({ page, pla
   const album = '从手机相册选择（多张）';
   const isStored = page.getByText('图片上传完成');
   await expect(isStored).toHaveCount(0);
-  for (const name of ['保存主图(添加删除)', '保存详情图片(添加删除)']) {
+  for (const name of ['保存详情图片(添加删除)', '保存主图(添加删除)'])
     await pick(page, `.box:has(button:text("${name}")) img_multiple_select`, album, await photo('a.jpg'));
-    await button(page, name).click();
-    await expect(isStored).toBeVisible();
-    await expect(isStored).toHaveCount(0);
-  }
+  // What isn't stored by its own button is stored with the product.
+  await button(page, '保存详情图片(添加删除)').click();
+  await expect(isStored).toBeVisible();
   await save.click();
   await expect(page).toHaveURL(/priceSettingsPage\?.*pageAction=priceSetting-new/);
   const product = platform.data.products.at(-1)!;

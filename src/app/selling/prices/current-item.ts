@@ -3,7 +3,7 @@ import type { OrderConstants, SellerItem, SellerTier, StockRow } from '../../../
 import type { UserAccess } from '../../../api/user';
 import { PriceMode } from '../../shared/goods/price-mode';
 import { pick } from '../../shared/pick';
-import { formatStrDate } from '../../shared/text/dates';
+import { formatStrDate, parseDate } from '../../shared/text/dates';
 import { ItemState } from '../codes';
 import { readStandards, type SpecTree } from '../standards/spec-tree';
 import { readSendCycle, type Sending } from './send-cycle';
@@ -44,12 +44,17 @@ export interface OfferedProduct {
 
 const minute = (date: Date): string => formatStrDate(date, 'YYYY-MM-DD HH:mm:00');
 
-const daysLater = (now: Date, days: number): Date => new Date(new Date(now).setDate(now.getDate() + days));
+/** When an offer ends that is on sale for so many days from then on. */
+export function endAfter(days: number, start: string | Date): string {
+  const end = new Date(parseDate(start)!);
+  end.setDate(end.getDate() + days);
+  return minute(end);
+}
 
 /** A new offer, on sale for so many days from now. */
 export function newItem(product: OfferedProduct, user: UserAccess, days: number, now = new Date()): CurrentItem {
   const { standards, ...named } = product;
-  const [startDate, endDate] = [minute(now), minute(daysLater(now, days))];
+  const [startDate, endDate] = [minute(now), endAfter(days, now)];
   return {
     ...named,
     ...pick(user, ['companyId', 'companyName']),

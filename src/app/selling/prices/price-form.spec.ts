@@ -38,6 +38,17 @@ it.each([
   expect(read().priceList.map(({ numberLow }) => numberLow)).toEqual(starts);
 });
 
+it('takes what comes late where the seller has set nothing yet', () => {
+  const { form, controls, read } = start();
+  const place = { province: '浙江省', city: '杭州市', region: '' };
+  form.complete({ place, endDate: '2027-02-09 10:00:00' });
+  expect(read()).toMatchObject({ province: '浙江省', displayEndDate: '2027-02-09 10:00:00' });
+  controls.endDate.setValue('2027-03-01 10:00');
+  controls.endDate.markAsDirty();
+  form.complete({ place, endDate: '2027-02-19 10:00:00' });
+  expect(read()).toMatchObject({ endDate: '2027-03-01 10:00', displayEndDate: '2027-03-01 10:00' });
+});
+
 it('lets some fields follow others, and not the other way round', () => {
   const { form, controls, read } = start();
   controls.displayEndDate.setValue('2027-03-01 10:00');

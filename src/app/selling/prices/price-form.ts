@@ -101,6 +101,13 @@ export class PriceForm {
     else this.group.disable({ emitEvent: false });
   }
 
+  /** Adds what has come later for a new offer. What the seller has set meanwhile stays. */
+  complete({ place, endDate }: { place: Place; endDate: string }): void {
+    const { controls } = this.group;
+    const isWindowSet = controls.endDate.dirty || controls.displayEndDate.dirty;
+    this.set({ ...(controls.place.pristine && { place }), ...(!isWindowSet && { endDate, displayEndDate: endDate }) });
+  }
+
   /** The offer as the seller has set it by now. */
   read(item: CurrentItem): CurrentItem {
     const { place, theme, firstPrice, ...fields } = this.group.getRawValue();

@@ -90,6 +90,11 @@ export default class PriceSettingsPage {
     () => this.load(),
     (failure) => this.dialogs.toast(reasonOf(failure)),
   );
+  /** For new offers. */
+  private readonly usual = loaded(
+    () => (this.itemId() ? undefined : this.item.value()?.startDate || undefined),
+    (startDate) => this.loader.usual(startDate),
+  );
   /** The product as it is by now. */
   private readonly product = loaded(
     () => this.item.value()?.productId || undefined,
@@ -141,7 +146,10 @@ export default class PriceSettingsPage {
     });
     const save = (text: string, state: ItemState.DRAFT | ItemState.WAITING): FooterButton => ({
       text,
-      tap: async () => this.leaveAfter(this.actions.savePrice(this.current, state)),
+      tap: async () => {
+        await this.usual.needed();
+        await this.leaveAfter(this.actions.savePrice(this.current, state));
+      },
     });
     const storing = [save('保存草稿', ItemState.DRAFT), save('提交审核', ItemState.WAITING)];
     const onSale = [change('下架', 'offshelves')];
@@ -165,10 +173,14 @@ export default class PriceSettingsPage {
   constructor() {
     effect(() => {
       const item = this.item.value();
+      const usual = this.usual.value();
       const { group } = this.form;
       // Whoever has to sign in again on the way finds what he had set.
-      if (!item) group.markAsPristine();
-      else if (!group.dirty) untracked(() => this.form.fill(item, this.canEdit()));
+      if (!item) return group.markAsPristine();
+      untracked(() => {
+        if (!group.dirty) this.form.fill(item, this.canEdit());
+        if (usual) this.form.complete(usual);
+      });
     });
   }
 
@@ -206,13 +218,13 @@ export default class PriceSettingsPage {
   }
 
   private get current(): CurrentItem {
-    return this.form.read(this.item.value()!);
+    return this.form.read({ ...this.item.value()!, ...this.usual.value()?.rebates });
   }
 
   private async load(): Promise<ApiResult<CurrentItem>> {
     const itemId = this.itemId();
     if (itemId) return this.loader.stored(itemId, !!this.isCopy());
-    const item = await this.loader.fresh({
+    const item = this.loader.fresh({
       productId: this.productid() ?? '',
       productName: this.productname() ?? '',
       productCode: this.productcode() ?? '',

@@ -1,21 +1,26 @@
 import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import type { SpotGoodsClass } from '../../../api/commons';
+import { succeeded } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
+import { LoadState } from '../../shared/loading/load-state';
+import { loaded } from '../../shared/loading/loaded';
 import { PageHeader } from '../../shared/page-header/page-header';
+import { StaticLists } from '../../shared/static-lists';
 import { Chooser } from '../chooser';
 import { type ChosenClass, classPath } from './goods-class';
 
 /** Lets a seller choose what kind of goods a product is, level by level. */
 @Component({
   selector: 'app-category-select',
-  imports: [IonContent, PageHeader],
+  imports: [IonContent, LoadState, PageHeader],
   template: `
     <app-page-header title="品类" [backTo]="null">
       <button type="button" slot="start" (click)="close()">取消</button>
       <button type="button" slot="end" (click)="confirm()">确认</button>
     </app-page-header>
     <ion-content [scrollY]="false">
+      <app-load-state [of]="tree" />
       <div class="columns">
         @for (column of columns(); track $index; let level = $index) {
           <ul>
@@ -64,12 +69,18 @@ import { type ChosenClass, classPath } from './goods-class';
   `,
 })
 export default class CategorySelectPage extends Chooser<ChosenClass> {
+  /** All classes of the platform, where the form has them already. */
   readonly categories = input<SpotGoodsClass[]>();
   /** The names of the class that the product has, joined by ",". */
   readonly goodsClass = input<string>();
 
   private readonly dialogs = inject(Dialogs);
-  private readonly offered = computed(() => (this.categories() ?? []).filter(({ state }) => Number(state) === 1));
+  private readonly lists = inject(StaticLists);
+  protected readonly tree = loaded(
+    () => this.categories() ?? [],
+    async (known) => (known.length ? succeeded(known) : this.lists.classTree()),
+  );
+  private readonly offered = computed(() => (this.tree.value() ?? []).filter(({ state }) => Number(state) === 1));
   /** What is chosen, from the first level on. */
   protected readonly path = linkedSignal(() => classPath(this.offered(), this.goodsClass() ?? ''));
   protected readonly columns = computed(() => [

@@ -1,5 +1,5 @@
 import { Component, computed, effect, inject, input, signal, untracked, viewChild } from '@angular/core';
-import type { FormControl } from '@angular/forms';
+import { ReactiveFormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import type { SpecNode } from '../../../api/product';
 import type { ProductRequest, SellerProduct } from '../../../api/selling';
@@ -10,6 +10,7 @@ import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
 import { pause } from '../../core/pause';
 import { problemOf } from '../../shared/forms/field';
+import { FormUploads } from '../../shared/forms/form-uploads';
 import { RestingButton } from '../../shared/forms/resting-button.directive';
 import { FormRows } from '../../shared/forms/rows/form-rows';
 import { LoadState } from '../../shared/loading/load-state';
@@ -53,6 +54,7 @@ const PRODUCT = { belongType: BelongType.Product };
     LoadState,
     NamesSheet,
     PageHeader,
+    ReactiveFormsModule,
     RestingButton,
     SectionTabs,
     StandardPreviewComponent,
@@ -73,6 +75,7 @@ export default class NewproductPutawayPage {
   private readonly pages = inject(Pages);
   private readonly lists = inject(StaticLists);
   private readonly images = inject(ImgService);
+  private readonly uploads = inject(FormUploads);
   private readonly products = inject(ProductStore);
   private readonly saved = inject(Saved);
   private readonly sheet = viewChild.required(NamesSheet);
@@ -96,7 +99,7 @@ export default class NewproductPutawayPage {
   protected readonly rows = computed(() =>
     this.putaweyType() === 'standard' ? this.allRows : shortForm(this.allRows),
   );
-  /** The form holds what it begins with: the pickers read that once. */
+  /** The form holds what it begins with. */
   protected readonly isFilled = signal(false);
   protected readonly showsColours = signal(false);
 
@@ -153,10 +156,9 @@ export default class NewproductPutawayPage {
     if (path) video.setValue(path);
   }
 
-  /** Only what is stored by this belongs to the product. */
-  protected async savePictures(control: FormControl<string[]>, picker: PicturePicker): Promise<void> {
-    const paths = await picker.uploadFileMultipleFormData(PRODUCT);
-    if (paths) control.setValue(paths);
+  /** Ahead of the product, which brings with it whatever isn't stored by then. */
+  protected savePictures(picker: PicturePicker): void {
+    void picker.uploadFileMultipleFormData(PRODUCT);
   }
 
   protected save(): void {
@@ -169,6 +171,7 @@ export default class NewproductPutawayPage {
         void this.dialogs.toast(problem ?? '登录失效，请重新登录');
         return pause(REST_TIME);
       }
+      if (!(await this.uploads.store(this.form, PRODUCT))) return;
       const request = productRequest(this.form.getRawValue(), user, this.storedId, this.knownStandards);
       const productId = await this.products.save(request);
       if (productId === undefined) return;
