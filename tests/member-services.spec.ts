@@ -46,6 +46,16 @@ test('somebody asks to join a company, which takes him in and gives him rights',
   await expect(list.getByRole('button', { name: buyer.phone })).toContainText('在线客服');
   expect(buyer).toMatchObject({ companyId: companies[0].companyId, judgeId: '2002' });
 
+  // Nobody takes the rights of whoever registered the company.
+  await signIn(page, people.customerService);
+  const clerk = users.find(({ phone }) => phone === people.customerService)!;
+  clerk.judgeId = '1006';
+  await page.goto('/internal-users');
+  await list.getByRole('button', { name: people.brandOwner }).click();
+  await expect(form.getByText('不能修改企业创建者的权限')).toBeVisible();
+  await expect(form.getByRole('checkbox', { name: '内部用户' })).toBeDisabled();
+  await page.goto('/internal-users');
+
   // A new one agrees by the code on his phone.
   await list.getByRole('button', { name: '添加内部用户' }).click();
   await form.getByLabel('姓名').fill('新店员');

@@ -22,8 +22,8 @@ export const userAnswers: Answers<typeof userCalls> = {
     const company = managedCompany(context);
     return users
       .filter(({ companyId }) => companyId === company)
-      .map(({ userId, userName, userPhoto, phone, jobPosition, judgeId }) => ({
-        ...{ userId, userName, userPhoto, phone, jobPosition, judgeId },
+      .map(({ userId, userName, userPhoto, phone, jobPosition, judgeId, isOwner = false }) => ({
+        ...{ userId, userName, userPhoto, phone, jobPosition, judgeId, isOwner },
       }));
   },
   'user/userinfo/addinneruser': (request, data, context) => {
@@ -41,6 +41,7 @@ export const userAnswers: Answers<typeof userCalls> = {
     const { innerUserId, userNme, jobPosition, judgeId } = request;
     const user = users.find((row) => row.userId === innerUserId && row.companyId === company);
     if (!user) throw refuse('user_inneruser_notexist_busi', '该用户不属于贵企业');
+    if (user.isOwner && judgeId !== user.judgeId) throw refuse('user_inneruser_owner_busi', '不能修改企业创建者的权限');
     Object.assign(user, { userName: userNme, jobPosition, judgeId });
   },
 

@@ -16,6 +16,8 @@ export interface User {
   companyType?: number;
   /** Codes of what the user may do, such as "1005,1007". */
   judgeId: string;
+  /** Registered the company that he belongs to. */
+  isOwner?: boolean;
   jobPosition: string;
   /** 1 user, 2 platform operator. */
   userType: number;
@@ -66,11 +68,12 @@ export const newUser = (number: number, phone: string, more: Partial<User> = {})
 /** What whoever runs a company may do. */
 export const companyRights = '1005,1006,1007,1009,1010,1011,1012,101201,1016';
 const individual = { companyType: 8 };
-const owner = (company: number, judgeId = companyRights) => ({
+const staff = (company: number, judgeId: string, jobPosition: string) => ({
   companyId: idOf(10, company),
   judgeId,
-  jobPosition: '总经理',
+  jobPosition,
 });
+const owner = (company: number, judgeId = companyRights) => ({ ...staff(company, judgeId, '总经理'), isOwner: true });
 
 const penniless = { assets: { amount: 0, unreachAmount: 0, rebate: 0 }, communityNum: 0 };
 
@@ -92,12 +95,12 @@ const described = {
   refusedBrand: ['夏雨', 'brand 半夏, refused (state 4)', owner(12)],
   frozenBrand: ['江澜', 'brand 江南里, frozen (state 6)', owner(13)],
   expiredBrand: ['石光', 'brand 旧时光, expired (state 7)', owner(14)],
-  staffWithoutRights: ['吴桐', '锦衣坊 staff without any right', { ...owner(1, ''), jobPosition: '店员' }],
-  customerService: ['孙悦', '锦衣坊 customer service (right 2002)', { ...owner(1, '2002'), jobPosition: '客服' }],
+  staffWithoutRights: ['吴桐', '锦衣坊 staff without any right', staff(1, '', '店员')],
+  customerService: ['孙悦', '锦衣坊 customer service (right 2002)', staff(1, '2002', '客服')],
   productManager: [
     '钱多多',
     '青禾 product manager (right 1007 only), platform operator',
-    { ...owner(2, '1007'), jobPosition: '商品经理', userType: 2 },
+    { ...staff(2, '1007', '商品经理'), userType: 2 },
   ],
   distributor: [
     '郑凯',

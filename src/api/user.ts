@@ -86,6 +86,8 @@ export interface InnerUser {
   jobPosition?: string | null;
   /** The codes of his rights. */
   judgeId?: Code | null;
+  /** He registered the company: nobody takes his rights. */
+  isOwner?: Flag;
 }
 
 /** What is filled in of somebody who joins a company. */

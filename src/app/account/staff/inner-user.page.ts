@@ -3,6 +3,7 @@ import { FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import type { InnerUser } from '../../../api/user';
 import { Dialogs } from '../../core/dialogs';
+import { isSet } from '../../core/flags';
 import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
@@ -49,8 +50,12 @@ export default class InnerUserPage {
   protected readonly working = new OneAtATime();
 
   protected readonly known = computed(() => readJson<InnerUser>(this.innerUser()));
-  /** Nobody can lock himself out. */
-  protected readonly isSelf = computed(() => this.known()?.userId === this.http.viewer());
+  /** Why his rights stay as they are, if they do: nobody can lock himself out, or the one who registered the company. */
+  protected readonly fixed = computed(() => {
+    const { userId, isOwner } = this.known() ?? {};
+    if (userId === this.http.viewer()) return '不能修改自己的权限';
+    return isSet(isOwner) ? '不能修改企业创建者的权限' : '';
+  });
   protected readonly rights = rights;
   protected readonly holds = holds;
   protected readonly form = new FormGroup({
