@@ -309,6 +309,35 @@ test('whatever request fails, nothing typed or stored is lost', async ({ page, p
   });
 });
 
+test('a company is known as soon as its first draft is answered, wherever the user is by then', async ({
+  page,
+  platform,
+}) => {
+  await signIn(page, people.newcomer);
+  await page.goto('/tabs/my');
+  await page.getByRole('button', { name: '头像' }).click();
+  await page.getByRole('button', { name: '品牌商' }).click();
+  await new Form(page).type({ 企业全称: '杭州云裳服饰有限公司' });
+  let goOn = () => {};
+  const held = new Promise<void>((resolve) => (goOn = resolve));
+  await page.route('**/brandsavedraft*', (route) => held.then(() => route.continue()));
+  await new Form(page).press('保存草稿');
+  await page.getByRole('button', { name: '返回' }).last().click();
+  await expect(page).toHaveURL(/tabs\/my/);
+
+  // Another form is open meanwhile: it doesn't make a retailer of the brand.
+  await page.getByRole('button', { name: '头像' }).click();
+  await page.getByRole('button', { name: '零售商' }).click();
+  await new Form(page).type({ '公司/店铺名称': '悦木' });
+  goOn();
+  await expect(page.getByText('已保存草稿')).toBeVisible();
+  await new Form(page).press('保存草稿');
+  await expect(page.getByText('您已有所属企业')).toBeVisible();
+  expect(platform.data.companies.at(-1)).toMatchObject({ companyType: 1, companyName: '杭州云裳服饰有限公司' });
+  await page.getByRole('button', { name: '返回' }).last().click();
+  await expect(page.getByRole('button', { name: '注册资料' })).toBeVisible();
+});
+
 const registered = [
   ['brandOwner', '/company-info/brand/brand-reg'],
   ['studioOwner', '/company-info/studio/studio-reg'],

@@ -64,7 +64,7 @@ function found(companyType: number, data: Data, { user }: Context): Company {
     reason: '',
   };
   data.companies.push(company);
-  Object.assign(user, { companyId: company.companyId, judgeId: companyRights, jobPosition: '总经理' });
+  Object.assign(user, { companyId: company.companyId, judgeId: companyRights, jobPosition: '总经理', isOwner: true });
   return company;
 }
 
@@ -122,6 +122,9 @@ function save(companyType: number, sent: SavedRegistration, data: Data, context:
   const namesake = data.companies.find((row) => row.companyName === name && row.companyId !== sent.companyId);
   if (namesake) throw refuse('company_companyname_exist_busi', '该企业名称已被注册');
   const company = sent.companyId ? changedCompany(sent, data, context) : found(companyType, data, context);
+  // Factories and suppliers register as studios do.
+  const formType = [5, 6, 7].includes(company.companyType) ? 2 : company.companyType;
+  if (formType !== companyType) throw refuse('company_companytype_error_busi', '企业类型不符');
   if ([2, 3].includes(company.companyState)) throw refuse('companyinfo_state_error', '审核中的资料不能修改');
   keepApproved(company, data);
   const changes = kept(sent, company, data);
@@ -180,7 +183,7 @@ function discard(sent: { companyId: string }, data: Data, context: Context): voi
   if (approved) return void Object.assign(company, approved);
   data.companies.splice(data.companies.indexOf(company), 1);
   for (const user of data.users.filter(({ companyId }) => companyId === company.companyId)) {
-    Object.assign(user, { companyId: undefined, judgeId: '1005', jobPosition: '' });
+    Object.assign(user, { companyId: undefined, judgeId: '1005', jobPosition: '', isOwner: undefined });
   }
 }
 

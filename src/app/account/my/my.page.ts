@@ -1,4 +1,4 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, computed, DestroyRef, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
@@ -6,6 +6,7 @@ import { chevronForward, headsetOutline, settingsOutline, shareSocialOutline } f
 import type { UserAccess } from '../../../api/user';
 import type { ApiResult } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
+import { EventBus } from '../../core/event-bus';
 import { isSet } from '../../core/flags';
 import { HttpUtil } from '../../core/http-util';
 import { Identity } from '../../core/identity';
@@ -99,6 +100,9 @@ export default class MyPage {
       // Whoever comes back from the sign-in page is being looked up already.
       for (const one of [this.refresh, this.suppliers]) if (!one.loading()) void one.reload();
     });
+    // The answer to a first draft may come after its form was left.
+    const begun = inject(EventBus).subscribe('companyBegun', () => void this.refresh.reload());
+    inject(DestroyRef).onDestroy(() => begun.unsubscribe());
   }
 
   protected nameOf({ userName }: UserAccess): string {

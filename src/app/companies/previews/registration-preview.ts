@@ -20,7 +20,7 @@ import { onShownAgain } from '../../shared/loading/shown-again';
 import { ResizeImgFullDirective } from '../../shared/media/resize-img-full.directive';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { reviewStateLabel } from '../../shared/text/labels';
-import { NoMsgComponent } from '../../shared/widgets/no-msg';
+import { SignInFirst } from '../../shared/widgets/sign-in-first';
 import { CompanySections } from '../sections/company-sections';
 import { type Action, actionsIn, discarding, isUnfinished } from './actions';
 import type { Preview } from './preview';
@@ -50,10 +50,10 @@ const undiscarded: Record<string, string> = {
     IonContent,
     IonIcon,
     LoadState,
-    NoMsgComponent,
     PageHeader,
     ResizeImgFullDirective,
     RestingButton,
+    SignInFirst,
   ],
   templateUrl: './registration-preview.html',
   styleUrl: './registration-preview.scss',
@@ -61,7 +61,7 @@ const undiscarded: Record<string, string> = {
 export class RegistrationPreview {
   readonly of = input.required<Preview>();
 
-  protected readonly http = inject(HttpUtil);
+  private readonly http = inject(HttpUtil);
   private readonly pages = inject(Pages);
   private readonly dialogs = inject(Dialogs);
   private readonly identity = inject(Identity);
@@ -162,7 +162,7 @@ export class RegistrationPreview {
     this.identity.set('', true);
     // A company that is gone has nothing for the next registration to begin with.
     const isGone = !this.info.value()?.passDate;
-    this.http.patchUserAccess(userId, { companyType: '', ...(isGone && { companyId: '' }) });
+    if (isGone) this.http.patchUserAccess(userId, { companyType: '', companyId: '' });
     if (this.pages.isOpen(this.of().page)) await this.pages.beginWith('/tabs/my');
     return '操作成功';
   }

@@ -30,7 +30,7 @@ function start(...answers: ('lost' | object)[]) {
     providers: [
       { provide: HttpUtil, useValue: http },
       { provide: Identity, useValue: { companyType: '1' } },
-      { provide: EventBus, useValue: {} },
+      { provide: EventBus, useValue: { publish: () => undefined } },
     ],
   });
   const name = field('', '请先填写企业全称');

@@ -5,7 +5,7 @@ import { HttpUtil } from '../../../core/http-util';
 import type { UploadIdentityResult } from '../../../core/picked';
 import { field } from '../../../shared/forms/field';
 import { readJson } from '../../../shared/text/json';
-import { classesField, contactsField, nameField, placeField, savedFields } from '../form/fields';
+import { classesField, contactsField, placeField, savedFields } from '../form/fields';
 import type { Registration } from '../form/registration';
 import { RegistrationForm } from '../form/registration-form';
 import { give, picked, typed } from '../../../shared/forms/rows/row';
@@ -59,11 +59,11 @@ const ofLicence = [
 function studio(): Registration {
   const http = inject(HttpUtil);
   const form = new FormGroup({
-    studioName: nameField('请先填写企业名称'),
+    studioName: field('', '请先填写企业名称'),
     licensePath: field('', '请先上传营业执照'),
     place: placeField('请先选择企业地址'),
     extJson: field('', '请先填写企业法人', (extJson) => !!credentialsIn(extJson).legalIdCardFront),
-    abbreviation: nameField('请先填写企业简称'),
+    abbreviation: field('', '请先填写企业简称'),
     logoPath: field('', '请先上传企业LOGO/店铺LOGO'),
     goodsClass: classesField(),
     ageRange: field('', '请先选择年龄段'),
