@@ -10,6 +10,11 @@ type Params = Record<string, unknown> | string | null;
 export class CommonService {
   private readonly pages = inject(Pages);
 
+  /** Scrolls to the element with this id, if there is one. */
+  toView(id: string): void {
+    document.getElementById(id)?.scrollIntoView();
+  }
+
   /** Opens what a tapped notification points to: a web page, or a page of the client with its parameters. */
   jumpPage(params: Params | undefined, target: string): void {
     console.log('消息被点击了：', target);

@@ -5,12 +5,15 @@ import { checkmarkCircle, ellipseOutline } from 'ionicons/icons';
 import type { ApiResult } from '../../core/api-result';
 import { reasonOf } from '../../core/reason-of';
 import { PhoneBackDirective } from '../phone-back.directive';
+import { provinces } from './provinces';
 
-/** An option of a pane; `selected` marks the chosen reason. */
+/** An option of a pane; `selected` marks the chosen reason, and `isSelect` the chosen time slots. */
 export interface PopOption {
   name?: string;
   value?: unknown;
   selected?: boolean;
+  time?: string;
+  isSelect?: boolean;
 }
 
 /** The panes with several choices: their key, the field that shows them, and the one that keeps the choice. */
@@ -23,6 +26,11 @@ const panes = [
   { key: 'StudioColdPrice', flag: 'studioColdPriceShow', list: 'selectStudioColdPriceValue' },
   { key: 'designStyle', flag: 'designStyleShow', list: 'selectDesignStyleValue' },
   { key: 'businessType', flag: 'businessTypeShow', list: 'selectBusinessTypeValue' },
+  // Spelled so by those who read them.
+  { key: 'porvince', flag: 'porvinceShow', list: 'selectPorvinceValue' },
+  { key: 'StudioPorvince', flag: 'studioPorvinceShow', list: 'selectStudioPorvinceValue' },
+  { key: 'macket', flag: 'marketShow', list: 'selectMarket' },
+  { key: 'StudioAgeRanger', flag: 'studioAgeRangerShow', list: 'selectStudioAgeRangerValue' },
 ] as const;
 
 export type PopKey = (typeof panes)[number]['key'] | 'reasonForRefund';
@@ -62,7 +70,13 @@ export class DemandPopComponent implements DoCheck, OnDestroy {
   studioColdPriceShow = false;
   designStyleShow = false;
   businessTypeShow = false;
+  porvinceShow = false;
+  studioPorvinceShow = false;
+  marketShow = false;
+  studioAgeRangerShow = false;
   reasonForRefundShow = false;
+  /** Time slots, marked in the options themselves. */
+  multiSelectShow = false;
 
   selectHotPriceValue: string[] = [];
   selectColdPriceValue: string[] = [];
@@ -72,6 +86,10 @@ export class DemandPopComponent implements DoCheck, OnDestroy {
   selectStudioColdPriceValue: string[] = [];
   selectDesignStyleValue: string[] = [];
   selectBusinessTypeValue: string[] = [];
+  selectPorvinceValue: string[] = [];
+  selectStudioPorvinceValue: string[] = [];
+  selectMarket: string[] = [];
+  selectStudioAgeRangerValue: string[] = [];
   selectRefundReason = '';
 
   readonly coopTypeData = [
@@ -80,6 +98,7 @@ export class DemandPopComponent implements DoCheck, OnDestroy {
     { text: '加盟', value: 3 },
     { text: '代运营', value: 4 },
   ];
+  readonly cityColumns = provinces;
 
   /** In place of the options while there are none. */
   protected note = '';
@@ -103,6 +122,7 @@ export class DemandPopComponent implements DoCheck, OnDestroy {
     this.backdropclick();
     for (const pane of panes) this[pane.flag] = pane.key === key;
     this.reasonForRefundShow = key === 'reasonForRefund';
+    this.multiSelectShow = false;
     if (this.reasonForRefundShow) this.selectRefundReason = names[0] ?? '';
     this.contentShow = names;
     const answer = new Promise<string[] | undefined>((resolve) => (this.answer = resolve));
@@ -132,9 +152,11 @@ export class DemandPopComponent implements DoCheck, OnDestroy {
 
   /** What the options are compared and returned by. */
   protected get labels(): string[] {
-    return this.coopTypeShow
-      ? this.coopTypeData.map(({ text }) => text)
-      : (this.secondpopData() ?? []).map(({ name }) => name ?? '');
+    if (this.coopTypeShow) return this.coopTypeData.map(({ text }) => text);
+    if (this.porvinceShow || this.studioPorvinceShow) return this.cityColumns.map(({ text }) => text);
+    // Markets come as plain texts.
+    const options: (PopOption | string)[] = this.secondpopData() ?? [];
+    return options.map((option) => (typeof option === 'string' ? option : (option.name ?? '')));
   }
 
   /** Prices without an upper end are stored as "1000-99999" and read "1000+". */
@@ -161,6 +183,10 @@ export class DemandPopComponent implements DoCheck, OnDestroy {
     this.reasonBefore ??= { item: this.secondpopData().find(({ selected }) => selected) };
     this.mark(item.selected ? undefined : item);
     this.selectRefundReason = (item.selected && item.name) || '';
+  }
+
+  selectScene(item: PopOption): void {
+    item.isSelect = !item.isSelect;
   }
 
   toDetermine(): void {

@@ -202,6 +202,13 @@ export class ImgService {
     return items;
   }
 
+  /** The file that an address holds: "data:image/png;base64,…" */
+  Base64ToBlob(address: string): Blob {
+    const [head, content] = address.split(',');
+    const bytes = Uint8Array.from(atob(content), (letter) => letter.charCodeAt(0));
+    return new Blob([bytes], { type: /:([^;]*)/.exec(head)?.[1] });
+  }
+
   private async upload(
     addresses: string[],
     meta: UploadMeta,

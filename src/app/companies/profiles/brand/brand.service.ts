@@ -1,6 +1,7 @@
-import { Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import type { ApiResult } from '../../../core/api-result';
 import { callTable, get, post } from '../../../core/call-table';
+import { HttpUtil } from '../../../core/http-util';
 
 /** The platform's spelling, also where it is odd. */
 const CALLS = {
@@ -132,6 +133,8 @@ const CALLS = {
   getAdvertiseQueryresourcetree: post('advertise/advertise/queryresourcetree'),
   getAdvertiseQueryadapply: post('advertise/advertise/queryadapply', 'adState pageType'),
   getQueryadapplybyseqid: post('advertise/advertise/queryadapplybyseqid', 'seqId channelType pageType pagePosition'),
+  getFocus: get('commons/concern/getuserconcern', 'userId caredType caredId'),
+  setFocus: post('commons/concern/doconcern', 'userId caredId caredType concernState'),
   BrandDealerCollection: post(
     'commons/collection/docollection',
     'userId beColId companyId targetUrl collectionType collectionState',
@@ -149,6 +152,18 @@ const CALLS = {
 /** What the platform offers about brands, their tasks, activities and adverts, by the names of its fields. */
 @Injectable({ providedIn: 'root' })
 export class BrandService extends callTable(CALLS) {
+  private readonly http = inject(HttpUtil);
+
+  /** Whether a company takes part in an activity ("active"), or bids for a task. */
+  isGoEnrollment(params: Record<string, unknown>, kind: 'active' | 'task'): Promise<ApiResult<unknown>> {
+    return this.http.getData(
+      kind === 'active'
+        ? 'busipractice/activities/judgecompanywhetherenroll'
+        : 'busipractice/taskbid/judgecompanywhetherbid',
+      params,
+    );
+  }
+
   getQueryTaskDetails(taskId: string, judgeId: unknown): Promise<ApiResult<unknown>> {
     return isOwn(judgeId) ? this.getMyTaskDetails(taskId, judgeId) : this.getTaskDetails(taskId, judgeId);
   }

@@ -7,6 +7,8 @@ const CALLS = {
   getALLData: post('company/studio/querydesignstudiobyparameter', 'pageNum pageSize type'),
   getDiddingData: get('busipractice/task/showtasklist', 'pageNum pageSize companyType'),
   getMerchantsData: get('busipractice/activities/showactivitieslist', 'pageNum pageSize companyType'),
+  queryitemforhome: get('product/item/queryitemforhome', 'companyId'),
+  queryitembycompany: get('product/item/queryitembycompany', 'companyId pageNum pageSize sort'),
   newArrival: post('product/item/querytradeditemefutures', 'pageNum pageSize itemType type sort'),
   addOrder: post('product/item/querytradeditemefutures', 'pageNum pageSize itemType priceMode sort'),
   speialOrder: post('product/item/querytradeditemefutures', 'pageNum pageSize itemType priceMode sort'),
