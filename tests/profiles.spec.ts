@@ -75,6 +75,7 @@ test('a brand looks through a studio’s goods, and searches among them', async 
   await expect(page.getByText('被抢光了').first()).toBeVisible();
 
   await page.getByRole('tab', { name: '全部作品' }).click();
+  await expect(button(page, '价格')).toBeVisible();
   await page.getByRole('link').nth(8).scrollIntoViewIfNeeded();
   await button(page, '价格').click();
   await expect(page.getByRole('link').first()).toBeInViewport();
@@ -114,11 +115,19 @@ test('a brand looks through a studio’s goods, and searches among them', async 
   await expect(onPage(page).getByText('暂无')).toBeVisible();
 });
 
+test('a company that is gone has nothing to share or follow', async ({ page }) => {
+  await page.goto('/company-info/brand/brand-detail?brandId=gone');
+  await expect(page.getByText('没有这家公司')).toBeVisible();
+  await expect(button(page, '分享')).toHaveCount(0);
+  await expect(button(page, '关注')).toHaveCount(0);
+});
+
 test('studios don’t see each other’s goods, and visitors none', async ({ page, platform }) => {
   const path = `/company-info/studio/studio-detail?studioId=${platform.data.companies[1].companyId}`;
   await page.goto(path);
   await page.getByRole('tab', { name: '全部作品' }).click();
-  await expect(page.locator('ion-toast')).toContainText('请完善企业信息！');
+  await page.getByRole('button', { name: '去登录' }).click();
+  await expect(page).toHaveURL(/security\/login/);
   await signIn(page, people.secondStudioOwner);
   await page.goto(path);
   await expect(button(page, '关注')).toHaveCount(0);

@@ -1,4 +1,4 @@
-import { booleanAttribute, Component, inject, input } from '@angular/core';
+import { booleanAttribute, Component, computed, inject, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { chevronForward } from 'ionicons/icons';
@@ -7,6 +7,8 @@ import { mapped } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { Pages } from '../../core/pages';
+import { asList } from '../../shared/lists/as-list';
+import { ListEnd } from '../../shared/lists/list-end';
 import { loaded } from '../../shared/loading/loaded';
 import { BriefRow } from '../../shared/publications/brief-row';
 import { briefInfoRoute } from '../../shared/publications/info-detail-route';
@@ -20,7 +22,7 @@ const TRAINING = 6;
 /** What a company has published lately, and the way to all of it. Where there is none, what the page puts inside. */
 @Component({
   selector: 'app-recent-publications',
-  imports: [BriefRow, IonIcon],
+  imports: [BriefRow, IonIcon, ListEnd],
   template: `
     @if (infoList.value()?.length) {
       <section>
@@ -36,12 +38,14 @@ const TRAINING = 6;
       </section>
     } @else if (infoList.value()) {
       <ng-content />
+    } @else {
+      <app-list-end [list]="state()" skeleton="rows" (next)="infoList.reload()" />
     }
   `,
   styleUrl: './recent-publications.scss',
 })
 export class RecentPublications {
-  /** The company. Where only the id of its type is known yet, it is asked for again by its own. */
+  /** The company's id. */
   readonly of = input.required<string>();
 
   readonly namesTrainings = input(false, { transform: booleanAttribute });
@@ -63,6 +67,8 @@ export class RecentPublications {
     },
     ({ data }) => data.errorMessage && this.dialogs.toast(data.errorMessage),
   );
+
+  protected readonly state = computed(() => asList(this.infoList));
 
   constructor() {
     addIcons({ chevronForward });

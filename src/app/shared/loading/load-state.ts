@@ -3,7 +3,8 @@ import { NO_PICTURE } from '../media/no-picture';
 import type { Loaded } from './loaded';
 
 /**
- * Stands on a page until its record is there: grey shapes, or the way to try again. Shows nothing from then on.
+ * Stands on a page until its record is there: grey shapes, or why it can't be had and the way to try again. Shows
+ * nothing from then on.
  * `<app-load-state [of]="item" />`
  * The page's styles may give the height of what comes first there as `--awaited-picture`.
  */
@@ -13,8 +14,10 @@ import type { Loaded } from './loaded';
     @if (of().value() === undefined) {
       @if (of().loading()) {
         <div class="awaited" aria-label="正在加载"><img [src]="picture" alt="" /><b></b><b></b><b></b></div>
-      } @else if (of().failure()) {
-        <button type="button" class="again" (click)="of().reload()">加载失败，点击重试</button>
+      } @else if (of().failure(); as failure) {
+        <button type="button" class="again" (click)="of().reload()">
+          {{ failure.data.errorMessage || '加载失败，点击重试' }}
+        </button>
       }
     }
   `,

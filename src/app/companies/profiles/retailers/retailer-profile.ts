@@ -64,27 +64,27 @@ function partnersSought(intention: RetailerProfile['cooperationIntention'] | und
   if (!brandClasses && !studioColdPrice) return [];
   const isForBrands = brandClasses || cooperationMode;
   const isForStudios = studioHotPrice || studioColdPrice || studioClasses;
-  return [
-    {
-      heading: isForBrands ? '找品牌商' : '',
-      facts: known({
-        意向品牌: wanted.intentionBrand,
-        意向品类: brandClasses,
-        意向年龄段: spaced(wanted.brandAgeRanger, '  '),
-      }),
-    },
-    {
-      heading: isForStudios ? '找原创设计' : '',
-      facts: known({
-        意向品类: studioClasses,
-        意向年龄段: spaced(wanted.studioAgeRanger, '  '),
-        意向风格: wanted.intentionStyle,
-        合作方式: cooperationModes(cooperationMode).join('  '),
-        '意向批发价位段（春夏）': spaced(studioHotPrice, '  '),
-        '意向批发价位段（秋冬）': spaced(studioColdPrice, '  '),
-      }),
-    },
-  ];
+  const first = known({
+    意向品牌: wanted.intentionBrand,
+    意向品类: brandClasses,
+    意向年龄段: spaced(wanted.brandAgeRanger, '  '),
+  });
+  const others = known({
+    意向品类: studioClasses,
+    意向年龄段: spaced(wanted.studioAgeRanger, '  '),
+    意向风格: wanted.intentionStyle,
+    合作方式: cooperationModes(cooperationMode).join('  '),
+    '意向批发价位段（春夏）': spaced(studioHotPrice, '  '),
+    '意向批发价位段（秋冬）': spaced(studioColdPrice, '  '),
+  });
+  const [brands, studios] = ['找品牌商', '找原创设计'];
+  // What stands under one heading stands in line.
+  return isForBrands && isForStudios
+    ? [
+        { heading: brands, facts: first },
+        { heading: studios, facts: others },
+      ]
+    : [{ heading: isForBrands ? brands : studios, facts: [...first, ...others] }];
 }
 
 type Classes = NonNullable<RetailerProfile['cooperationIntention']>['brandGoodsClass'];

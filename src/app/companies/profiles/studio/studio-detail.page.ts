@@ -15,6 +15,7 @@ import { Dialogs } from '../../../core/dialogs';
 import { PriceMode } from '../../../shared/goods/price-mode';
 import { loaded } from '../../../shared/loading/loaded';
 import { NoMsgModule } from '../../../shared/widgets/no-msg';
+import { SignInFirst } from '../../../shared/widgets/sign-in-first';
 import { Tabs } from '../../../shared/widgets/tabs';
 import { ProfilePage, profileParts, type ProfileTraits } from '../profile-page';
 import { isStudio, mayBuyFrom, mayLookAt } from './goods-access';
@@ -28,7 +29,7 @@ type Tab = 'detail' | 'home' | 'all' | 'active';
 /** What a design studio shows to everybody, and its goods to those who may buy them. */
 @Component({
   selector: 'studio-detail',
-  imports: [KeywordBox, NoMsgModule, profileParts, StudioAllGoods, StudioNewGoods, Tabs],
+  imports: [KeywordBox, NoMsgModule, profileParts, SignInFirst, StudioAllGoods, StudioNewGoods, Tabs],
   templateUrl: './studio-detail.page.html',
   styleUrl: './studio-detail.page.scss',
 })
@@ -73,10 +74,10 @@ export default class StudioDetailComponent extends ProfilePage {
   protected readonly mayBuy = computed(() => mayBuyFrom(this.companyId(), this.viewer()));
   /** Visitors are asked to sign in for it. */
   protected readonly maySearch = computed(() => !this.viewer() || this.mayBuy());
-  /** Why the viewer sees nothing on the tab. The introduction is for everybody. */
+  /** Why a signed-in viewer sees nothing on the tab. The introduction is for everybody. */
   protected readonly refusal = computed(() => {
     const tab = this.currentType();
-    if (tab === 'detail' || mayLookAt(this.companyId(), this.viewer())) return '';
+    if (tab === 'detail' || !this.viewer() || mayLookAt(this.companyId(), this.viewer())) return '';
     if (!this.isStudio()) return '请完善企业信息！';
     return tab === 'active' ? '原创设计不能查看工作室信息' : '原创设计不能查看原创设计信息！';
   });

@@ -3,7 +3,7 @@ import { FormGroup } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
-import { addCircleOutline } from 'ionicons/icons';
+import { addCircleOutline, chevronForward } from 'ionicons/icons';
 import type { DeptContact } from '../../../../api/company';
 import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
@@ -55,7 +55,7 @@ export default class AddContactPage {
   private weixinPath?: string | null;
 
   constructor() {
-    addIcons({ addCircleOutline });
+    addIcons({ addCircleOutline, chevronForward });
     effect(() => this.take(readJson<Given>(this.addContactData()) ?? {}));
   }
 
