@@ -14,6 +14,7 @@ import { openInApp } from '../../phone/in-app-browser';
 import { ListEnd } from '../../shared/lists/list-end';
 import { ResizeImgDirective } from '../../shared/media/resize-img.directive';
 import { DateFormatSimplePipe, InfoTypeConversionPipe } from '../../shared/text/pipes';
+import { isSameId } from '../chat/said';
 import { LiveList } from './live-list';
 import { type MessageRow, plainRow, secondType } from './message-row';
 import { UnreadMessages } from './unread-messages';
@@ -83,8 +84,9 @@ export class MessageList implements OnInit {
   }
 
   protected async delMessage(row: MessageRow): Promise<void> {
-    const { messageId, userId, messageState } = row.message;
-    if (userId !== this.http.viewer() || this.leaving.has(row.message)) return;
+    const { messageId, messageState } = row.message;
+    const userId = this.http.viewer();
+    if (!this.isOwn(row.message) || this.leaving.has(row.message)) return;
     this.leaving.add(row.message);
     const { success } = await this.http.getData('messageserve/push/delmesssage', {
       messageId: messageId || '',
@@ -97,14 +99,20 @@ export class MessageList implements OnInit {
     return this.dialogs.toast('删除成功');
   }
 
-  protected async delAllMessage({ msgType, userId }: PushMessage): Promise<void> {
+  protected async delAllMessage(of: PushMessage): Promise<void> {
+    const { msgType } = of;
     const message = questions[msgType] ?? '清空所有同类推送吗？';
-    if (!(await this.dialogs.confirm({ header: '提示', message, short: true })) || userId !== this.http.viewer())
-      return;
+    if (!(await this.dialogs.confirm({ header: '提示', message, short: true })) || !this.isOwn(of)) return;
+    const userId = this.http.viewer();
     const { success } = await this.http.getData('messageserve/push/delallmesssage', { msgType, userId });
     if (!success) return this.dialogs.toast('删除失败');
     this.msgList.remove((row) => row.message.msgType === msgType);
     this.unread.updateDynamicNum();
+  }
+
+  /** Somebody else may have signed in. Some services send ids as numbers. */
+  private isOwn({ userId }: PushMessage): boolean {
+    return isSameId(userId, this.http.viewer());
   }
 
   private async messageState(message: PushMessage): Promise<void> {

@@ -100,8 +100,16 @@ it('what is written or arrives before the first page does not stand there twice'
   const { talk, chat, serve, settled, shown } = start('好的');
   chat.message$.next({ msgList: serve('在吗？') });
   talk.replymessage('好的');
+  chat.message$.next({ msgList: serve('谢谢') });
   await settled();
-  expect(shown()).toEqual(['好的', '在吗？', '好的']);
+  expect(shown()).toEqual(['好的', '在吗？', '好的', '谢谢']);
+});
+
+it('who takes a talk over finds the words of his colleague on his own side', () => {
+  const { talk } = start('您好');
+  talk.begin({ conversationId: 'c', userId: 'customer' }, true);
+  const isMine = (send_id: string, accept_id: string) => talk.isMine({ send_id, accept_id } as ChatMessage);
+  expect([isMine('colleague', 'customer'), isMine('customer', 'colleague')]).toEqual([true, false]);
 });
 
 it('a new conversation is not taken for others that begin or go on meanwhile', async () => {

@@ -99,7 +99,13 @@ export class Talk {
     return this.history.ended || !!this.history.rows.length;
   }
 
-  isMine({ send_id }: Said): boolean {
+  /** Said on the user's side: by himself, or to the other side by the colleague who had the conversation before him. */
+  isMine(message: Said): boolean {
+    const { accept_id } = message;
+    return this.isOwn(message) || (!!accept_id && isSameId(accept_id, this.receiverUserId));
+  }
+
+  private isOwn({ send_id }: Said): boolean {
     return isSameId(send_id, this.user.userId);
   }
 
@@ -195,7 +201,7 @@ export class Talk {
   private recognise(rows: ChatMessage[]): void {
     const known = new Set(this.known().map(({ id }) => String(id)));
     for (const row of rows) {
-      if (!this.isMine(row) || known.has(String(row.id))) continue;
+      if (!this.isOwn(row) || known.has(String(row.id))) continue;
       const own = this.sent.find(({ message }) => !message.id && isSame(message, row));
       if (own) own.message.id = row.id;
     }
@@ -214,7 +220,7 @@ export class Talk {
 
   /** What was said while the first page was on its way may stand in it. */
   private leaveOut(page: ChatMessage[]): void {
-    this.recognise(page.slice(-this.sent.length));
+    this.recognise(page.filter((row) => this.isOwn(row)).slice(-this.sent.length));
     this.news = this.news.filter((said) => !page.some((row) => said.id && isSameId(said.id, row.id)));
   }
 

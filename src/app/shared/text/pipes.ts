@@ -34,8 +34,9 @@ export class ShortDatePipe implements PipeTransform {
 /** "09:30", "昨天 09:30", "03-05 09:30" or "2023-03-05". */
 @Pipe({ name: 'dateFormatSimple' })
 export class DateFormatSimplePipe implements PipeTransform {
-  transform(value: Parameters<typeof simpleTime>[0]): string {
-    return simpleTime(value);
+  /** `older` is the form of dates before this year. */
+  transform(value: Parameters<typeof simpleTime>[0], older?: string): string {
+    return simpleTime(value, undefined, older);
   }
 }
 

@@ -25,13 +25,13 @@ export function relativeTime(value: DateValue, { now = new Date(), justNow = '�
 }
 
 /** The time of a list row or a chat line: as short as it can be read today. */
-export function simpleTime(value: DateValue, now = new Date()): string {
+export function simpleTime(value: DateValue, now = new Date(), older = 'YYYY-MM-DD'): string {
   const day = formatStrDate(value, 'YYYY-MM-DD');
   if (!day) return '';
   if (day === formatStrDate(now, 'YYYY-MM-DD')) return formatStrDate(value, 'HH:mm');
   const yesterday = new Date(now.getFullYear(), now.getMonth(), now.getDate() - 1);
   if (day === formatStrDate(yesterday, 'YYYY-MM-DD')) return formatStrDate(value, '昨天 HH:mm');
-  return day.startsWith(`${now.getFullYear()}-`) ? formatStrDate(value, 'MM-DD HH:mm') : day;
+  return formatStrDate(value, day.startsWith(`${now.getFullYear()}-`) ? 'MM-DD HH:mm' : older);
 }
 
 export const twoDigits = (part: number): string => String(part).padStart(2, '0');
