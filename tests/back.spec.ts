@@ -25,7 +25,8 @@ test('a closed page never comes back, whichever button closes the next one', asy
   };
   await openList(page);
   await visitDetail();
-  await headerBack(page).click();
+  // Two taps close one page, also while it moves away.
+  await headerBack(page).dblclick({ delay: 50 });
   await expect(page).toHaveURL(list);
   await pressBack(page);
   await expect(page).toHaveURL(home);
@@ -37,7 +38,6 @@ test('a closed page never comes back, whichever button closes the next one', asy
   await visitDetail();
   await pressBack(page);
   await expect(page).toHaveURL(list);
-  // Two taps close one page.
   await headerBack(page).dblclick();
   await expect(page).toHaveURL(home);
   await page.goBack();

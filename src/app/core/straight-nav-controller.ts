@@ -15,6 +15,7 @@ import {
 import { NavController } from '@ionic/angular/nav-controller';
 import { Platform } from '@ionic/angular/platform';
 import { filter, firstValueFrom } from 'rxjs';
+import { pause } from './pause';
 
 /** What the browser takes for a step in its history, at the very most. */
 const LONGEST_STEP = 500;
@@ -29,6 +30,9 @@ interface View {
   url: string;
   element: HTMLElement;
 }
+
+/** Pages that don't change places by then are one and the same to the toolkit. */
+const LONGEST_START = 500;
 
 const pathOf = (url: string) => url.split(/[?#]/)[0];
 const isRefused = (event: Event) =>
@@ -113,10 +117,22 @@ export class StraightNavController extends NavController {
     const ends = this.pages.events.pipe(filter(hasEnded));
     const arrived = firstValueFrom(ends.pipe(filter(({ id }) => id !== givenUp)));
     this.setDirection('back', options?.animated, options?.animationDirection, options?.animation);
+    void this.keepTapsFrom(arrived);
     this.history.historyGo(steps);
     const end = await arrived;
     // Whoever stays with what he has typed is where he wants to be.
     return end instanceof NavigationEnd || isRefused(end);
+  }
+
+  /** A second tap would close another page. The toolkit sees to that itself, but only once the pages change places. */
+  private async keepTapsFrom(arrived: Promise<Event>): Promise<void> {
+    const outlet = document.querySelector<HTMLElement>('ion-router-outlet');
+    const change = new Promise((begins) => {
+      document.addEventListener('ionViewWillLeave', begins, { capture: true, once: true });
+    });
+    outlet?.style.setProperty('pointer-events', 'none');
+    if ((await arrived) instanceof NavigationEnd) await Promise.race([change, pause(LONGEST_START)]);
+    outlet?.style.removeProperty('pointer-events');
   }
 
   /** Which step the browser goes to by itself; -1 for a page that is opened, or that an earlier run left behind. */
