@@ -15,7 +15,10 @@ export type Params = Record<string, any>;
 
 const isEmpty = (data: unknown): boolean => !!data && typeof data === 'object' && !Object.keys(data).length;
 
-/** Some of the real services write their replies otherwise than others: here each form has its turn. */
+/**
+ * Some of the real services write their replies otherwise than others: here each form has its turn. Every path counts for
+ * itself, so that a run can be repeated whatever comes in between.
+ */
 const forms: ((reply: Reply) => object)[] = [
   inText,
   (reply) => reply,
@@ -82,5 +85,6 @@ export async function answerCall(
   }
   const reply = envelope(answer);
   requests.push({ path, method, params, user: context.visitor?.userId, answer: reply });
-  return forms[requests.length % forms.length](reply);
+  const turn = path.length + requests.filter((request) => request.path === path).length;
+  return forms[turn % forms.length](reply);
 }
