@@ -1,5 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { recording } from '../local-platform/pictures/media';
+import type { Platform } from '../local-platform/server';
 import { answer, ask, button } from './asking';
 import { people, signIn, signInHere } from './client';
 import { type Photo, photo } from './photos';
@@ -10,6 +11,7 @@ test.use({ edition: 'showcase' });
 const QUILL = '/company-demand-publish/quill-editor';
 const BLOCKS = '/company-demand-publish/demand-custom-tempelate';
 
+const draftIn = ({ data }: Platform) => data.publications.find(({ infoState }) => infoState === 1)!;
 const text = (page: Page): Locator => page.locator('.ql-editor');
 
 /** Opens a box of the toolbar and taps what it offers. */
@@ -28,7 +30,7 @@ test('a brand writes a body with pictures, numbers and goods, and finds it again
   platform,
 }) => {
   await signIn(page, people.brandOwner);
-  const draft = platform.data.publications.find(({ infoState }) => infoState === 1)!;
+  const draft = draftIn(platform);
   draft.textContent = '';
   await ask(page, QUILL, { infoId: draft.infoId });
   await text(page).click();
@@ -73,7 +75,7 @@ test('a brand writes a body with pictures, numbers and goods, and finds it again
 
 test('a body is neither lost nor emptied while the platform does not answer', async ({ page, platform }) => {
   await signIn(page, people.brandOwner);
-  const [fair] = platform.data.publications;
+  const fair = draftIn(platform);
   const before = fair.textContent;
   await page.route('**/querymyinfodetails', (route) => route.abort());
   await ask(page, QUILL, { infoId: fair.infoId });
@@ -103,7 +105,7 @@ test('what a session that ends has kept from the platform is there after the nex
   platform,
 }) => {
   await signIn(page, people.brandOwner);
-  const [fair] = platform.data.publications;
+  const fair = draftIn(platform);
   await ask(page, QUILL, { infoId: fair.infoId });
   await text(page).getByText('走访手记').click();
   await page.keyboard.type('没存上');
@@ -123,7 +125,7 @@ test('what a session that ends has kept from the platform is there after the nex
 
 test('pictures change places, and the text follows', async ({ page, platform }) => {
   await signIn(page, people.brandOwner);
-  const [fair] = platform.data.publications;
+  const fair = draftIn(platform);
   const box = (path: string) =>
     `<div class="ql-img-box" contenteditable="false"><img src="${path}" class="ql-img"></div>`;
   fair.textContent = `${box('goods/1-0.jpg')}<p>中间</p>${box('goods/2-0.jpg')}${box('goods/3-0.jpg')}`;

@@ -95,6 +95,52 @@ test('a published activity is changed in place, once it has arrived', async ({ p
   expect(platform.requests.filter(({ path }) => /save(draft|check)$/.test(path))).toEqual([]);
 });
 
+test('whoever looks into a published activity changes nothing, and takes it down knowingly', async ({
+  page,
+  platform,
+}) => {
+  const [fair] = platform.data.publications;
+  const { textContent } = fair;
+  const question = page.locator('ion-alert');
+  const answer = async (text: string, name: string) => {
+    await expect(question).toContainText(text);
+    await question.getByRole('button', { name }).click();
+    await expect(question).toBeHidden();
+  };
+  await signIn(page, people.brandOwner);
+  await page.goto(`/company-demand-publish/activity-publish?myActivity=${fair.infoId}`);
+  await row(page, '详情内容').click();
+  await page.locator('.ql-editor').getByText('走访手记').click();
+  await page.keyboard.type('还没想好');
+  await tap(page, '保存');
+  await answer('读者马上会看到新的内容', '取消');
+  await tap(page.locator('app-quill-editor'), '返回');
+  await answer('您还未保存当前信息', '确定');
+  await tap(page, '保存草稿');
+  await answer('已报名的12人', '取消');
+  expect(fair).toMatchObject({ infoState: 5, textContent });
+  await tap(page, '保存草稿');
+  await answer('已报名的12人', '确定');
+  await expect(page.getByText('保存草稿成功')).toBeVisible();
+  expect(fair).toMatchObject({ infoState: 1, textContent });
+});
+
+test('a demand that is made of blocks is written on in blocks', async ({ page, platform }) => {
+  const demand = platform.data.publications.find(({ infoType, infoState }) => infoType === 2 && infoState === 4)!;
+  const contentList = [{ contentType: 1, contentData: '第一段' }];
+  Object.assign(demand, { textContent: '', contentList });
+  await signIn(page, people.brandOwner);
+  await page.goto(`/company-demand-publish/demand-pulish?infoId=${demand.infoId}`);
+  await row(page, '详情内容').click();
+  const editor = page.locator('app-demand-custom-tempelate');
+  await expect(editor).toContainText('第一段');
+  await tap(editor, '添加空行');
+  await tap(editor, '保存');
+  await tap(page, '保存草稿');
+  await expect(page.getByText('保存成功！').last()).toBeVisible();
+  expect(demand.contentList).toMatchObject([{ contentData: '第一段' }, { contentType: 5 }]);
+});
+
 test('a shopping centre looks for brands: it has to say which, and needs a service package', async ({
   page,
   platform,

@@ -26,7 +26,7 @@ export interface ActivityForm {
   /** A web page that holds the content. */
   infoUrl: string;
   contentList?: ContentBlock[];
-  textContent?: null;
+  textContent?: '' | null;
   infoContent: string | null;
   infoPicture: string | null;
   /** 1 while people can enrol. */

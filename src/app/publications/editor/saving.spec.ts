@@ -6,7 +6,7 @@ const settled = () => vi.advanceTimersByTimeAsync(0);
 const KEPT = 'unsavedBody_i1';
 
 /** A page that shows what is stored, or what was kept if the user wants that. Its replies the test sends by hand. */
-async function start(stored: string | undefined, chosen = 'restore') {
+async function start(stored: string | undefined, chosen = 'restore', isPublished = false) {
   vi.useFakeTimers();
   const alert = async () => ({ onDidDismiss: async () => ({ role: chosen }) });
   TestBed.resetTestingModule().configureTestingModule({ providers: [{ provide: Dialogs, useValue: { alert } }] });
@@ -24,7 +24,7 @@ async function start(stored: string | undefined, chosen = 'restore') {
       ),
   );
   saving.start();
-  await saving.open('i1', (kept) => (page.text = kept ?? stored));
+  await saving.open('i1', (kept) => (page.text = kept ?? stored), isPublished);
   return { page, replies, saving };
 }
 
@@ -48,6 +48,16 @@ it('saves by itself what has changed, as long as the page is shown', async () =>
   saving.leave();
   await vi.advanceTimersByTimeAsync(60_000);
   expect(page.sent).toHaveLength(1);
+});
+
+it('keeps on the phone alone what is changed of something published, until its writer saves or drops it', async () => {
+  const { page, replies, saving } = await start('零', 'drop', true);
+  page.text = '一';
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect([page.sent, localStorage.getItem(KEPT)]).toEqual([[], '"一"']);
+  saving.drop();
+  saving.leave();
+  expect([replies, localStorage.getItem(KEPT)]).toEqual([[], null]);
 });
 
 it('sends what the user saves after an earlier state, and again after a failure', async () => {

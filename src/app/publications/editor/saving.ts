@@ -4,7 +4,8 @@ import { Remembered } from '../../core/remembered';
 import { readJson } from '../../shared/text/json';
 
 /**
- * Saves what is written on a page, by itself every so many ms and whenever the user says so. One after the other: an
+ * Saves what is written on a page, by itself every so many ms and whenever the user says so. What everybody reads already
+ * changes at his word alone: until then this phone keeps what he writes. One after the other: an
  * earlier state never takes the place of a later one. What the platform doesn't have when the page is left, as at the end
  * of a session, this phone keeps and offers again. For fields of a page.
  */
@@ -18,6 +19,8 @@ export class Saving<Content> {
   private isBusy = false;
   /** What the platform has by now. Nothing is saved before that is known. */
   private saved?: string;
+  private isPublished = false;
+  private isMeant = false;
 
   /**
    * `content` gives undefined while the page holds nothing. An empty text is saved at the user's wish alone: he may have
@@ -33,8 +36,9 @@ export class Saving<Content> {
    * Once it is known what is stored: `show` brings it onto the page, or what this phone has kept if the user wants that
    * back. `id` is that of the publication, album or program.
    */
-  async open(id: string, show: (kept?: Content) => unknown): Promise<void> {
+  async open(id: string, show: (kept?: Content) => unknown, isPublished = false): Promise<void> {
     this.saved = undefined;
+    this.isPublished = isPublished;
     this.key = `unsavedBody_${id}`;
     const kept = await this.wanted();
     await show(kept);
@@ -58,6 +62,13 @@ export class Saving<Content> {
   drop(): void {
     this.saved = undefined;
     this.remembered.forget(this.key);
+  }
+
+  /** Before it is saved at the user's wish: he is told once that people read it at once. */
+  async isAgreed(): Promise<boolean> {
+    const message = '该信息已发布，保存后读者马上会看到新的内容。您确定要保存吗?';
+    this.isMeant ||= !this.isPublished || (await this.dialogs.confirm({ header: '友情提示', message }));
+    return this.isMeant;
   }
 
   /** True once it is stored. */
@@ -91,7 +102,8 @@ export class Saving<Content> {
   }
 
   private async byItself(): Promise<void> {
-    if (!this.isBusy && this.isNeeded) await this.now(false);
+    if (this.isPublished) this.keep();
+    else if (!this.isBusy && this.isNeeded) await this.now(false);
   }
 
   /** A phone may end the client while another one is in front of it. */

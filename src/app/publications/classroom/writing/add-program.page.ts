@@ -74,12 +74,16 @@ export default class AddProgramPage {
     this.pages.answer(PATH, { programId });
   }
 
-  /** The editor needs a program that the content belongs to: the form is saved first. */
+  /**
+   * The editor needs a program that the content belongs to: the form is saved first. What people can read already stays as
+   * it is.
+   */
   protected async goContent(): Promise<void> {
-    const programId = await this.store(this.isPublished(), programProblem);
+    const isPublished = this.isPublished();
+    const programId = isPublished ? this.edited.id() : await this.store(false, programProblem);
     if (!programId) return;
     const { contentList } = this.form.controls;
-    const owner = { albumId: this.albumId(), programId };
+    const owner = { albumId: this.albumId(), programId, isPublished };
     contentList.setValue(await this.blockLists.edit(contentList.value, owner, 'callBackAddProgramContent'));
   }
 

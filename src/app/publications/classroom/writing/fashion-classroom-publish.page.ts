@@ -115,9 +115,8 @@ export default class FashionClassroomPublishPage {
   protected async goContent(): Promise<void> {
     const albumId = await this.saveFirst();
     if (!albumId) return;
-    this.publishing.noteNew();
     const { contentList } = this.form.controls;
-    const owner = { albumId, contentList_history: SAVED_BLOCKS };
+    const owner = { albumId, contentList_history: SAVED_BLOCKS, isPublished: this.isPublished() };
     contentList.setValue(await this.blockLists.edit(contentList.value, owner, 'callBackTemplate'));
   }
 
@@ -173,14 +172,16 @@ export default class FashionClassroomPublishPage {
     return this.publishing.save(() => this.send(action), actions[action].done);
   }
 
-  /** Content and programs need an album that they belong to. Gives its id once there is one. */
+  /**
+   * Content and programs need an album that they belong to: a draft is saved first. Gives its id once there is one. What
+   * people can read already stays as it is.
+   */
   private async saveFirst(): Promise<string | undefined> {
     if (!this.edited.maySave(contentProblem(this.form.getRawValue()))) return undefined;
+    if (Number(this.state()) >= AlbumState.PUBLISHED) return this.edited.id();
     const saved = await this.publishing.saveForEditor(() => this.send('draft'));
-    // What people can read already keeps its id, whatever the draft is called.
-    const isKept = Number(this.state()) >= AlbumState.PUBLISHED;
-    if (saved && !isKept) this.edited.id.set(saved.albumId);
-    return saved && this.edited.id();
+    if (saved) this.edited.id.set(saved.albumId);
+    return saved?.albumId;
   }
 
   private send(action: 'draft'): Promise<ApiResult<{ albumId: string }>>;

@@ -82,7 +82,7 @@ export default class DemandCustomTempelatePage implements OnInit {
   protected readonly footer = [1, 0, 2, 3, 4].map((index) => this.kinds[index]);
 
   private readonly stored = computed(() => this.lists.read(this.customTemplate()));
-  protected readonly customList = linkedSignal(() => (this.stored() ?? []).map(toEntry));
+  protected readonly customList = linkedSignal(() => (this.stored()?.blocks ?? []).map(toEntry));
   /** The block over which another one can be put at the moment. */
   protected readonly opened = signal<BlockEntry | undefined>(undefined);
   /** Something isn't as it was when the page opened. */
@@ -109,9 +109,11 @@ export default class DemandCustomTempelatePage implements OnInit {
   }
 
   ngOnInit(): void {
-    if (!this.stored()) return;
+    const stored = this.stored();
+    if (!stored) return;
     const ownerId = this.programId() || this.albumId() || this.infoId() || '';
-    void this.saving.open(ownerId, (kept) => kept && this.update(() => kept.map(toEntry)));
+    const show = (kept?: ContentBlock[]) => kept && this.update(() => kept.map(toEntry));
+    void this.saving.open(ownerId, show, stored.isPublished);
   }
 
   ionViewWillEnter(): void {
@@ -139,6 +141,7 @@ export default class DemandCustomTempelatePage implements OnInit {
 
   protected publish(): void {
     void this.publishing.run(async () => {
+      if (!(await this.saving.isAgreed())) return;
       if (!(await this.dialogs.covered(LONGEST_SAVE, () => this.saving.now()))) return;
       void this.dialogs.toast('保存成功！');
       this.pages.answer(PATH, this.contentList());

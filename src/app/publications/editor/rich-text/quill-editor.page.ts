@@ -27,6 +27,7 @@ import { PageHeader } from '../../../shared/page-header/page-header';
 import { BodyMedia } from '../../../shared/publications/body/body-media';
 import { type EmbedValues, itemOfCard } from '../../../shared/publications/body/embeds';
 import { unsavedQuestion } from '../../../core/unsaved-input';
+import { isPublished } from '../../published';
 import { Saving } from '../saving';
 import { EmbedUploads } from './embed-uploads';
 import { EditorToolbar, type Insertion } from './toolbar';
@@ -166,7 +167,8 @@ export default class RichTextEditorPage {
   }
 
   protected async addProduct({ cursor }: WrittenText): Promise<void> {
-    if (!(await this.savecheck())) return;
+    // What is published waits here.
+    if (!isPublished(this.info.value()) && !(await this.savecheck())) return;
     void this.pages
       .ask('/company-demand-publish/quill_add_product', { fromwhere: 'Quill' }, 'addProductCallback')
       .then((card) => (this.picked = { card, cursor }));
@@ -193,7 +195,8 @@ export default class RichTextEditorPage {
   }
 
   /** Saves at the user's wish, or before a page opens that reads the body. */
-  private savecheck(): Promise<boolean> {
+  private async savecheck(): Promise<boolean> {
+    if (!(await this.saving.isAgreed())) return false;
     return this.dialogs.covered(LONGEST_SAVE, () => this.saving.now());
   }
 
@@ -213,7 +216,7 @@ export default class RichTextEditorPage {
     }
     // It was asked for anew, as for somebody who has signed in again: what he has written stays.
     if (this.text()) return;
-    await this.saving.open(this.infoId()!, (kept) => this.show(info, kept));
+    await this.saving.open(this.infoId()!, (kept) => this.show(info, kept), isPublished(info));
   }
 
   private async show(info: InfoItem, kept = info.textContent ?? ''): Promise<void> {

@@ -38,8 +38,7 @@ import { targetRows, targetTitle } from './target';
           <button type="button" class="outside" (click)="previewUrl(address)">
             点击查看内容详情 <ion-icon name="chevron-forward" />
           </button>
-        }
-        @if (body()) {
+        } @else if (body()) {
           <app-publication-body [html]="body()" />
         } @else {
           <p class="plain">{{ publication.infoContent }}</p>

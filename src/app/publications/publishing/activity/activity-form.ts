@@ -5,10 +5,9 @@ import type { ActivityForm } from '../../../../api/publishing';
 import { field } from '../../../shared/forms/field';
 import { addDate } from '../../../shared/text/dates';
 import { readJson } from '../../../shared/text/json';
-import { bodyForm } from '../frame/body-rows';
+import { bodyForm, bodyValues, hasBody, linkToSend } from '../frame/body-rows';
 import { firstFailure } from '../frame/checks';
-import { webLink } from '../frame/web-link';
-import { hasContact, isArticle, needsAddress } from './activity-kinds';
+import { hasContact, hasSessions, isArticle, needsAddress } from './activity-kinds';
 
 const nowhere = { province: '', city: '', region: '', address: '' };
 
@@ -49,11 +48,7 @@ export const activityValues = (info: InfoItem): ActivityValues => ({
   },
   infoBanner: info.infoBanner ?? '',
   companyLogo: info.companyLogo ?? '',
-  body: {
-    isLink: !!info.infoUrl,
-    infoUrl: info.infoUrl ?? '',
-    hasContent: !!info.textContent || !!info.contentList?.length,
-  },
+  body: bodyValues(info),
   contact: { name: info.contactName ?? '', tel: info.contactPhone ?? '' },
   canEnrol: Number(info.enrollType) === 1,
   threeType: info.threeType ?? '',
@@ -70,8 +65,7 @@ export function activityProblem(form: ActivityValues, mode: SaveMode): string | 
     [takesPlace && !startDate, '请填写开始时间！'],
     [takesPlace && !endDate, '请填写结束时间！'],
     [needsAddress(secondType) && !place.province, '请填写活动地址！'],
-    [body.isLink && !webLink(body.infoUrl), '请填写活动链接！'],
-    [!body.isLink && !body.hasContent, '详情内容和链接网页必须填写一个！'],
+    [!hasBody(body), body.isLink ? '请填写活动链接！' : '详情内容和链接网页必须填写一个！'],
     [hasContact(secondType) && !contact.name, '请填写联系信息！'],
   ];
   return firstFailure(
@@ -85,24 +79,22 @@ export function activityProblem(form: ActivityValues, mode: SaveMode): string | 
 /** The form as the platform takes it, with what it leaves of a stored activity. */
 export function activityToSend(form: ActivityValues, infoId: string, stored?: InfoItem): ActivityForm {
   const { sceneInfo, place, body, contact, canEnrol, threeType, companyLogo, ...rest } = form;
-  const { contentList, infoContent, infoPicture } = stored ?? {};
-  const older = body.isLink
-    ? { contentList: [], infoContent: '', infoPicture: '' }
-    : { contentList: contentList ?? undefined, infoContent: infoContent ?? null, infoPicture: infoPicture ?? '' };
+  const { infoContent = null, infoPicture } = stored ?? {};
   return {
     ...rest,
     ...(isArticle(form.secondType) ? { ...nowhere, startDate: '', endDate: '' } : place),
-    ...older,
+    ...{ infoUrl: '', contentList: body.contentList ?? undefined, infoContent, infoPicture: infoPicture ?? '' },
     // The editor has stored it.
-    ...(body.hasContent && { textContent: null, infoContent: null, infoPicture: null }),
+    ...(body.hasText && { textContent: null, infoContent: null, infoPicture: null }),
+    ...(body.isLink && linkToSend(body)),
     infoId,
     infoType: stored?.infoType ?? 1,
     threeType: threeType || undefined,
-    sceneInfo: sceneInfo ?? undefined,
+    // Another kind may have had some.
+    sceneInfo: sceneInfo?.filter(() => hasSessions(form.secondType)),
     companyLogo: companyLogo || undefined,
     contactName: contact.name || null,
     contactPhone: contact.tel || null,
-    infoUrl: body.isLink ? webLink(body.infoUrl) : '',
     enrollType: canEnrol ? 1 : 0,
   };
 }

@@ -15,6 +15,7 @@ import { addDate } from '../../../shared/text/dates';
 import { clothingLineLabel, infoKindLabel } from '../../../shared/text/labels';
 import { unsavedQuestion } from '../../../core/unsaved-input';
 import { BodyRows } from '../frame/body-rows';
+import { BodyWriting } from '../frame/body-writing';
 import { EditedInfo } from '../frame/edited-info';
 import { FormPages } from '../frame/form-pages';
 import { Publishing } from '../frame/publishing';
@@ -38,7 +39,8 @@ export default class ActivityPublishPage {
   private readonly dialogs = inject(Dialogs);
   private readonly formPages = inject(FormPages);
   private readonly publishing = inject(Publishing);
-  private readonly leaving = new OneAtATime();
+  private readonly bodyWriting = inject(BodyWriting);
+  private readonly asking = new OneAtATime();
 
   private readonly user = this.http.getUserAccess();
   protected readonly kinds = activityKinds(this.user ?? {});
@@ -56,6 +58,7 @@ export default class ActivityPublishPage {
   protected readonly isPublished = computed(() => Number(this.changeType()) === 1);
   /** A check has failed: what is still missing turns red. */
   protected requiredFlag = false;
+  private mayBeDown = false;
 
   /** What the rows depend on. */
   protected get has(): Record<'sessions' | 'place' | 'contact' | 'neededAddress', boolean> {
@@ -74,7 +77,7 @@ export default class ActivityPublishPage {
   }
 
   protected backButtonClick(): void {
-    void this.leaving.run(async () => {
+    void this.asking.run(async () => {
       if (await this.dialogs.confirm(unsavedQuestion)) await this.pages.back();
     });
   }
@@ -106,23 +109,27 @@ export default class ActivityPublishPage {
     contact.setValue(await this.formPages.contact(contact.value));
   }
 
-  /** The editor of the body needs an activity that it belongs to: the form is saved first. */
   protected async goDemandCustomTemplatePage(): Promise<void> {
     if (!this.maySave('body')) return;
-    const { infoUrl, hasContent } = this.activity_form.controls.body.controls;
-    const saved = await this.publishing.saveForEditor(() => this.send('savedraft'), infoUrl.value);
-    if (!saved) return;
-    infoUrl.setValue('');
-    this.edited.infoId.update((infoId) => infoId || saved.infoId);
-    this.publishing.writeBody(this.edited.infoId(), (isWritten) => hasContent.setValue(isWritten));
+    await this.bodyWriting.write(this.edited, this.activity_form.controls.body, () => this.send('savedraft'));
   }
 
   /** Saves a draft ("sava"), or hands the activity to the platform ("send"). */
   protected async nextStep(mode: 'sava' | 'send'): Promise<void> {
-    if (!this.maySave(mode)) return;
+    if (!this.maySave(mode) || !(await this.mayTakeDown())) return;
     const done = this.isPublished() ? '修改成功！' : mode === 'sava' ? '保存草稿成功' : '提交审核成功';
     const action = mode === 'sava' ? 'savedraft' : 'savecheck';
     if (await this.publishing.save(() => this.send(action), done)) await this.pages.back();
+  }
+
+  /** What people read, and have enrolled in, goes through another review: until then nobody finds it. */
+  private async mayTakeDown(): Promise<boolean> {
+    if (this.isPublished() || !this.edited.isPublished()) return true;
+    const { enrollNum } = this.edited.stored.value()!;
+    const enrolled = Number(enrollNum) ? `，已报名的${enrollNum}人也看不到` : '';
+    const message = `该信息已发布，保存后会先下架，重新审核通过前读者看不到${enrolled}。您确定要继续吗?`;
+    this.mayBeDown ||= !!(await this.asking.run(() => this.dialogs.confirm({ header: '友情提示', message })));
+    return this.mayBeDown;
   }
 
   private maySave(mode: SaveMode): boolean {

@@ -3,10 +3,11 @@ import { criteriaValues } from './criteria';
 import { demandForm, demandProblem, demandToSend, demandValues, type DemandValues, hasInvite } from './demand-form';
 import { demandKinds, needsInvite } from './demand-kinds';
 
+const written = { isLink: false, infoUrl: '', hasText: true, hasOlder: false, contentList: null };
 const filled = (change: Partial<DemandValues> = {}): DemandValues => ({
   ...demandForm().getRawValue(),
   ...{ secondType: 11, infoName: '找品牌', contact: { name: '周晓岚', tel: '1' } },
-  body: { isLink: false, infoUrl: '', hasContent: true },
+  body: written,
   ...change,
 });
 
@@ -15,8 +16,8 @@ it.each<[string | undefined, Partial<DemandValues>, number]>([
   ['请填写需求类型！', { secondType: '', infoName: '' }, 3],
   ['请填写需求标题！', { infoName: '' }, 3],
   // A link of the other mode is no body, nor the other way round.
-  ['详情内容和链接网页必须填写一个！', { body: { isLink: false, infoUrl: 'a.com', hasContent: false } }, 3],
-  ['详情内容和链接网页必须填写一个！', { body: { isLink: true, infoUrl: '', hasContent: true } }, 3],
+  ['详情内容和链接网页必须填写一个！', { body: { ...written, infoUrl: 'a.com', hasText: false } }, 3],
+  ['详情内容和链接网页必须填写一个！', { body: { ...written, isLink: true } }, 3],
   ['请填写联系信息！', { contact: { name: '1', tel: '' } }, 4],
   ['请填写意向对象！', {}, 4],
   [undefined, { secondType: 12 }, 4],
@@ -42,13 +43,15 @@ it('sends a stored demand back with all that it has but its text, and its criter
   const sent = demandToSend({ ...demandValues(stored), secondType: 11 }, 'i1', stored);
   expect(sent).toMatchObject({ scanNum: 7, infoPicture: 'a.jpg', infoState: 5, secondType: 11, textContent: null });
   expect(sent.inviteCompanyList).toMatchObject([{ goodsClass: '1,2', goodsClassValue: '1,2', inviteCompanyType: 1 }]);
-  const link = { isLink: true, infoUrl: 'a.com', hasContent: true };
-  expect(demandToSend({ ...demandValues(stored), body: link }, 'i1', stored)).toMatchObject({ infoPicture: '' });
+  const link = { ...written, isLink: true, infoUrl: 'a.com' };
+  expect(demandToSend({ ...demandValues(stored), body: link }, 'i1', stored)).toMatchObject({
+    ...{ textContent: '', infoPicture: '' },
+  });
 });
 
 it('puts criteria into words', () => {
   const { invite, body } = demandValues(stored);
-  expect(body.hasContent).toBe(true);
+  expect([body.hasText, body.hasOlder]).toEqual([true, true]);
   expect(criteriaValues(invite!)).toEqual({
     ...{ brandGoodsClassStr: '女装 上装 裙装 鞋包', ageRange: '', style: '甜美', hotPrice: '', coldPrice: '' },
   });

@@ -3,9 +3,8 @@ import type { Code } from '../../../../api/call';
 import type { InfoItem } from '../../../../api/infomanage';
 import type { DemandForm, InvitedObject } from '../../../../api/publishing';
 import { field } from '../../../shared/forms/field';
-import { bodyForm } from '../frame/body-rows';
+import { bodyForm, bodyValues, hasBody, linkToSend } from '../frame/body-rows';
 import { firstFailure } from '../frame/checks';
-import { webLink } from '../frame/web-link';
 import { needsInvite, soughtType } from './demand-kinds';
 
 /** What the user fills in. */
@@ -34,11 +33,7 @@ export const demandValues = (info: InfoItem): DemandValues => ({
   secondType: info.secondType,
   infoName: info.infoName ?? '',
   infoBanner: info.infoBanner ?? '',
-  body: {
-    isLink: !!info.infoUrl,
-    infoUrl: info.infoUrl ?? '',
-    hasContent: !!(info.textContent || info.infoContent || info.infoPicture || info.contentList?.length),
-  },
+  body: bodyValues(info, !!(info.infoContent || info.infoPicture)),
   contact: { name: info.contactName ?? '', tel: info.contactPhone ?? '' },
   invite: invitedObject(info),
 });
@@ -52,9 +47,8 @@ export function hasInvite(invite: InvitedObject | null): boolean {
 /** What is wrong first. A draft needs a kind and a title alone. */
 export function demandProblem(form: DemandValues, isDraft: boolean, companyType?: Code): string | undefined {
   const { secondType, infoName, body, contact, invite } = form;
-  const hasBody = body.isLink ? !!webLink(body.infoUrl) : body.hasContent;
   const needed: Parameters<typeof firstFailure> = [
-    [!hasBody, '详情内容和链接网页必须填写一个！'],
+    [!hasBody(body), '详情内容和链接网页必须填写一个！'],
     [!contact.tel, '请填写联系信息！'],
     [needsInvite(secondType, companyType) && !invite, '请填写意向对象！'],
   ];
@@ -74,11 +68,9 @@ export function demandToSend(form: DemandValues, infoId: string, stored?: InfoIt
     ...rest,
     infoId: infoId || undefined,
     infoType: 2,
-    infoUrl: body.isLink ? webLink(body.infoUrl) : '',
-    // The editor stores it, and may have done so since the demand was loaded.
-    textContent: null,
-    // It takes the place of what older demands say.
-    ...(body.isLink && { contentList: [], infoContent: '', infoPicture: '' }),
+    // The editor stores the text, and may have done so since the demand was loaded.
+    ...{ infoUrl: '', textContent: null, contentList: body.contentList },
+    ...(body.isLink && linkToSend(body)),
     contactName: contact.name,
     contactPhone: contact.tel,
     // The kind may have changed since the criteria were written.

@@ -10,6 +10,7 @@ import { LoadState } from '../../../shared/loading/load-state';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { infoKindLabel } from '../../../shared/text/labels';
 import { BodyRows } from '../frame/body-rows';
+import { BodyWriting } from '../frame/body-writing';
 import { EditedInfo } from '../frame/edited-info';
 import { FormPages } from '../frame/form-pages';
 import { Publishing } from '../frame/publishing';
@@ -39,6 +40,7 @@ export default class DemandPulishPage {
   protected readonly pages = inject(Pages);
   private readonly formPages = inject(FormPages);
   private readonly publishing = inject(Publishing);
+  private readonly bodyWriting = inject(BodyWriting);
 
   private readonly companyType = this.http.getUserAccess()?.companyType;
   protected readonly kinds = demandKinds(this.companyType);
@@ -54,10 +56,6 @@ export default class DemandPulishPage {
   protected get title(): string {
     const { secondType } = this.demand_form.value;
     return soughtType(secondType) ? infoKindLabel(secondType) : '需求发布';
-  }
-
-  protected get isPublished(): boolean {
-    return [5, 6].includes(Number(this.edited.stored.value()?.infoState));
   }
 
   /** The row of the criteria, where the kind of demand has any. */
@@ -88,19 +86,10 @@ export default class DemandPulishPage {
     invite.setValue({ ...criteria, goodsClass: criteria.goodsClassValue });
   }
 
-  /** The editor of the body needs a demand that it belongs to: the form is saved first. */
   protected async goDemandCustomTemplatePage(): Promise<void> {
     if (!this.maySave(true)) return;
-    const { infoUrl, hasContent } = this.demand_form.controls.body.controls;
-    const saved = await this.publishing.saveForEditor(
-      () => this.send(this.isPublished ? 'update' : 'draft'),
-      infoUrl.value,
-    );
-    if (!saved) return;
-    infoUrl.setValue('');
-    this.edited.infoId.update((infoId) => infoId || saved.infoId);
-    this.publishing.noteNew();
-    this.publishing.writeBody(this.edited.infoId(), (isWritten) => hasContent.setValue(isWritten));
+    const { body } = this.demand_form.controls;
+    await this.bodyWriting.write(this.edited, body, () => this.send('draft'));
   }
 
   protected async savecheck(mode: keyof typeof actions): Promise<void> {

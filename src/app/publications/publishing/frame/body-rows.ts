@@ -1,18 +1,57 @@
 import { Component, input, output } from '@angular/core';
-import { type FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
-import { field } from '../../../shared/forms/field';
+import { FormGroup, ReactiveFormsModule } from '@angular/forms';
+import type { ContentBlock, InfoItem } from '../../../../api/infomanage';
+import type { ActivityForm } from '../../../../api/publishing';
+import { field, type FormOf } from '../../../shared/forms/field';
 import { OpenedRow } from '../../../shared/forms/opened-row';
 import { Tick } from '../../../shared/forms/tick';
+import { webLink } from './web-link';
 
-/** Where the content of a publication is: on a web page, or in a body of its own, which the platform has already. */
-export type BodyForm = FormGroup<{
-  isLink: FormControl<boolean>;
-  infoUrl: FormControl<string>;
-  hasContent: FormControl<boolean>;
-}>;
+/** Where the content of a publication is: on a web page, or in a body of its own. */
+interface Body {
+  isLink: boolean;
+  infoUrl: string;
+  /** The platform has a text. */
+  hasText: boolean;
+  /** The platform has the plain words or the pictures of older publications. */
+  hasOlder: boolean;
+  /** Blocks of the older form, which stand below the text. */
+  contentList: ContentBlock[] | null;
+}
+
+export type BodyForm = FormOf<Body>;
 
 export const bodyForm = (): BodyForm =>
-  new FormGroup({ isLink: field(false), infoUrl: field(''), hasContent: field(false) });
+  new FormGroup({
+    isLink: field(false),
+    infoUrl: field(''),
+    hasText: field(false),
+    hasOlder: field(false),
+    contentList: field<ContentBlock[] | null>(null),
+  });
+
+export const bodyValues = ({ infoUrl, textContent, contentList }: InfoItem, hasOlder = false): Body => ({
+  isLink: !!infoUrl,
+  infoUrl: infoUrl ?? '',
+  hasText: !!textContent,
+  hasOlder,
+  contentList: contentList ?? null,
+});
+
+const isWritten = ({ hasText, hasOlder, contentList }: Body): boolean => hasText || hasOlder || !!contentList?.length;
+
+export const hasBody = (body: Body): boolean => (body.isLink ? !!webLink(body.infoUrl) : isWritten(body));
+
+/** A web page takes the place of all that readers had before. */
+export const linkToSend = ({
+  infoUrl,
+}: Body): Pick<ActivityForm, 'infoUrl' | 'textContent' | 'contentList' | 'infoContent' | 'infoPicture'> => ({
+  infoUrl: webLink(infoUrl),
+  textContent: '',
+  contentList: [],
+  infoContent: '',
+  infoPicture: '',
+});
 
 /** The rows of a form on which the user chooses between the two, and gives the one that he has chosen. */
 @Component({
@@ -46,7 +85,7 @@ export const bodyForm = (): BodyForm =>
         class="needed"
         label="详情内容"
         hint="请填写"
-        [words]="form().value.hasContent ? '已填写' : ''"
+        [words]="isWritten(form().getRawValue()) ? '已填写' : ''"
         (opened)="write.emit()"
       />
     }
@@ -78,4 +117,6 @@ export class BodyRows {
   readonly linkLabel = input.required<string>();
   readonly linkHint = input('请输入');
   readonly write = output<void>();
+
+  protected readonly isWritten = isWritten;
 }

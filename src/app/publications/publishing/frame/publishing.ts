@@ -41,32 +41,24 @@ export class Publishing {
   }
 
   /**
-   * Saves a form before its body is written, which needs something that it belongs to. Gives what the platform knows of
-   * it; nothing when it couldn't be saved, or when the user has left or would rather keep the link that the body replaces.
+   * Saves a form before something is written that needs it to belong to. Gives what the platform knows of it; nothing when
+   * it couldn't be saved, or when the user has left.
    */
-  async saveForEditor<Saved>(send: () => Promise<ApiResult<Saved>>, link = ''): Promise<Saved | undefined> {
+  async saveForEditor<Saved>(send: () => Promise<ApiResult<Saved>>): Promise<Saved | undefined> {
     return this.saving.run(async () => {
-      if (link && !(await this.mayDropLink())) return undefined;
       const isThere = this.pages.mark();
       const reply = await this.dialogs.covered(LONGEST_SAVE, send);
-      if (reply.success) return isThere() ? reply.data : undefined;
+      if (reply.success) {
+        this.noteNew();
+        return isThere() ? reply.data : undefined;
+      }
       void this.dialogs.toast(reasonOf(reply));
       return undefined;
     });
   }
 
-  /** Lets the user write the body of a publication. `hear` is told at every save whether there is one. */
-  writeBody(infoId: string, hear: (hasContent: boolean) => void): void {
-    this.pages.follow('/company-demand-publish/quill-editor', { infoId }, 'TemplateByQuillCallBack', hear);
-  }
-
   /** Makes the list of the user's publications load again when he comes back to it. */
-  noteNew(): void {
+  private noteNew(): void {
     this.changes.setChange('myDetail', 'new');
-  }
-
-  private mayDropLink(): Promise<boolean> {
-    const message = '此操作会将网页链接信息删除掉，您确定要继续吗?';
-    return this.dialogs.confirm({ header: '友情提示', message, short: true });
   }
 }
