@@ -67,7 +67,8 @@ test('a brand writes a body with pictures, numbers and goods, and finds it again
   expect(stored).not.toContain('Signature');
 
   await ask(page, QUILL, { infoId: draft.infoId });
-  await expect(text(page).locator('.ql-img').last()).not.toHaveJSProperty('naturalWidth', 0);
+  const picture = text(page).locator('.ql-img').last();
+  await expect.poll(() => picture.evaluate((shown: HTMLImageElement) => shown.naturalWidth)).toBeGreaterThan(0);
   await button(page, '保存').click();
   await expect(answer(page)).toHaveText('true');
   expect(draft.textContent).toBe(stored);
