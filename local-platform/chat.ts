@@ -6,6 +6,7 @@ import type { Data } from './data';
 import type { Conversation } from './data/chat';
 import { daysAgo, idOf } from './data/ids';
 import type { User } from './data/users';
+import { holderOf } from './session';
 
 const isStaff = ({ judgeId }: User): boolean => judgeId.includes('2002');
 
@@ -68,6 +69,15 @@ const answerTo = (type: number) =>
 /** The chat server's socket: takes messages in and hands them to the people they are for. */
 export function startChat(server: HttpServer, data: Data): Server {
   const sockets = new Server(server, { path: '/wxsocket/socket.io', cors: { origin: '*' } });
+
+  // Anybody can write an id into the address: the login token has to be that user's.
+  sockets.use(({ handshake: { auth, query } }, next) => {
+    try {
+      next(holderOf(auth['token'], data).userId === query['userId'] ? undefined : new Error('请先登录'));
+    } catch (refusal) {
+      next(refusal as Error);
+    }
+  });
 
   sockets.on('connection', (socket: Socket) => {
     // A user's messages go to the room of that name.

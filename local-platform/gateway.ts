@@ -3,10 +3,9 @@ import type { Context, Reply } from './api';
 import { answers } from './calls';
 import type { Data } from './data';
 import type { LoggedRequest, Visit } from './server';
-import { readToken } from './session';
+import { holderOf, readToken } from './session';
 
-/** Tokens that were not renewed for this long (in ms) are refused. */
-const tokenLife = 24 * 3_600_000;
+/** App tokens that were not renewed for this long (in ms) are refused. */
 const appTokenLife = 30 * 60_000;
 
 /** What a client sent, which may be anything. */
@@ -51,13 +50,7 @@ function contextOf(params: Params, appToken: unknown, data: Data, origin: string
     requireApp,
     get user() {
       requireApp();
-      if (!token) throw refuse('user_token_notexist_busi', '请先登录');
-      if (!visitor) throw refuse('gateway_userlogin_nouser_busi', '用户不存在');
-      if ((data.terminals.get(visitor.userId) ?? token.terminal) !== token.terminal) {
-        throw refuse('gateway_userlogin_multiterminal_busi', '您的账号已在其他设备登录');
-      }
-      if (Date.now() - token.issued > tokenLife) throw refuse('user_token_abate_busi', '登录已过期');
-      return visitor;
+      return holderOf(params.token, data);
     },
   };
 }

@@ -8,6 +8,8 @@ import {
 } from 'node:crypto';
 import type { KeyObject } from 'node:crypto';
 import { refuse } from './api';
+import type { Data } from './data';
+import type { User } from './data/users';
 
 /**
  * Signs what the platform hands out. Tokens carry their own proof, so that a browser stays signed in when the
@@ -37,6 +39,22 @@ export function readToken(token: unknown): Token | undefined {
   const [userId, terminal, time, proof] = String(token ?? '').split('.');
   if (!proof || proof !== sign([userId, terminal, time].join('.'))) return undefined;
   return { userId, terminal, issued: parseInt(time, 36) };
+}
+
+/** Login tokens that were not renewed for this long (in ms) are refused. */
+const LOGIN_LASTS = 24 * 3_600_000;
+
+/** Whom a login token stands for, if it still holds. */
+export function holderOf(text: unknown, { users, terminals }: Data): User {
+  const token = readToken(text);
+  if (!token) throw refuse('user_token_notexist_busi', '请先登录');
+  const user = users.find(({ userId }) => userId === token.userId);
+  if (!user) throw refuse('gateway_userlogin_nouser_busi', '用户不存在');
+  if ((terminals.get(user.userId) ?? token.terminal) !== token.terminal) {
+    throw refuse('gateway_userlogin_multiterminal_busi', '您的账号已在其他设备登录');
+  }
+  if (Date.now() - token.issued > LOGIN_LASTS) throw refuse('user_token_abate_busi', '登录已过期');
+  return user;
 }
 
 interface PlatformKeys {

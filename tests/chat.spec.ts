@@ -3,6 +3,7 @@ import sharp from 'sharp';
 import { io } from 'socket.io-client';
 import { daysAgo, idOf } from '../local-platform/data/ids';
 import type { Platform } from '../local-platform/server';
+import { issueToken } from '../local-platform/session';
 import { otherPhone, people, signIn } from './client';
 import { expect, test } from './test';
 
@@ -10,7 +11,8 @@ import { expect, test } from './test';
 function sayAs({ url, data }: Platform, person: string, msg: string) {
   const { userId } = data.users.find(({ phone }) => phone === person)!;
   const { conversationId } = data.conversations.find((row) => [row.customerId, row.serverId].includes(userId))!;
-  const socket = io(`${url}?userId=${userId}`, { path: '/wxsocket/socket.io', reconnection: false });
+  const auth = { token: issueToken(userId) };
+  const socket = io(`${url}?userId=${userId}`, { path: '/wxsocket/socket.io', reconnection: false, auth });
   socket.emit('send', { conversationId, msg, msgType: 1 });
 }
 

@@ -6,6 +6,7 @@ import { settings } from '../../../settings/settings';
 import type { UserAccess } from '../../../api/user';
 import { EventBus } from '../event-bus';
 import { HttpUtil } from '../http-util';
+import { SecurityService } from '../session/security.service';
 import { hasRight } from '../session/user-access';
 
 /** Makes a user known to the chat server. */
@@ -64,6 +65,7 @@ const isConnected = (io: Socket): Promise<boolean> =>
 @Injectable({ providedIn: 'root' })
 export class ChatService {
   private readonly http = inject(HttpUtil);
+  private readonly security = inject(SecurityService);
   private readonly events = inject(EventBus);
   private readonly zone = inject(NgZone);
 
@@ -130,6 +132,12 @@ export class ChatService {
     return this.connection?.io;
   }
 
+  /** The id in the address says who the user is, this that he is: asked for anew whenever a lost line is back. */
+  private async proof(): Promise<{ token: string }> {
+    await this.security.checkTokenRefreshTimer();
+    return { token: this.http.getUserAccess()?.token ?? '' };
+  }
+
   private close(): void {
     void this.connection?.io.then((io) => io?.close());
     this.connection = undefined;
@@ -139,7 +147,12 @@ export class ChatService {
     try {
       const { io: openSocket } = await import('socket.io-client');
       const address = `${settings.socketUrl.replace('http', 'ws')}?userId=${userId}&&type=2`;
-      const io = openSocket(address, { path: '/wxsocket/socket.io', transports: ['websocket'], forceNew: true });
+      const io = openSocket(address, {
+        path: '/wxsocket/socket.io',
+        transports: ['websocket'],
+        forceNew: true,
+        auth: (prove) => void this.proof().then(prove),
+      });
       // The socket speaks outside Angular's zone, where screens aren't drawn anew.
       const hand = <T>(event: string, to: Subject<T>) => io.on(event, (value) => this.zone.run(() => to.next(value)));
       hand('getMsg', this.message$);
@@ -148,6 +161,8 @@ export class ChatService {
       hand('newAcceptId', this.newAcceptId$);
       hand('serveChatList', this.serverChatList$);
       hand('serverId', this.newServerId$);
+      // Refused, it isn't tried again by itself.
+      io.on('connect_error', () => io.active || this.connection?.userId !== userId || this.close());
       io.on('connect', () => this.zone.run(() => this.connected$.next(true)));
       io.on('disconnect', () => this.zone.run(() => this.connected$.next(false)));
       return io;
