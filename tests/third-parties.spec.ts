@@ -22,6 +22,7 @@ test('a retailer finds a firm by region, type and keyword, and follows it', asyn
   await button(page, '浙江省').click();
   await button(page, '杭州市').click();
   expect(searches()).toHaveLength(0);
+  await expect(button(page, '上城区')).toBeVisible();
   await button(page, '全部').last().click();
   await expect(firms).toHaveCount(3);
   // The end of the list was in view before.
