@@ -38,12 +38,18 @@ const readLicence = {
 };
 let licencesRead = 0;
 
+/** What stands for the company of people who belong to none. */
+const noCompany = '0'.repeat(24);
+
 export const filemanageAnswers: Answers<typeof filemanageCalls> = {
   'filemanage/ossfile/getreadaccess': (_, __, { origin }) => readAccess(origin),
 
-  'filemanage/ossfile/getuploadaccess': ({ companyId }, _, context) => {
-    context.requireApp();
-    return uploadAccess(context.origin, `upload/${companyId}/`);
+  // Everybody has a folder for what he sends himself, and one with his company.
+  'filemanage/ossfile/getuploadaccess': ({ companyId = '' }, _, { user, origin }) => {
+    if (![user.companyId, user.userId, noCompany].includes(companyId)) {
+      throw refuse('filemanage_upload_foreign_busi', '您不能上传到该企业');
+    }
+    return uploadAccess(origin, `upload/${companyId}/`);
   },
 
   'filemanage/ossfile/getvideofirstpicture': async ({ videoPath }, _, { origin }) => ({

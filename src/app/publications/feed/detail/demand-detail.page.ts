@@ -43,7 +43,7 @@ export default class DemandDetailPage extends PublicationPage {
       const infoId = this.infoId();
       const { success, data } = await this.http.getData('infomanage/infomanage/queryinfocontactsimplify', { infoId });
       if (!this.pages.isOpen('/infomodule/DemandDetailPage') || infoId !== this.infoId()) return;
-      if (success) this.showContact();
+      if (success) await this.showContact();
       else await this.refusal.explain(data);
     });
   }

@@ -38,7 +38,7 @@ export default class NewActivityDetailPage extends PublicationPage {
   }
 
   protected goContact(): void {
-    this.showContact();
+    if (this.http.loginAlert()) void this.asking.run(() => this.showContact());
   }
 }
 

@@ -140,7 +140,11 @@ export abstract class PublicationPage {
     });
   }
 
-  protected showContact(): void {
+  /** The platform says whom to call to those alone who may know: whoever could not when the page opened may by now. */
+  protected async showContact(): Promise<void> {
+    const isThere = this.pages.mark();
+    if (!this.info.value()!.contactPhone) await this.info.reload();
+    if (!isThere()) return;
     const { contactName, contactPhone } = this.info.value()!;
     const contactsData = JSON.stringify({ contactName, contactPhone });
     void this.pages.open('/company-info/contact-information', { contactsData });
