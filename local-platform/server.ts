@@ -100,7 +100,7 @@ export async function startPlatform({ port = 0, clientFolder = '' } = {}): Promi
     ['/html/', async (path) => rulePage(path)],
     ['/web/', async (path, { query }) => webEdition(path, query)],
     ['/codes', async (_, { origin }) => codesPage(data, origin)],
-    ['/s/', async (number) => openShortLink(number, data)],
+    ['/s/', async (number, { origin }) => openShortLink(number, origin, data)],
     ['/', page],
   ];
 

@@ -1,5 +1,6 @@
 import type { Content } from './client-files';
 import type { Data } from './data';
+import { moved } from './web-pages';
 
 const json = (reply: object): Content => ({
   headers: { 'content-type': 'application/json; charset=utf-8' },
@@ -35,7 +36,8 @@ export function fallbackShortLink(query: URLSearchParams, origin: string, data: 
   return json({ url: shorten(url, origin, data), err: '', status: 1 });
 }
 
-export function openShortLink(number: string, { shortLinks }: Data): Content | undefined {
-  const location = shortLinks[Number(number) - 1];
-  return location ? { status: 302, headers: { location }, body: Buffer.alloc(0) } : undefined;
+export function openShortLink(number: string, origin: string, { shortLinks }: Data): Content | undefined {
+  const address = shortLinks[Number(number) - 1];
+  // Addresses name people, in Chinese too: a header takes that encoded alone.
+  return address ? moved(new URL(address, origin).href) : undefined;
 }

@@ -8,7 +8,7 @@ export const html = (title: string, body: string): Content => ({
 <h1>${title}</h1>${body}</html>`),
 });
 
-const moved = (location: string): Content => ({ status: 302, headers: { location }, body: Buffer.alloc(0) });
+export const moved = (location: string): Content => ({ status: 302, headers: { location }, body: Buffer.alloc(0) });
 
 const rules: Record<string, [title: string, text: string]> = {
   user_service_agreement: [
@@ -45,6 +45,10 @@ export function webEdition(path: string, query: URLSearchParams): Content | unde
   if (path.startsWith('wechat-authorize') && target) {
     const { pathname, search } = new URL(target, 'http://localhost');
     return moved(pathname + search);
+  }
+  // Who was invited registers in the client, which names whoever has invited him.
+  if (path.endsWith('new-user-registration')) {
+    return moved(`/security/phone-register?${new URLSearchParams({ userCode: query.get('userCode') ?? '' })}`);
   }
   return moved(`/${path.replace(/^(web-edition)?\/*/, '')}${query.size ? `?${query}` : ''}`);
 }

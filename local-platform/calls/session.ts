@@ -4,6 +4,7 @@ import type { UserAccess } from '../../src/api/user';
 import { refuse } from '../api';
 import type { Answers, Context } from '../api';
 import type { Data } from '../data';
+import { daysAgo } from '../data/ids';
 import { newUser } from '../data/users';
 import type { User } from '../data/users';
 import { decrypt, encryptFor, issueToken, platformKeys, readToken, terminalMark } from '../session';
@@ -58,6 +59,17 @@ export function addUser(data: Data, phone: string, more: Partial<User> = {}) {
   const user = newUser(data.users.length + 1, phone, more);
   data.users.push(user);
   return user;
+}
+
+/** Whoever has invited a user has him in his community from then on. */
+function credit(userCode: string | undefined, { userName, phone, userGrade }: User, { users, members }: Data) {
+  const inviter = users.find((user) => userCode && user.userCode === userCode);
+  if (!inviter) return;
+  inviter.communityNum++;
+  members.unshift({
+    ...{ inviterId: inviter.userId, userName, wxNickname: '', userGrade, phone },
+    ...{ createDate: daysAgo(0), hasTraded: false, paidAmount: 0 },
+  });
 }
 
 let keysGiven = 0;
@@ -123,7 +135,9 @@ export const sessionAnswers: Answers<typeof sessionCalls> = {
     if (userOf(data, params.phone)) throw refuse('user_userexit_error_busi', '您的帐号已注册');
     const passwd = decrypt(params.passwd, params.keyRSACode);
     checkSmsCode(data, params.phone, 2, params.verifyCode);
-    return signIn(addUser(data, params.phone, { passwd }), params, data, context);
+    const user = addUser(data, params.phone, { passwd });
+    credit(params.recommend, user, data);
+    return signIn(user, params, data, context);
   },
 
   'user/userinfo/changepasswdbyverify': (params, data, context) => {

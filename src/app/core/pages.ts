@@ -72,7 +72,8 @@ export interface PageMap {
 
   '/security/login': { reads: { from?: 'orderCard' } };
   '/security/msg-login': { reads: { wxOpenid?: string } };
-  '/security/phone-register': Plain;
+  /** `userCode` names whoever has invited the new user. */
+  '/security/phone-register': { reads: { userCode?: string } };
   '/security/recover-password': Plain;
 
   '/product/productDetail': { reads: { itemId: string; backHref?: string; inviterData?: string } };

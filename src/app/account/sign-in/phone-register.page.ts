@@ -1,4 +1,4 @@
-import { Component, inject, viewChild } from '@angular/core';
+import { Component, inject, input, viewChild } from '@angular/core';
 import { FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import { Dialogs } from '../../core/dialogs';
@@ -24,6 +24,9 @@ import { SignInSteps } from './sign-in-steps';
   imports: [ReactiveFormsModule, IonContent, PageHeader, PhoneField, CodeField, PasswordField, Consent],
 })
 export default class PhoneRegisterPage {
+  /** Of whoever has invited the user, as the link names him. */
+  readonly userCode = input('');
+
   private readonly security = inject(SecurityService);
   private readonly remembered = inject(Remembered);
   private readonly dialogs = inject(Dialogs);
@@ -43,7 +46,7 @@ export default class PhoneRegisterPage {
     await this.clicktag.run(async () => {
       const { phone, password, verifyCode } = this.myForm.getRawValue();
       const user = await this.steps.signIn(
-        () => this.security.doUserRegist(phone, password, verifyCode, ''),
+        () => this.security.doUserRegist(phone, password, verifyCode, this.userCode() ?? ''),
         (refused) => this.dialogs.toast(registration(refused)),
         this.consent(),
       );
