@@ -5,12 +5,18 @@ import { addBill } from './bills';
 import type { Data } from './data';
 import type { AlbumEnroll } from './data/album-enrolls';
 import { daysAgo, newId } from './data/ids';
+import { tellCompany } from './messages';
 
 /** From now on the user holds the album. */
 export function addEnroll(enroll: AlbumEnroll, data: Data): void {
   const album = data.albums.find(({ albumId }) => albumId === enroll.albumId);
   if (album) album[countOf(enroll)] = Number(album[countOf(enroll)]) + 1;
   data.albumEnrolls.unshift(enroll);
+  if (!album) return;
+  const { albumId, albumName, coverPicture: picture, publishCompanyId } = album;
+  const target = { page: 'PublishFashionClassroomDetailPage', query: { albumId } };
+  const news = { title: '收到新的报名', content: `有人报名或订阅了《${albumName}》`, picture };
+  tellCompany(publishCompanyId, { msgType: 2, ...news, ...target }, data);
 }
 
 export function cancelEnroll(enroll: AlbumEnroll, data: Data): void {

@@ -9,7 +9,7 @@ test('a mall reads a demand, collects and shares it, and reaches its company', a
   await page.goto('/tabs/information');
   await page.getByRole('button', { name: '青禾原创诚招各地女装集合店' }).click();
   await expect(page.getByRole('heading', { name: '意向零售商' })).toBeVisible();
-  await expect(page.getByText('女装 连衣裙 衬衫 针织衫 鞋包')).toBeVisible();
+  await expect(page.getByText('女装 裙装 上装 其它')).toBeVisible();
 
   const sound = page.locator('.ql-audio-page').last();
   await sound.locator('.audio_play_area').click();

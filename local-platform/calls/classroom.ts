@@ -8,6 +8,8 @@ import type { Album } from '../data/albums';
 import { daysAgo, idOf, newId } from '../data/ids';
 import type { Program } from '../data/programs';
 import type { User } from '../data/users';
+import { tellCompany } from '../messages';
+import { afterReview } from '../review';
 import { firstPictureOf } from './filemanage';
 
 const PUBLISHED = 5;
@@ -113,6 +115,15 @@ function saveAlbum(sent: AlbumForm, albumState: 1 | 2, data: Data, context: Cont
   return album;
 }
 
+function publish(album: Album, data: Data): void {
+  if (Number(album.albumState) !== 2) return;
+  album.albumState = PUBLISHED;
+  const { albumId, albumName, coverPicture: picture } = album;
+  const news = { title: '专辑审核通过', content: `《${albumName}》已发布`, picture };
+  const target = { page: 'PublishFashionClassroomDetailPage', query: { albumId } };
+  tellCompany(album.publishCompanyId, { msgType: 2, ...news, ...target }, data);
+}
+
 function saveProgram(sent: Partial<ProgramForm>, programState: 1 | 5, data: Data, context: Context) {
   const { albumId = '', programId } = sent;
   const album = findOwnAlbum(data, albumId, context);
@@ -204,7 +215,8 @@ export const classroomAnswers: Answers<typeof classroomCalls> = {
   },
   'infomanage/contentalbum/saveforcheck': (sent, data, context) => {
     checkWhole(sent);
-    saveAlbum(sent, 2, data, context);
+    const album = saveAlbum(sent, 2, data, context);
+    afterReview(data, () => publish(album, data));
   },
   'infomanage/contentalbum/publishedalbumedit': (sent, data, context) => {
     const album = findOwnAlbum(data, sent.albumId, context);

@@ -15,12 +15,15 @@ import { typeIds } from '../data/registrations';
 import { companyRights } from '../data/users';
 import { drawn } from '../pictures';
 import { codeScene } from '../pictures/scenes';
+import { tellCompany } from '../messages';
+import { afterReview } from '../review';
 import { managedCompany, takeIn, waitingRequests } from '../staff';
 
-/** The company that belongs to the id, as its own people see it: with the reviewer's reason. */
-export function ownCompany({ companyId }: { companyId?: string }, { companies }: Data) {
+/** A company as its own people see it: with the reviewer's reason, its licence and its owner's identity card. */
+export function ownCompany({ companyId }: { companyId?: string }, { companies }: Data, { user }: Context) {
   const company = companies.find((row) => row.companyId === companyId);
   if (!company) throw refuse('company_company_notexist_busi', '没有这家公司');
+  if (company.companyId !== user.companyId) throw refuse('company_company_foreign_busi', '这不是您的企业');
   return company;
 }
 
@@ -34,10 +37,13 @@ const advisers = [
 ];
 const advisersByType: Record<string, string> = { 1: '0571-85000001', 2: '0571-85000002' };
 
-/** … to be changed by one of them. */
-function changedCompany(sent: { companyId?: string }, data: Data, { user }: Context): Company {
-  const company = ownCompany(sent, data);
-  if (company.companyId !== user.companyId) throw refuse('company_company_foreign_busi', '您不能修改该企业');
+const MAY_REGISTER = '1005';
+
+/** … to be changed by those of them who may. */
+function changedCompany(sent: { companyId?: string }, data: Data, context: Context): Company {
+  const company = ownCompany(sent, data, context);
+  if (!context.user.judgeId.includes(MAY_REGISTER))
+    throw refuse('company_company_right_busi', '您没有修改企业资料的权限');
   return company;
 }
 
@@ -141,6 +147,23 @@ function save(companyType: number, sent: SavedRegistration, data: Data, context:
   });
 }
 
+/** The client's pages on which companies of each type see how their registration stands. */
+const previews: Record<number, string> = {
+  ...{ 1: 'BrandRegPreviewPage', 2: 'StudioRegPreviewPage', 3: 'RetailersPreviewPage', 4: 'MallPublishDetailPage' },
+  9: 'ThirdPartyPreviewPage',
+};
+
+function review(company: Company, data: Data): void {
+  company.companyState = 2;
+  afterReview(data, () => {
+    if (company.companyState !== 2) return;
+    Object.assign(company, { companyState: 5, passDate: company.passDate ?? daysAgo(0), reason: '', reasonType: '' });
+    const { companyId, companyName, companyLogo: picture, companyType } = company;
+    const news = { title: '企业资料审核通过', content: `${companyName}可以在平台上经营了`, picture };
+    tellCompany(companyId, { msgType: 2, ...news, page: previews[companyType], query: { companyId } }, data);
+  });
+}
+
 const saveDraft =
   (companyType: number) =>
   (sent: SavedRegistration, data: Data, context: Context): RegistrationIds => {
@@ -153,7 +176,7 @@ const submit =
   (companyType: number) =>
   (sent: SavedRegistration, data: Data, context: Context): void => {
     if (!sent.address || !sent.licensePath) throw refuse('company_param_empty_busi', '请完善企业资料');
-    save(companyType, sent, data, context).companyState = 2;
+    review(save(companyType, sent, data, context), data);
   };
 
 /** Takes what a company says of itself. Most types have that reviewed too; a company that waits for a review may add it. */
@@ -164,7 +187,7 @@ const introduce =
     if (company.companyState === 3) throw refuse('companyinfo_state_error', '审核中的资料不能修改');
     if (isReviewed) keepApproved(company, data);
     Object.assign(company, kept({ ...sent, deptContactJson: null }, company, data), { modifyDate: daysAgo(0) });
-    if (isReviewed) company.companyState = 2;
+    if (isReviewed) review(company, data);
     return { companyId: company.companyId };
   };
 
@@ -198,13 +221,13 @@ export const companyAnswers: Answers<typeof companyCalls> = {
     const [bannerPath] = (productDisplayPath || appearence || '').split(',');
     return { studioId, studioName, companyName, studioDesc, logoPath, bannerPath };
   },
-  'company/channelsinfo/querychannelsinfovbycompanyid': (sent, data) => {
-    const company = ownCompany(sent, data);
+  'company/channelsinfo/querychannelsinfovbycompanyid': (sent, data, context) => {
+    const company = ownCompany(sent, data, context);
     return { ...company, channelName: company.companyAbbreviation };
   },
   // Shopping centres hand in the name and the logo of their project.
-  'company/mall/querymycompany': (sent, data) => {
-    const company = ownCompany(sent, data);
+  'company/mall/querymycompany': (sent, data, context) => {
+    const company = ownCompany(sent, data, context);
     return { ...company, abbreviation: company.companyAbbreviation, logoPath: company.companyLogo };
   },
   'company/thirdparty/querythirdpartydetails': ownCompany,

@@ -1,4 +1,11 @@
-import type { CompanyInfoSearch, FoundInfo, infomanageCalls, InfoItem, SentEnroll } from '../../src/api/infomanage';
+import type {
+  CompanyInfoSearch,
+  FoundInfo,
+  infomanageCalls,
+  InfoItem,
+  KeptEnroll,
+  SentEnroll,
+} from '../../src/api/infomanage';
 import { type Answers, paged, refuse } from '../api';
 import type { Data } from '../data';
 import type { Album } from '../data/albums';
@@ -7,15 +14,16 @@ import { daysAgo, newId } from '../data/ids';
 import type { Publication } from '../data/publications';
 import type { User } from '../data/users';
 import { leaveFootprint } from '../footprints';
+import { publishersPage, tell } from '../messages';
 import { readersOf, requirePackage } from '../publication-audience';
 import { findOwnAlbum } from './classroom';
 
 const latest = ({ refreshDate, passDate }: Publication) => refreshDate || passDate || '';
 
-/** What everybody may read, the latest first. */
+/** What everybody may read, the latest first. What was called off or closed is found by those alone who know of it. */
 const published = ({ publications }: Data) =>
   publications
-    .filter(({ infoState }) => [5, 6, 7].includes(Number(infoState)))
+    .filter(({ infoState }) => [5, 6].includes(Number(infoState)))
     .sort((one, other) => latest(other).localeCompare(latest(one)));
 
 /** Lists come without what only the single publication shows. */
@@ -26,9 +34,11 @@ export const inList = ({
   sceneInfo,
   seats,
   failReasion,
+  contactName,
+  contactPhone,
   ...row
 }: Publication): InfoItem => {
-  void [textContent, contentList, infoInvite, sceneInfo, seats, failReasion];
+  void [textContent, contentList, infoInvite, sceneInfo, seats, failReasion, contactName, contactPhone];
   return row;
 };
 
@@ -84,8 +94,21 @@ export function findOwn({ publications }: Data, infoId: string, { companyId, use
   return found;
 }
 
-/** An activity lasts until the end of its last day. */
-const isOver = ({ endDate }: Publication) => !!endDate && endDate.slice(0, 10) < daysAgo(0).slice(0, 10);
+/** An activity lasts until the end of its last day, unless it was called off. */
+const isOver = ({ endDate, infoState }: Publication) =>
+  Number(infoState) > 6 || (!!endDate && endDate.slice(0, 10) < daysAgo(0).slice(0, 10));
+
+/** Whether somebody is told whom to call: for an activity every user, for a demand those companies that may look it up. */
+function knowsContact(data: Data, info: Publication, visitor: User | undefined): boolean {
+  if (!visitor) return false;
+  if (Number(info.infoType) !== 2 || info.companyId === visitor.companyId) return true;
+  const company = data.companies.find(({ companyId }) => companyId === visitor.companyId);
+  return company?.companyState === 5 && !data.companiesWithoutPackage.includes(company.companyId);
+}
+
+/** Who has no account is known by his phone alone. */
+const isSentBy = (visitor: User | undefined, { userId, contactPhone }: KeptEnroll) =>
+  userId ? userId === visitor?.userId : !visitor || visitor.phone === contactPhone;
 
 const colleagues = ({ users }: Data, { companyId, userId }: User) =>
   companyId ? users.filter((row) => row.companyId === companyId).map((row) => row.userId) : [userId];
@@ -153,7 +176,12 @@ export const infomanageAnswers: Answers<typeof infomanageCalls> = {
     leaveFootprint(data, visitor, { infoId });
     const others = published(data).filter((row) => row.companyId === info.companyId && row !== info);
     const hasEnrolled = data.enrolls.some((row) => row.infoId === infoId && visitor && row.userId === visitor.userId);
-    return { ...info, isErolled: hasEnrolled ? 1 : 0, infoList: info.companyId ? others.slice(0, 8).map(inList) : [] };
+    return {
+      ...info,
+      ...(!knowsContact(data, info, visitor) && { contactName: '', contactPhone: '' }),
+      isErolled: hasEnrolled ? 1 : 0,
+      infoList: info.companyId ? others.slice(0, 8).map(inList) : [],
+    };
   },
   'infomanage/infomanage/queryinfocontactsimplify': (_, data, { user }) => requirePackage(data, user),
 
@@ -172,9 +200,14 @@ export const infomanageAnswers: Answers<typeof infomanageCalls> = {
     owner.contentList = contentList;
   },
 
-  'infomanage/infoenroll/queryenrollbycondition': ({ infoId, contactPhone, ...page }, { enrolls }) =>
+  // A visitor finds the sessions again that were chosen under a number, but neither name nor address.
+  'infomanage/infoenroll/queryenrollbycondition': ({ infoId, contactPhone, ...page }, { enrolls }, { visitor }) =>
     paged(
-      enrolls.filter((row) => row.infoId === infoId && row.contactPhone === contactPhone),
+      enrolls
+        .filter((row) => row.infoId === infoId && row.contactPhone === contactPhone && isSentBy(visitor, row))
+        .map((row) =>
+          visitor ? row : { infoId, contactPhone, contactName: '', enrollId: row.enrollId, sceneInfo: row.sceneInfo },
+        ),
       page,
     ),
   'infomanage/infoenroll/querymyinfoenrolls': ({ infoType, ...page }, data, { user }) =>
@@ -193,11 +226,11 @@ export const infomanageAnswers: Answers<typeof infomanageCalls> = {
     ),
   'infomanage/infoenroll/addinfoenroll': ({ sceneInfo, ...sent }, data, { visitor }) => {
     const info = find(data, sent.infoId);
-    const isHis = (row: { infoId: string; contactPhone: string }) =>
-      row.infoId === sent.infoId && row.contactPhone === sent.contactPhone;
-    const known = data.enrolls.find(isHis);
+    const known = data.enrolls.find(
+      (row) => row.infoId === sent.infoId && row.contactPhone === sent.contactPhone && isSentBy(visitor, row),
+    );
     if (Number(info.enrollType) !== 1) throw refuse('infoenroll_info_closed_busi', '该信息不接受报名');
-    if (isOver(info)) throw refuse('infoenroll_info_ended_busi', '活动已结束，不能报名');
+    if (isOver(info)) throw refuse('infoenroll_info_ended_busi', '该信息已结束或取消，不能报名');
     if (info.seats && info.enrollNum >= info.seats && !known) {
       throw refuse('infoenroll_info_full_busi', '报名人数已满，请关注下一期');
     }
@@ -210,6 +243,8 @@ export const infomanageAnswers: Answers<typeof infomanageCalls> = {
       createDate: daysAgo(0),
     });
     if (!known) info.enrollNum++;
+    const content = `${sent.contactName}报名了《${info.infoName}》`;
+    tell(info.userId, { msgType: 2, title: '收到新的报名', content, ...publishersPage(info) }, data);
     return { sendSmsFlag: false };
   },
 };

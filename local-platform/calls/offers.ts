@@ -4,6 +4,7 @@ import type { Data } from '../data';
 import type { Item, PriceTier } from '../data/goods';
 import { daysAgo, idOf } from '../data/ids';
 import type { User } from '../data/users';
+import { tellCompany } from '../messages';
 import { afterReview } from '../review';
 import { classNames } from './products';
 
@@ -118,9 +119,18 @@ function save(request: ItemRequest, data: Data, user: User): Item {
   return Object.assign(item, termsOf(request, data.items.indexOf(item) + 1));
 }
 
-function putOnSale(item: Item, { themes, products }: Data) {
+function putOnSale(item: Item, data: Data) {
+  const { themes, products } = data;
   if (item.itemState !== 2) return;
   item.itemState = 6;
+  tellCompany(
+    item.companyId,
+    {
+      ...{ msgType: 2, title: '价格配置审核通过', content: `${item.productName}已上架`, picture: item.briefPath },
+      ...{ page: 'ProductDetailComponent', query: { itemId: item.itemId } },
+    },
+    data,
+  );
   for (const { themeId, itemIds } of themes) {
     if (item.thematicId?.split(',').includes(themeId) && !itemIds.includes(item.itemId)) itemIds.push(item.itemId);
   }
@@ -144,7 +154,7 @@ export const sellerItemAnswers: Answers<typeof sellerItemCalls> = {
   },
   'product/spottradeditem/savecheck': (request, data, { user }) => {
     const item = save({ ...request, itemState: 2 }, data, user);
-    afterReview(() => putOnSale(item, data));
+    afterReview(data, () => putOnSale(item, data));
   },
   'product/item/deldraftitem': ({ itemId }, data, { user }) => {
     const item = ownOffer(data, user, itemId, 1, 4);

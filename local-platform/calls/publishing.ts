@@ -4,6 +4,7 @@ import type { Data } from '../data';
 import { daysAgo, newId } from '../data/ids';
 import type { Publication } from '../data/publications';
 import type { User } from '../data/users';
+import { publishersPage, tell } from '../messages';
 import { afterReview } from '../review';
 import { goodsClassNames, ownCompany } from './company';
 import { findOwn } from './infomanage';
@@ -65,8 +66,11 @@ function save(sent: Form, states: number[], data: Data, user: User): Publication
   return info;
 }
 
-function publish(info: Publication) {
-  if (info.infoState === 2) Object.assign(info, { infoState: 5, passDate: daysAgo(0) });
+function publish(info: Publication, data: Data) {
+  if (info.infoState !== 2) return;
+  Object.assign(info, { infoState: 5, passDate: daysAgo(0) });
+  const news = { title: '信息审核通过', content: `《${info.infoName}》已发布` };
+  tell(info.userId, { msgType: 2, ...news, ...publishersPage(info) }, data);
 }
 
 const published = [5, 6];
@@ -85,15 +89,15 @@ export const publishingAnswers: Answers<typeof publishingCalls> = {
     }
     const info = save(sent, reviewable, data, user);
     info.infoState = 2;
-    afterReview(() => publish(info));
+    afterReview(data, () => publish(info, data));
     return { infoId: info.infoId };
   },
   'infomanage/infomanage/updatecheckedinfo': (sent, data, { user }) => ({
     infoId: save(sent, published, data, user).infoId,
   }),
 
-  'company/companyinfo/getcompanyrecommendfield': ({ companyId }, data) => {
-    const { goodsClass, ageRange, style, hotPrice, coldPrice } = ownCompany({ companyId }, data);
+  'company/companyinfo/getcompanyrecommendfield': ({ companyId }, data, context) => {
+    const { goodsClass, ageRange, style, hotPrice, coldPrice } = ownCompany({ companyId }, data, context);
     const names = Object.entries((goodsClass ?? {}) as Record<string, string[]>);
     const values = data.goodsClasses
       .flatMap(({ name, value, childList }) => {
@@ -110,7 +114,7 @@ export const publishingAnswers: Answers<typeof publishingCalls> = {
       coldPrice: String(coldPrice ?? '-'),
     };
   },
-  'company/companyinfo/querymycontactsbycompanyid': ({ companyId, ...page }, data) => ({
-    deptContactList: paged(ownCompany({ companyId }, data).deptContactList ?? [], page).rows,
+  'company/companyinfo/querymycontactsbycompanyid': ({ companyId, ...page }, data, context) => ({
+    deptContactList: paged(ownCompany({ companyId }, data, context).deptContactList ?? [], page).rows,
   }),
 };

@@ -43,13 +43,13 @@ export function createData() {
   const users = createUsers();
   const items = createItems(companies);
   const themes = createThemes(items);
-  const ledger = createLedger(users);
   const invoiceTitles = createInvoiceTitles(users);
   const addresses = createAddresses(users);
   const publications = createPublications(companies, users, items);
   const albums = createAlbums(companies, items);
   const couponOffers = createCouponOffers();
   const orders = createOrders(users, items, addresses, companies);
+  const ledger = createLedger(users, orders);
   return {
     users,
     companies,
@@ -138,7 +138,7 @@ export function createData() {
     /** Who has enrolled in which album, or subscribed to it. */
     albumEnrolls: createAlbumEnrolls(albums, users),
     messages: createMessages(users, items, publications, orders),
-    ...createConversations(users, items),
+    ...createConversations(users, items, orders),
     /** Who wants to buy what, and who wants to be told when its sale begins. */
     interests: [] as { userId: string; itemId: string }[],
     reminders: [] as { userId: string; targetId: string; remindTime: string }[],
@@ -146,6 +146,8 @@ export function createData() {
     chatUsers: new Map<string, object>(),
     /** What a client is told that asks for a newer version of itself: `result` "true" offers one. */
     offeredVersion: { result: 'false', returnCode: '', returnUrl: '', versionDesc: '' },
+    /** What the platform's people still have to look at. */
+    reviews: new Set<() => void>(),
     /** Boot and click records, as the client sent them. */
     bootRecords: [] as unknown[],
     clickRecords: [] as unknown[],

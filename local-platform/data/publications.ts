@@ -44,7 +44,8 @@ interface Row {
 }
 
 const women: InviteCriteria = {
-  goodsClass: { 女装: ['连衣裙', '衬衫', '针织衫'], 鞋包: [] },
+  goodsClass: { 女装: ['裙装', '上装'], 其它: [] },
+  goodsClassValue: '110000,110100,110200,160000',
   ageRange: '18-35岁,35-50岁',
   style: '通勤,复古',
   hotPrice: '100-300,300-500',
@@ -52,7 +53,8 @@ const women: InviteCriteria = {
   recommendNum: 36,
 };
 const children: InviteCriteria = {
-  goodsClass: { 童装: ['T恤', '背带裤'] },
+  goodsClass: { 童装: ['上装', '裤装'] },
+  goodsClassValue: '150000,150100,150300',
   ageRange: '3-12岁',
   style: '休闲',
   hotPrice: '0-100',
