@@ -6,15 +6,13 @@ import type { Data } from './data';
 import { DAY, daysAgo, newId } from './data/ids';
 import type { StoredOrder } from './data/orders';
 import { cents } from './data/wallet';
-import { ownOrder, sideOf } from './order-book';
-import { settle, soldOrder } from './parcels';
+import { tellOf } from './messages';
+import { isUnpaid, ownOrder, sideOf } from './order-book';
+import { endOrder, left, payBack, putBack, refundableAmount } from './order-money';
+import { hasLeft, settle, soldOrder } from './parcels';
+import { afterReview } from './review';
 
 const TEAM_SALE = 6;
-
-/** Pieces that can still be given back or exchanged. */
-const left = ({ goodsAmount, refundAmount = 0 }: OrderRow): number => goodsAmount - refundAmount;
-
-export const refundableAmount = (row: OrderRow): number => cents(row.itemPrice * left(row));
 
 const isUnderWay = ({ afterSaleState }: OrderRow) => [1, 3, 4].includes(Number(afterSaleState));
 
@@ -29,37 +27,30 @@ function requireOperator({ user }: Context): void {
   if (user.userType !== 2) throw refuse('order_user_notoperator_busi', '没有权限');
 }
 
-function note(row: OrderRow, { applyReason, reasonDesc, voucherPath }: Grounds, record: Partial<AfterSaleRecord>) {
+function note(
+  row: OrderRow,
+  { applyReason, reasonDesc, voucherPath }: Grounds,
+  { recordState, ...more }: Partial<AfterSaleRecord> & Pick<AfterSaleRecord, 'recordState'>,
+): AfterSaleRecord {
   const now = daysAgo(0);
-  const recordState = record.recordState!;
+  const record = { applyReason, reasonDesc, voucherPath, createDate: now, modifyDate: now, recordState, ...more };
   row.afterSaleState = recordState;
-  row.afterSaleList = [
-    ...(row.afterSaleList ?? []),
-    { applyReason, reasonDesc, voucherPath, createDate: now, modifyDate: now, recordState, ...record },
-  ];
-}
-
-/** Money that is to go back to the buyer. */
-function payBack(order: StoredOrder, refundAmount: number, refundExplain: string): void {
-  const { payId } = order.payRecord.find(({ payState }) => Number(payState) === 4) ?? order.payRecord[0];
-  const dates = { createDate: daysAgo(0), modifyDate: daysAgo(0) };
-  order.refundRecord = [
-    ...(order.refundRecord ?? []),
-    { payId, refundState: 1, refundAmount, refundExplain, ...dates },
-  ];
+  row.afterSaleList = [...(row.afterSaleList ?? []), record];
+  return record;
 }
 
 export function cancelOrder(orderId: string, cancelReason: number | string, data: Data, context: Context): void {
   const order = ownOrder(orderId, data, context);
   const orderState = Number(order.orderState);
-  if (sideOf(order, context) !== 'buyer' || orderState > 2) {
+  const isOpen = orderState === 1 ? isUnpaid(order) : orderState === 2 && !hasLeft(order);
+  if (sideOf(order, context) !== 'buyer' || !isOpen) {
     throw refuse('order_order_state_busi', '订单状态已变化，请刷新后再试');
   }
   if (orderState === 2) {
     checkTeamSale(order);
-    payBack(order, order.dealPrice, '订单取消');
+    tellOf(order, 'seller', '订单已取消', '买家已取消，请勿发货', data);
   }
-  Object.assign(order, { orderState: 6, cancelReason: cancelReason || 3, modifyDate: daysAgo(0) });
+  endOrder(order, { orderState: 6, cancelReason: cancelReason || 3 }, data);
 }
 
 /** Takes pieces out of an order. A buyer's wish still has to be confirmed; a seller's money is on its way. */
@@ -71,7 +62,12 @@ export function refund(side: 'buyer' | 'seller', refundList: RefundRow[], data: 
   const wanted = refundList.map((wish) => {
     const row = order.orderRowList.find(({ rowId }) => rowId === wish.rowId);
     const { refundGoodsNumber, refundAmount } = wish;
-    if (!row || !(refundGoodsNumber > 0) || refundGoodsNumber > left(row) || refundAmount > refundableAmount(row)) {
+    if (
+      !row ||
+      !(refundGoodsNumber > 0) ||
+      refundGoodsNumber > left(row) ||
+      refundAmount > refundableAmount(row, order)
+    ) {
       throw refuse('order_refund_amount_busi', '退款数量或金额有误');
     }
     if (isUnderWay(row)) throw refuse('order_refund_underway_busi', '该商品正在售后处理中');
@@ -85,11 +81,19 @@ export function refund(side: 'buyer' | 'seller', refundList: RefundRow[], data: 
   });
   for (const { row, wish } of wanted) {
     const { refundGoodsNumber, refundAmount } = wish;
-    note(row, wish, { recordState: side === 'buyer' ? 1 : 4, refundGoodsNumber, refundAmount });
+    const record = note(row, wish, { recordState: side === 'buyer' ? 1 : 4, refundGoodsNumber, refundAmount });
     row.refundAmount = (row.refundAmount ?? 0) + refundGoodsNumber;
-    payBack(order, refundAmount, row.itemName);
+    putBack(order, row, refundGoodsNumber, data);
+    payBack(order, refundAmount, row.itemName, data);
+    const purchase = data.purchases.find(({ ioId }) => ioId === row.rowId);
+    if (purchase && !purchase.isInvoiced) purchase.price = cents(purchase.price - refundAmount);
+    afterReview(data, () => {
+      Object.assign(record, { recordState: 5, modifyDate: daysAgo(0) });
+      row.afterSaleState = 5;
+    });
   }
-  settle(order);
+  if (side === 'buyer') tellOf(order, 'seller', '买家申请退款', '有商品申请退款', data);
+  settle(order, data);
 }
 
 /** Has other specs of the same items sent in place of what was ordered: each becomes a row of its own. */

@@ -3,8 +3,8 @@ import type { OrderFilter, SellerOrderField, SentOrder } from '../src/api/order'
 import type { Context } from './api';
 import { paged, refuse } from './api';
 import type { Data } from './data';
-import { daysAgo } from './data/ids';
 import type { StoredOrder } from './data/orders';
+import { endOrder } from './order-money';
 
 const MINUTE = 60_000;
 
@@ -15,11 +15,14 @@ export const isLapsed = ({ orderState, payRecord }: StoredOrder): boolean => {
   return Number(orderState) === 1 && Math.floor(limit / MINUTE) * MINUTE + 70_000 < Date.now();
 };
 
-/** Orders that nobody has paid in time are closed, unless a part of the money is here. */
-function closeLapsed({ orders }: Data) {
-  for (const order of orders) {
-    if (!isLapsed(order) || order.payRecord.length > 1) continue;
-    Object.assign(order, { orderState: 5, cancelReason: '超期未付款', modifyDate: daysAgo(0) });
+/** No part of the money is here, or on its way. */
+export const isUnpaid = ({ payRecord }: StoredOrder): boolean =>
+  payRecord.every(({ payState }) => Number(payState) === 1);
+
+/** Orders that nobody has paid in time are closed. */
+function closeLapsed(data: Data) {
+  for (const order of data.orders) {
+    if (isLapsed(order) && isUnpaid(order)) endOrder(order, { orderState: 5, cancelReason: '超期未付款' }, data);
   }
 }
 
@@ -51,7 +54,7 @@ export function listedOrders(side: 'buyer' | 'seller', filter: OrderFilter, data
         (!filter.afterSaleState || isInAfterSale(order)),
     )
     .sort((one, other) => other.buyDate.localeCompare(one.buyDate))
-    .map(({ payRecord, deletedBy, ...order }) => ({ ...order, payList: payRecord }));
+    .map(({ payRecord, deletedBy, coupons, ...order }) => ({ ...order, payList: payRecord }));
 }
 
 type SellerSearch = Partial<Record<SellerOrderField, string>>;

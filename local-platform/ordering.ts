@@ -4,17 +4,16 @@ import { refuse } from './api';
 import type { Data } from './data';
 import type { Item } from './data/goods';
 import { daysAgo, idOf } from './data/ids';
-import { payIdsOf, rowFacts } from './data/orders';
+import { payIdsOf, rowFacts, type StoredOrder } from './data/orders';
 import type { User } from './data/users';
-import { cents } from './data/wallet';
+import { cents, PAID_ORDER } from './data/wallet';
+import { confirmPayments, sum } from './order-money';
 
-/** In the ledger: an order that the balance has paid. */
-const PAID_ORDER = 11;
+/** As `exportBatchId`: the seller doesn't pack yet, so that the address can still be changed. */
+export const OPEN_BATCH = 'tmsr';
 
 /** Days until an order that nobody pays for is closed. */
 const TIME_TO_PAY = 1;
-
-const sum = (amounts: number[]) => cents(amounts.reduce((total, amount) => total + amount, 0));
 
 const unreached = ['香港特别行政区', '澳门特别行政区', '台湾省'];
 const remote = ['新疆维吾尔自治区', '西藏自治区', '青海省', '内蒙古自治区', '海南省'];
@@ -42,7 +41,10 @@ export const ordersOf = ({ orders }: Data, user: User): SpotOrder[] =>
 /** What a piece costs when so many of the item are ordered together. */
 function priceOf({ priceMode, priceList, firstPayAmount, showPrice, finalPrice }: Item, pieces: number): number {
   const quantity = pieces + (priceMode === 3 ? 0 : firstPayAmount);
-  const tier = priceList.find(({ numberLow, numberUp }) => numberLow <= quantity && quantity <= numberUp);
+  const tier = priceList.findLast(({ numberLow, numberUp }) => numberLow <= quantity && quantity <= numberUp);
+  // Above all tiers the topmost one goes on.
+  const [top] = [...priceList].sort((one, other) => other.numberUp - one.numberUp);
+  if (!tier && top && quantity > top.numberUp) return top.priceValue;
   return tier?.priceValue ?? (priceMode === 7 && finalPrice ? finalPrice : showPrice);
 }
 
@@ -58,18 +60,20 @@ function checkedRows({ orderRowList }: Draft, { items }: Data) {
     const pieces = sum(orderRowList.filter(({ itemId }) => itemId === row.itemId).map((other) => other.goodsAmount));
     const itemPrice = stock?.price ?? priceOf(item, pieces);
     // A sale with a price for each spec names that of the item.
-    if (!stock?.price && itemPrice !== row.itemPrice)
+    if (!stock?.price && cents(itemPrice) !== cents(row.itemPrice))
       throw refuse('order_item_price_busi', '商品价格已变动，请重新下单');
     return { row, item, stock, itemPrice, sumPrice: cents(itemPrice * row.goodsAmount) };
   });
 }
 
-/** Splits an amount by the shares of the orders; the last one takes what is left over. */
+/** Splits an amount by the shares of the orders: in whole cents, and for none more than its share. */
 function split(amount: number, shares: number[]): number[] {
-  const total = sum(shares);
-  const parts = shares.map((share) => (total ? cents((amount * share) / total) : 0));
-  parts[parts.length - 1] = cents(amount - sum(parts.slice(0, -1)));
-  return parts;
+  let [rest, others] = [amount, sum(shares)];
+  return shares.map((share) => {
+    const part = others ? cents((rest * share) / others) : 0;
+    [rest, others] = [cents(rest - part), cents(others - share)];
+    return part;
+  });
 }
 
 /** The user's own coupons with these ids, and what they take off at most. */
@@ -89,14 +93,15 @@ function checkedFreight({ province, orderList }: SpotOrderSubmission, goods: num
   const fees = sendFees(orderList, province);
   return orderList.map(({ sellCompanyId, sendFee, freightOption }) => {
     const due = isFree || freightOption ? 0 : fees[sellCompanyId];
-    if (sendFee !== due) throw refuse('order_sendfee_busi', '运费已变动，请重新下单');
+    if (cents(sendFee) !== due) throw refuse('order_sendfee_busi', '运费已变动，请重新下单');
     return sendFee;
   });
 }
 
 /** Makes an order for each seller. Stock, coupons and balance are used up. */
 export function placeOrders(submission: SpotOrderSubmission, data: Data, { user }: Context): SpotOrder[] {
-  const { orderList, cashAmount, userCouponIdList, transferCouponIdList } = submission;
+  const { orderList, userCouponIdList, transferCouponIdList } = submission;
+  const cashAmount = cents(submission.cashAmount);
   if (!submission.address || !submission.addressee) throw refuse('order_param_empty_busi', '请选择收货地址');
   const goods = orderList.map((order) => checkedRows(order, data));
   const prices = goods.map((rows) => sum(rows.map(({ sumPrice }) => sumPrice)));
@@ -110,14 +115,15 @@ export function placeOrders(submission: SpotOrderSubmission, data: Data, { user 
   user.assets.amount = cents(user.assets.amount - cashAmount);
   for (const coupon of [...goodsCoupons.used, ...freightCoupons.used]) coupon.state = '2';
   for (const { stock, row } of goods.flat()) if (stock) stock.inventoryAmount -= row.goodsAmount;
-  const dealPrices = split(cents(due - cashAmount), shares);
-  const orders = orderList.map((draft, index): SpotOrder => {
+  const off = [split(goodsCoupons.amount, prices), split(freightCoupons.amount, freight)];
+  const dues = shares.map((share, index) => cents(share - off[0][index] - off[1][index]));
+  const balance = split(cashAmount, dues);
+  const orders = orderList.map((draft, index): StoredOrder => {
     const orderId = idOf(73, data.orders.length + index + 1);
-    const dealPrice = dealPrices[index];
-    const isPaid = !dealPrice;
+    const dealPrice = cents(dues[index] - balance[index]);
     return {
       orderId,
-      orderState: isPaid ? 2 : 1,
+      orderState: 1,
       buyDate: daysAgo(0),
       createDate: daysAgo(0),
       modifyDate: daysAgo(0),
@@ -140,6 +146,14 @@ export function placeOrders(submission: SpotOrderSubmission, data: Data, { user 
       sumPrice: prices[index],
       sendFee: freight[index],
       dealPrice,
+      cashAmount: balance[index],
+      cashList: balance[index]
+        ? [{ outofType: PAID_ORDER, occupySumPrice: balance[index], createDate: daysAgo(0) }]
+        : null,
+      couponAmount: cents(off[0][index] + off[1][index]),
+      couponUseList: [1, 4].map((couponType, kind) => ({ couponType, occupyAmount: off[kind][index] })),
+      coupons: [...userCouponIdList, ...transferCouponIdList],
+      exportBatchId: OPEN_BATCH,
       itemName: goods[index][0].row.itemName,
       briefPath: goods[index][0].row.briefPath,
       priceMode: goods[index][0].row.priceMode,
@@ -160,7 +174,7 @@ export function placeOrders(submission: SpotOrderSubmission, data: Data, { user 
       payRecord: [
         {
           payId: payIdsOf({ orderId })[0],
-          payState: isPaid ? 4 : 1,
+          payState: 1,
           payAbleAmount: dealPrice,
           timeLimit: daysAgo(-TIME_TO_PAY),
         },
@@ -181,5 +195,9 @@ export function placeOrders(submission: SpotOrderSubmission, data: Data, { user 
     });
   }
   data.orders.push(...orders);
+  confirmPayments(
+    orders.flatMap(({ payRecord }) => payRecord.filter(({ payAbleAmount }) => !payAbleAmount)),
+    data,
+  );
   return orders;
 }

@@ -5,20 +5,26 @@ import { refuse } from './api';
 import type { Data } from './data';
 import { DAY, daysAgo, newId } from './data/ids';
 import type { StoredOrder } from './data/orders';
+import { tellOf } from './messages';
 import { ownOrder, sideOf } from './order-book';
+import { endOrder } from './order-money';
 
 /** Pieces that the seller still has. */
 const unsent = ({ goodsAmount, sentAmount = 0, refundAmount = 0 }: OrderRow): number =>
   goodsAmount - sentAmount - refundAmount;
 
+export const hasLeft = ({ logistics, orderRowList }: StoredOrder): boolean =>
+  !!logistics?.length || orderRowList.some(({ sentAmount }) => Number(sentAmount) > 0);
+
+/** What was lost is sent once more, also where some of it was given back. */
+const sendable = (row: OrderRow, { orderState }: StoredOrder): number =>
+  Number(orderState) === 2 ? unsent(row) : row.goodsAmount - (row.sentAmount ?? 0);
+
 /** An order whose last pieces were sent waits for its buyer; one whose pieces were all given back is over. */
-export function settle(order: StoredOrder): void {
+export function settle(order: StoredOrder, data: Data): void {
   if (Number(order.orderState) !== 2 || order.orderRowList.some((row) => unsent(row) > 0)) return;
-  const isSent = order.orderRowList.some(({ sentAmount }) => Number(sentAmount) > 0);
-  Object.assign(
-    order,
-    isSent ? { orderState: 3, sendDate: daysAgo(0) } : { orderState: 5, cancelReason: '已全部退款' },
-  );
+  if (hasLeft(order)) Object.assign(order, { orderState: 3, sendDate: daysAgo(0) });
+  else endOrder(order, { orderState: 5, cancelReason: '已全部退款' }, data);
 }
 
 /** An order that the user has to deliver. */
@@ -38,13 +44,17 @@ export function parcelOf(logisticsId: string, data: Data, context: Context): [St
 }
 
 export function sendParcel(sent: ShippingRecord, data: Data, context: Context): void {
-  const { logisticsList, logisticsCompanyName, companyNumber, oddNumber, logisticsPath } = sent;
+  const { logisticsList, logisticsCompanyName, companyNumber, oddNumber, logisticsPath, receiptId } = sent;
   if (!logisticsList.length) throw refuse('order_shipping_norow_busi', '请选择发货商品');
   if (!logisticsCompanyName || !oddNumber) throw refuse('order_param_empty_busi', '请填写物流信息');
   const order = soldOrder(logisticsList[0].orderId, data, context);
+  // Cancelled, not paid yet, or on its way to another address since the seller has looked at it.
+  if (![2, 3, 4].includes(Number(order.orderState)) || receiptId !== order.receiptId) {
+    throw refuse('order_shipping_sentamount_busi', '订单已更新，请刷新重试');
+  }
   const rows = logisticsList.map(({ rowId, sentAmount }) => {
     const row = order.orderRowList.find((candidate) => candidate.rowId === rowId);
-    if (!row || !(sentAmount > 0) || sentAmount > row.goodsAmount - (row.sentAmount ?? 0)) {
+    if (!row || !(sentAmount > 0) || sentAmount > sendable(row, order)) {
       throw refuse('order_shipping_sentamount_busi', '发货数量已变化');
     }
     return { row, sentAmount };
@@ -69,7 +79,8 @@ export function sendParcel(sent: ShippingRecord, data: Data, context: Context): 
     const goods = { rowId, itemId, itemName, briefPath, productStandard, priceMode };
     data.parcelRows.push({ relateId: newId(77), logisticsId, orderId, ...goods, sentAmount, logisticsPath });
   }
-  if (Number(orderState) === 2) settle(order);
+  tellOf(order, 'buyer', '订单已发货', `已由${logisticsCompanyName}发出，单号${oddNumber}`, data);
+  if (Number(orderState) === 2) settle(order, data);
 }
 
 /** Notes what went wrong with a parcel. The pieces that are sent again count as not sent until then. */

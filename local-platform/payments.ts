@@ -4,9 +4,9 @@ import type { Context } from './api';
 import { refuse } from './api';
 import type { Content } from './client-files';
 import type { Data } from './data';
-import { daysAgo } from './data/ids';
 import { payIdsOf } from './data/orders';
 import { cents } from './data/wallet';
+import { confirmPayments, isPaid, sum } from './order-money';
 import { openPackage } from './service-packages';
 import { sign } from './session';
 
@@ -21,8 +21,7 @@ const account: ReceivingAccount = {
   branchNum: '402331000123',
 };
 
-const sumOf = (parts: { payAbleAmount: number }[]) => cents(parts.reduce((sum, part) => sum + part.payAbleAmount, 0));
-const isPaid = ({ payState }: { payState: unknown }) => Number(payState) === 4;
+const sumOf = (parts: { payAbleAmount: number }[]) => sum(parts.map(({ payAbleAmount }) => payAbleAmount));
 
 /** The user's orders with these ids, if all of them wait for his money. */
 export function unpaidOrders(orderIds: string[], { orders }: Data, { user }: Context): SpotOrder[] {
@@ -101,7 +100,6 @@ export function takePayment(message: string, data: Data): Content | undefined {
     if (bill.opens) openPackage(bill.opens, data);
     if (bill.enrolls) addEnroll(bill.enrolls, data);
   }
-  for (const part of paid) Object.assign(part, { payState: 4, payAmount: part.payAbleAmount, payDate: daysAgo(0) });
-  for (const order of orders) if (Number(order.orderState) === 1 && order.payRecord.every(isPaid)) order.orderState = 2;
+  confirmPayments(paid, data);
   return { headers: { 'content-type': 'text/plain' }, body: Buffer.from('success') };
 }

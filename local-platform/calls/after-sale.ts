@@ -4,7 +4,10 @@ import { paged, refuse } from '../api';
 import type { Answers, Context } from '../api';
 import type { Data } from '../data';
 import { daysAgo } from '../data/ids';
+import type { StoredOrder } from '../data/orders';
+import { tellOf } from '../messages';
 import { ownOrder } from '../order-book';
+import { refundableAmount } from '../order-money';
 import { parcelOf, reportParcel, sendParcel, traceOf } from '../parcels';
 import { decrypt } from '../session';
 
@@ -17,7 +20,19 @@ function receive(orderIds: string[], secret: { passWord: string; keyRSACode: str
   if (!received.length || received.some(({ orderState }) => Number(orderState) !== 3)) {
     throw refuse('order_order_state_busi', '订单状态已变化，请刷新后再试');
   }
-  for (const order of received) Object.assign(order, { orderState: 4, finishDate: daysAgo(0) });
+  for (const order of received) finish(order, data);
+}
+
+/** What has arrived can be invoiced, for what it has cost after coupons. */
+function finish(order: StoredOrder, data: Data) {
+  Object.assign(order, { orderState: 4, finishDate: daysAgo(0) });
+  const { userId, sellCompanyName } = order;
+  const purchases = order.orderRowList.map((row) => ({
+    ...{ userId, sellCompanyName, ioId: row.rowId, commodityName: row.itemName, briefPath: row.briefPath },
+    ...{ price: refundableAmount(row, order), orderType: 1, isInvoiced: false },
+  }));
+  data.purchases.unshift(...purchases.filter(({ price }) => price > 0));
+  tellOf(order, 'seller', '订单已签收', '买家已确认收货', data);
 }
 
 export const afterSaleAnswers: Answers<typeof afterSaleCalls> = {

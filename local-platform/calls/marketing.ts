@@ -3,6 +3,7 @@ import { refuse } from '../api';
 import type { Answers } from '../api';
 import type { HeldCoupon } from '../data/coupons';
 import { couponOf } from '../data/coupons';
+import { sum } from '../order-money';
 import { orderPackage } from '../service-packages';
 
 /** A user's coupons by whether they can be used. */
@@ -18,13 +19,13 @@ function sorted(coupons: HeldCoupon[], userId: string, fits: (coupon: HeldCoupon
 export const marketingAnswers: Answers<typeof marketingCalls> = {
   // Freight coupons wait for a freight that isn't known here.
   'marketing/couponcompany/getavailablecoupon': ({ orderList, couponType }, { coupons }, { user }) => {
-    const sum = orderList.reduce((total, { sumPrice }) => total + Number(sumPrice), 0);
+    const price = sum(orderList.map(({ sumPrice }) => Number(sumPrice)));
     return sorted(
       coupons,
       user.userId,
       (coupon) =>
         (!couponType || coupon.couponType === couponType) &&
-        (coupon.couponType === 4 || Number(coupon.fullReduction) <= sum),
+        (coupon.couponType === 4 || Number(coupon.fullReduction) <= price),
     );
   },
   'marketing/couponcompany/getcouponbyuserid': (_, { coupons }, { user }) => sorted(coupons, user.userId),

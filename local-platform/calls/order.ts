@@ -5,9 +5,9 @@ import type { Data } from '../data';
 import type { Item } from '../data/goods';
 import { newId } from '../data/ids';
 import type { User } from '../data/users';
-import { refundableAmount } from '../after-sale';
 import { isLapsed, listedOrders, ownOrder, sellerOrders, sideOf } from '../order-book';
-import { ordersOf, placeOrders, sendFees } from '../ordering';
+import { refundableAmount } from '../order-money';
+import { OPEN_BATCH, ordersOf, placeOrders, sendFees } from '../ordering';
 import { countDeposit, handOver, payWhole, splitForTransfer, unpaidOrders } from '../payments';
 
 const FULL_TRUCK = 60;
@@ -165,8 +165,8 @@ export const orderAnswers: Answers<typeof orderCalls> = {
   'order/spotorder/addspotorder': placeOrders,
   // Some of its lists come as JSON text.
   'order/spotorder/queryitemorderdetailstoapp': ({ orderId }, data, context) => {
-    const { deletedBy, payRecord, ...order } = ownOrder(orderId, data, context);
-    const orderRowList = order.orderRowList.map((row) => ({ ...row, finalPrice: refundableAmount(row) }));
+    const { deletedBy, coupons, payRecord, ...order } = ownOrder(orderId, data, context);
+    const orderRowList = order.orderRowList.map((row) => ({ ...row, finalPrice: refundableAmount(row, order) }));
     return { ...order, orderRowList, payRecord: JSON.stringify(payRecord) };
   },
   'order/spotorder/querymyorderlist': (request, data, context) =>
@@ -181,9 +181,11 @@ export const orderAnswers: Answers<typeof orderCalls> = {
   },
   'order/spotorder/changeaddress': ({ orderId, ...request }, data, context) => {
     const order = ownOrder(orderId, data, context);
-    if (order.exportBatchId !== 'tmsr') throw refuse('order_order_exported_busi', '该订单的地址不能再修改');
+    if (order.exportBatchId !== OPEN_BATCH) throw refuse('order_order_exported_busi', '该订单的地址不能再修改');
     const { province, city, region, ...address } = addressFields(request);
-    Object.assign(order, { receiptProvince: province, receiptCity: city, receiptRegion: region, ...address });
+    const place = { receiptProvince: province, receiptCity: city, receiptRegion: region, ...address };
+    // A seller who has the old one before him is known by its id.
+    Object.assign(order, place, { receiptId: newId(72) });
   },
   'order/spotorder/payfororder': ({ orderIdList, payWay }, data, context) => {
     const orders = unpaidOrders(orderIdList, data, context);

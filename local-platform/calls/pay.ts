@@ -5,7 +5,9 @@ import type { Data } from '../data';
 import { daysAgo, idOf } from '../data/ids';
 import { cents, perDay, type Purchase } from '../data/wallet';
 import { ownOrder } from '../order-book';
+import { confirmPayments } from '../order-money';
 import { handOver } from '../payments';
+import { afterReview } from '../review';
 
 /** What the client calls earnings: rebates, and rewards of the platform. */
 const earnings = [3, 4, 5, 6];
@@ -191,9 +193,14 @@ export const payAnswers: Answers<typeof payCalls> = {
   'pay/pay/apppaybyweixin': ({ payIdList }, data, context) =>
     handOver('2', billsOf(payIdList, data, context), context.origin) as Record<string, unknown>,
   'pay/pay/addpayvoucher': ({ orderId, payId, voucherPath }, data, context) => {
-    const part = ownOrder(orderId, data, context).payRecord.find((record) => record.payId === payId);
-    if (!part || Number(part.payState) !== 1) throw refuse('pay_pay_paystate_busi', '该款项无需反馈');
+    const order = ownOrder(orderId, data, context);
+    const isOpen = order.payRecord.some((part) => part.payId === payId && Number(part.payState) === 1);
+    if (order.userId !== context.user.userId || Number(order.orderState) !== 1 || !isOpen)
+      throw refuse('pay_pay_paystate_busi', '该款项无需反馈');
     if (!voucherPath) throw refuse('pay_pay_voucher_busi', '请上传转账底单');
-    Object.assign(part, { payState: 2, payWay: 4 });
+    // Orders that were paid together share the transfer.
+    const parts = data.orders.flatMap(({ payRecord }) => payRecord.filter((part) => part.payId === payId));
+    for (const part of parts) Object.assign(part, { payState: 2, payWay: 4 });
+    afterReview(data, () => confirmPayments(parts, data));
   },
 };

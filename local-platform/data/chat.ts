@@ -1,4 +1,5 @@
 import type { ChatMessage, ChatOrderCard, ChatProductCard } from '../../src/api/chat';
+import type { SpotOrder } from '../../src/api/order';
 import type { Item } from './goods';
 import { daysAgo, idOf } from './ids';
 import { people } from './users';
@@ -21,14 +22,14 @@ const DAY = 1440;
 const productCard = ({ productName, briefPath, itemId, showPrice }: Item) =>
   JSON.stringify({ name: productName, avatar: briefPath, itemId, showPrice, isSent: false } satisfies ChatProductCard);
 
-const orderCard = (number: number, { productName, briefPath, showPrice }: Item, pieces: number) =>
+const orderCard = ({ orderId, itemName = '', briefPath = '', orderSumAmount, sumPrice }: SpotOrder) =>
   JSON.stringify({
-    orderId: idOf(80, number),
+    orderId,
     userType: 'buyer',
-    name: productName,
+    name: itemName,
     avatar: briefPath,
-    sunAmount: pieces,
-    sumPrice: pieces * showPrice,
+    sunAmount: orderSumAmount,
+    sumPrice,
   } satisfies ChatOrderCard);
 
 /** The small talk of regular customers: a few words on one of the goods, every other day. */
@@ -48,8 +49,12 @@ const restocking = (items: Item[]): Line[] =>
 export function createConversations(
   users: User[],
   items: Item[],
+  orders: SpotOrder[],
 ): { conversations: Conversation[]; chatMessages: ChatMessage[] } {
   const [first, second, third] = items;
+  const userOf = (name: keyof typeof people) => users.find(({ phone }) => phone === people[name])!;
+  const { companyId: sellCompanyId } = userOf('customerService');
+  const packed = orders.find((order) => order.sellCompanyId === sellCompanyId && Number(order.orderState) === 2)!;
   const film = items.find(({ finePaths }) => finePaths.includes('.mp4'))!;
 
   /** Who talks to whom, how many of the last messages the other side hasn't read yet, and what was said. */
@@ -60,7 +65,7 @@ export function createConversations(
       2,
       [
         ...restocking(items.slice(5, 14)),
-        ['customer', 95, orderCard(1, first, 20), 6],
+        ['customer', 95, orderCard(packed), 6],
         ['customer', 94, '这一单今天能发出来吗？周末店里要用'],
         ['company', 90, '可以的，已经在打包了'],
         ['company', 41, first.finePaths.split(',')[2], 2],
@@ -113,7 +118,7 @@ export function createConversations(
       1,
       [
         ...restocking(items.slice(20, 24)),
-        ['customer', DAY + 50, orderCard(2, second, 60), 6],
+        ['customer', DAY + 50, productCard(second), 5],
         ['customer', DAY + 49, '这批什么时候能到？'],
         ['company', DAY + 40, film.finePaths.split(',')[0], 3],
         ['company', DAY + 39, '今天刚下线，视频里就是您的，明天到杭州'],
@@ -124,7 +129,6 @@ export function createConversations(
     ],
   ];
 
-  const userOf = (name: keyof typeof people) => users.find(({ phone }) => phone === people[name])!;
   const conversations = talks.map(([customer, server], index) => {
     const { userId, companyId } = userOf(server);
     return {

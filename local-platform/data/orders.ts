@@ -43,6 +43,8 @@ export const rowFacts = ({ productId, itemType, endDate, supplierCode, goodsClas
 export interface StoredOrder extends SpotOrder {
   /** The sides that have taken it off their lists. */
   deletedBy?: ('buyer' | 'seller')[];
+  /** The ids of the coupons that were used for it. */
+  coupons?: string[];
 }
 
 /** A row in a parcel, with how much of it was sent once more. */
@@ -215,7 +217,7 @@ const orders: [
       ],
     },
   ],
-  ['buyer', 1, 11, [[0, 8]], alipay],
+  ['buyer', 1, 11, [[0, 8]], alipay, { cashAmount: 268 }],
   [
     'buyer',
     15,
@@ -226,7 +228,14 @@ const orders: [
   ],
   ['retailer', 0.5, 1, [[6, 200]], undefined, inTwoParts(17, 781.2, 7030.8, 1)],
   ['retailer', 0.6, 1, [[0, 100]], undefined, inTwoParts(18, 891.2, 8020.8, 2)],
-  ['retailer', 1, 2, [[66, 60]], alipay, { rows: [{ supplierCode: 'S1016' }, { supplierCode: 'S1016' }] }],
+  [
+    'retailer',
+    1,
+    2,
+    [[66, 60]],
+    alipay,
+    { cashAmount: 268, rows: [{ supplierCode: 'S1016' }, { supplierCode: 'S1016' }] },
+  ],
   // What was bought long ago fills the pages that follow.
   ...Array.from({ length: 14 }, (_, index): [keyof typeof people, number, number, Goods, typeof alipay, More] => [
     index % 3 ? 'buyer' : 'retailer',
@@ -236,6 +245,8 @@ const orders: [
     alipay,
     { finishDate: daysAgo(50 + index * 9), evaluationFlag: index % 2 === 0 },
   ]),
+  // The one that its buyer and its seller talk about.
+  ['buyer', 3.5, 2, [[11, 20]], alipay],
 ];
 
 /** What was bought lately. What is ordered and paid while the platform runs is added here. */
@@ -268,7 +279,8 @@ export const createOrders = (users: User[], items: Item[], addresses: StoredAddr
         .map((row, line): OrderRow => ({ rowId: idOf(75, (index + 1) * 10 + line), ...row, ...rows[line] }));
       const sumPrice = orderRowList.reduce((sum, row) => sum + row.sumPrice, 0);
       const sendFee = 12;
-      const dealPrice = sumPrice + sendFee - (more.couponAmount ?? 0);
+      const { couponAmount = 0, cashAmount = 0 } = more;
+      const dealPrice = sumPrice + sendFee - Number(couponAmount) - Number(cashAmount);
       const payment = { payId: payIdsOf({ orderId })[0], payState: 1, payAbleAmount: dealPrice };
       return {
         orderId,
@@ -295,6 +307,7 @@ export const createOrders = (users: User[], items: Item[], addresses: StoredAddr
         sumPrice,
         sendFee,
         dealPrice,
+        cashList: cashAmount ? [{ outofType: 11, occupySumPrice: cashAmount, createDate: daysAgo(days) }] : null,
         itemName: seller.productName,
         briefPath: seller.briefPath,
         priceMode: seller.priceMode,

@@ -99,8 +99,8 @@ const described = {
   customerService: ['孙悦', '锦衣坊 customer service (right 2002)', staff(1, '2002', '客服')],
   productManager: [
     '钱多多',
-    '青禾 product manager (right 1007 only), platform operator',
-    { ...staff(2, '1007', '商品经理'), userType: 2 },
+    '青禾 product manager (rights 1007 and 1008), platform operator',
+    { ...staff(2, '1007,1008', '商品经理'), userType: 2 },
   ],
   distributor: [
     '郑凯',

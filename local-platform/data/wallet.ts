@@ -7,6 +7,7 @@ import type {
   RealName,
   WithdrawalRecord,
 } from '../../src/api/pay';
+import type { SpotOrder } from '../../src/api/order';
 import { drawn } from '../pictures';
 import { identityCardScene } from '../pictures/scenes';
 import type { Item } from './goods';
@@ -27,11 +28,14 @@ export function perDay<Row>(rows: Row[], dateOf: (row: Row) => string, amountOf:
   return [...days].map(([createDate, amount]) => ({ createDate, amount }));
 }
 
+/** The balance has paid an order: the line bears its number. */
+export const PAID_ORDER = 11;
+
 /** What moved the account, newest first: its type and amount, in minus where money went out, and how long ago. */
 const changes: [changeType: number, amount: number, days: number, reason?: string][] = [
   [4, 36.8, 0],
   [3, 12.5, 0],
-  [11, -268, 1],
+  [PAID_ORDER, -268, 1],
   [4, 58.4, 2],
   [12, -500, 3],
   [7, 200, 6, '银行卡号与姓名不一致'],
@@ -50,19 +54,24 @@ const changes: [changeType: number, amount: number, days: number, reason?: strin
 ];
 
 /** Everybody's ledger, newest first. It ends in what he has now. */
-export const createLedger = (users: User[]): Owned<LedgerRecord>[] =>
+export const createLedger = (users: User[], orders: SpotOrder[]): Owned<LedgerRecord>[] =>
   users.flatMap(({ userId, assets }, user) => {
     let amount = assets.amount;
-    return changes.slice(0, amount ? undefined : 0).map(([changeType, change, days, reason = ''], index) => {
+    const paid = orders.find((order) => order.userId === userId && order.cashAmount);
+    const own = changes.filter(([changeType]) => amount && (changeType !== PAID_ORDER || paid));
+    return own.map(([changeType, change, days, reason = ''], index) => {
+      const number = user * 100 + index + 1;
+      const isPayment = changeType === PAID_ORDER;
+      const orderId = [1, 2, 3, 4, 13].includes(changeType) ? idOf(90, number) : '';
       const row = {
         userId,
-        recordId: idOf(80, user * 100 + index + 1),
+        recordId: isPayment ? paid!.orderId : idOf(80, number),
         recordType: change > 0 ? 1 : 2,
         changeType,
         changeAmount: Math.abs(change),
         amount,
         createDate: daysAgo(days),
-        orderId: [1, 2, 3, 4, 11, 13].includes(changeType) ? idOf(90, user * 100 + index + 1) : '',
+        orderId: isPayment ? paid!.orderId : orderId,
         reason,
       };
       amount = cents(amount - change);

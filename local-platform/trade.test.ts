@@ -1,0 +1,175 @@
+import { beforeEach, expect, test } from 'vitest';
+import type { SpotOrder, SpotOrderSubmission } from '../src/api/order';
+import { answers } from './calls';
+import { createData } from './data';
+import type { Data } from './data';
+import { daysAgo } from './data/ids';
+import { people } from './data/users';
+import { reviewAll } from './review';
+
+let data: Data;
+beforeEach(() => void (data = createData()));
+
+const userOf = (name: keyof typeof people) => data.users.find(({ phone }) => phone === people[name])!;
+
+/** What the platform answers somebody; nobody in particular is a visitor. */
+function ask<T>(name: keyof typeof people | undefined, path: string, sent: object): T {
+  const visitor = name && userOf(name);
+  const context = {
+    ...{ origin: 'http://localhost', visitor, requireApp: () => undefined },
+    get user() {
+      if (!visitor) throw new Error('请先登录');
+      return visitor;
+    },
+  };
+  return answers[path](sent, data, context) as T;
+}
+
+const codeOf = (call: () => unknown) => {
+  try {
+    call();
+    return 'done';
+  } catch (refusal) {
+    return (refusal as { errorCode: string }).errorCode;
+  }
+};
+
+/** An order of the buyer's: four pieces of one item, paid with a coupon and his balance as far as he likes. */
+function order(cashAmount: number, userCouponIdList: string[] = []): SpotOrder {
+  const item = data.items.find(({ priceMode }) => priceMode === 6)!;
+  const [{ inventoryId }] = item.inventoryList;
+  const { itemId, companyId: sellCompanyId, productName: itemName, briefPath, priceMode, showPrice: itemPrice } = item;
+  const row = { itemId, itemName, briefPath, priceMode, itemPrice, inventoryId, goodsAmount: 4, productStandard: '{}' };
+  const submission = {
+    ...{ province: '浙江省', city: '杭州市', region: '上城区', address: '清泰街1号', addressee: '王芳' },
+    ...{ contactPhone: people.buyer, receiptId: 'r', cashAmount, userCouponIdList, transferCouponIdList: [] },
+    orderList: [{ sellCompanyId, orderRowList: [row], orderSumAmount: 4, sendFee: 0, freightOption: 1 }],
+  };
+  const placed = ask<SpotOrder[]>(
+    'buyer',
+    'order/spotorder/addspotorder',
+    submission as unknown as SpotOrderSubmission,
+  );
+  return placed[0];
+}
+
+/** What an order takes and has to give back. */
+const holdings = () => ({
+  balance: userOf('buyer').assets.amount,
+  coupons: data.coupons.filter(({ state }) => state === '1').length,
+  stock: data.items.flatMap(({ inventoryList }) => inventoryList.map(({ inventoryAmount }) => inventoryAmount)),
+  sold: data.items.map(({ firstPayAmount }) => firstPayAmount),
+});
+
+const coupon = () => data.coupons.find(({ fullReduction }) => fullReduction === 100)!.userCouponId;
+
+test.each([
+  ['cancelled', (orderId: string) => ask('buyer', 'order/spotorder/ordercancel', { orderId })],
+  [
+    'not paid in time',
+    (orderId: string) => {
+      data.orders.find((row) => row.orderId === orderId)!.payRecord[0].timeLimit = daysAgo(1);
+      ask('buyer', 'order/spotorder/querymyorderlist', {});
+    },
+  ],
+])('an order that is %s gives back all that it has taken', (_, end) => {
+  const before = holdings();
+  const { orderId, sumPrice, dealPrice, cashAmount, couponAmount } = order(50, [coupon()]);
+  expect([cashAmount, couponAmount, dealPrice]).toEqual([50, 10, sumPrice - 60]);
+  expect(holdings()).not.toEqual(before);
+  end(orderId);
+  expect(holdings()).toEqual(before);
+});
+
+test('a refund gives back what was paid after coupons, to where it came from', () => {
+  const { orderId, sumPrice } = order(100, [coupon()]);
+  const stored = data.orders.find((row) => row.orderId === orderId)!;
+  ask('buyer', 'order/spotorder/payfororder', { orderIdList: [orderId], payWay: 4 });
+  const [deposit, transfer] = stored.payRecord;
+  Object.assign(deposit, { payState: 4, payAmount: deposit.payAbleAmount });
+  ask('buyer', 'pay/pay/addpayvoucher', { orderId, payId: transfer.payId, voucherPath: 'a.jpg' });
+  reviewAll(data);
+  expect(stored.orderState).toBe(2);
+
+  const { orderRowList } = ask<SpotOrder>('buyer', 'order/spotorder/queryitemorderdetailstoapp', { orderId });
+  const [{ rowId, finalPrice: refundAmount }] = orderRowList;
+  expect(refundAmount).toBe(sumPrice - 10);
+  const balance = userOf('buyer').assets.amount;
+  const refundList = [{ orderId, rowId, refundGoodsNumber: 4, refundAmount, voucherPath: '' }];
+  ask('buyer', 'order/spotorder/refundbybuyer', { refundList });
+  reviewAll(data);
+  expect(userOf('buyer').assets.amount).toBe(balance + 100);
+  expect(stored).toMatchObject({ orderState: 5, orderRowList: [{ afterSaleState: 5 }] });
+  expect(stored.refundRecord!.reduce((sum, row) => sum + row.refundAmount, 0)).toBeCloseTo(sumPrice - 110);
+  const titles = data.messages.filter(({ userId }) => userId === userOf('buyer').userId).map((row) => row.messageTitle);
+  expect(titles.slice(0, 2)).toEqual(['退款已到账', '订单已付款']);
+});
+
+test('a parcel and its buyer know of each other', () => {
+  const { orderId } = order(0);
+  const stored = data.orders.find((row) => row.orderId === orderId)!;
+  const seller = data.users.find(({ companyId }) => companyId === stored.sellCompanyId)!;
+  const name = (Object.keys(people) as (keyof typeof people)[]).find((one) => people[one] === seller.phone);
+  const send = (sentAmount: number, receiptId = stored.receiptId) =>
+    codeOf(() =>
+      ask(name, 'order/spotorder/shippingrecord', {
+        ...{ receiptId, logisticsCompanyName: '顺丰速运', companyNumber: 'shunfeng', oddNumber: 'SF1' },
+        logisticsList: [{ orderId, rowId: stored.orderRowList[0].rowId, sentAmount }],
+      }),
+    );
+  const outdated = 'order_shipping_sentamount_busi';
+  expect(send(1)).toBe(outdated);
+  stored.orderState = 2;
+  const earlier = stored.receiptId;
+  const address = { province: '江苏省', city: '南京市', region: '鼓楼区', address: '1号', addressee: '王芳' };
+  ask('buyer', 'order/spotorder/changeaddress', { orderId, ...address, contactPhone: people.buyer });
+  expect(send(1, earlier)).toBe(outdated);
+  expect(send(1)).toBe('done');
+  expect(codeOf(() => ask('buyer', 'order/spotorder/ordercancel', { orderId }))).toBe('order_order_state_busi');
+  expect(send(4)).toBe(outdated);
+});
+
+test('a company that registers is approved, and told', () => {
+  const fields = { companyName: '新衣坊', address: '清泰街1号', licensePath: 'a.jpg' };
+  ask('newcomer', 'company/brandsinfo/brandsubmit', fields);
+  const { userId, companyId } = userOf('newcomer');
+  const company = data.companies.find((row) => row.companyId === companyId)!;
+  expect(company.companyState).toBe(2);
+  reviewAll(data);
+  expect(company.companyState).toBe(5);
+  expect(data.messages[0]).toMatchObject({ userId, msgType: 2, msgTargetUrl: 'BrandRegPreviewPage' });
+});
+
+test('nobody gets what isn’t his', () => {
+  const [company] = data.companies;
+  const { companyId } = company;
+  const record = () => ask('retailer', 'company/brandsinfo/querybrandbycompanyid', { companyId });
+  expect(codeOf(record)).toBe('company_company_foreign_busi');
+  const upload = () => ask('retailer', 'filemanage/ossfile/getuploadaccess', { companyId });
+  expect(codeOf(upload)).toBe('filemanage_upload_foreign_busi');
+  const submission = { companyId, companyName: '别的', address: '1号', licensePath: 'a.jpg' };
+  const submit = () => ask('staffWithoutRights', 'company/brandsinfo/brandsubmit', submission);
+  expect(codeOf(submit)).toBe('company_company_right_busi');
+
+  const demand = data.publications.find(({ infoType, companyType }) => Number(infoType) === 2 && companyType === 2)!;
+  const phoneFor = (name?: keyof typeof people) =>
+    ask<{ contactPhone: string }>(name, 'infomanage/infomanage/showinfodetails', demand).contactPhone;
+  expect([phoneFor(), phoneFor('buyer'), phoneFor('retailer')]).toEqual(['', '', people.studioOwner]);
+});
+
+test('whoever knows a phone number takes over no enrolment, and none is made in what was called off', () => {
+  const [{ infoId }] = data.publications;
+  const enroll = (name: keyof typeof people | undefined, contactName: string) =>
+    ask(name, 'infomanage/infoenroll/addinfoenroll', {
+      ...{ infoId, contactName, contactPhone: people.buyer, sceneInfo: [] },
+    });
+  const names = () => data.enrolls.filter((row) => row.infoId === infoId).map((row) => row.contactName);
+  enroll('buyer', '王芳');
+  enroll(undefined, '陌生人');
+  expect(names()).toEqual(expect.arrayContaining(['王芳', '陌生人']));
+  const query = { infoId, contactPhone: people.buyer };
+  const known = ask<{ rows: object[] }>('retailer', 'infomanage/infoenroll/queryenrollbycondition', query);
+  expect(known.rows).toEqual([]);
+  data.publications[0].infoState = 7;
+  expect(codeOf(() => enroll('buyer', '王芳'))).toBe('infoenroll_info_ended_busi');
+});
