@@ -3,6 +3,7 @@ import { daysAgo, newId } from './data/ids';
 import type { StoredOrder } from './data/orders';
 import type { Publication } from './data/publications';
 import { pageOf } from './data/records';
+import { mayDo } from './staff';
 
 interface News {
   /** 1 trade, 2 notice. */
@@ -26,10 +27,11 @@ export function tell(userId: string | undefined, { title, content, picture, page
   });
 }
 
-/** Whoever runs a company is told what concerns it. */
+/** Whoever runs a company is told what concerns it, and its trade those too who see to its orders. */
 export function tellCompany(companyId: string | undefined, news: News, data: Data): void {
   for (const user of data.users) {
-    if (companyId && user.companyId === companyId && user.judgeId.includes('1005')) tell(user.userId, news, data);
+    const isFor = mayDo(user, 'registration') || (news.msgType === 1 && mayDo(user, 'orders'));
+    if (companyId && user.companyId === companyId && isFor) tell(user.userId, news, data);
   }
 }
 

@@ -8,6 +8,7 @@ import type { StoredOrder } from './data/orders';
 import { tellOf } from './messages';
 import { ownOrder, sideOf } from './order-book';
 import { endOrder } from './order-money';
+import { requireRight } from './staff';
 
 /** Pieces that the seller still has. */
 const unsent = ({ goodsAmount, sentAmount = 0, refundAmount = 0 }: OrderRow): number =>
@@ -31,6 +32,7 @@ export function settle(order: StoredOrder, data: Data): void {
 export function soldOrder(orderId: string, data: Data, context: Context): StoredOrder {
   const order = ownOrder(orderId, data, context);
   if (sideOf(order, context) !== 'seller') throw refuse('order_order_notseller_busi', '只有卖家可以操作');
+  requireRight(context.user, 'orders');
   return order;
 }
 

@@ -69,9 +69,13 @@ export function enrolmentDetails(data: Data, enroll: KeptEnroll): EnrollDetails 
   };
 }
 
-/** Whom to call is part of the service packages. */
-export function requirePackage({ companiesWithoutPackage }: Data, { companyId }: User): void {
-  if (companiesWithoutPackage.includes(companyId ?? '')) {
+/** Whom to call is part of the service packages, which are for approved companies. */
+export const hasPackage = ({ companies, companiesWithoutPackage }: Data, user: User): boolean =>
+  companies.some(({ companyId, companyState }) => companyId === user.companyId && companyState === 5) &&
+  !companiesWithoutPackage.includes(user.companyId!);
+
+export function requirePackage(data: Data, user: User): void {
+  if (!hasPackage(data, user)) {
     throw refuse('info_nopackage_error_busi', '您的服务套餐不包含查看联系信息');
   }
 }

@@ -2,12 +2,20 @@ import { type Context, refuse } from './api';
 import type { Data } from './data';
 import type { User } from './data/users';
 
-const MANAGES_PEOPLE = '1006';
+/** What somebody may do for his company, by the codes of the rights. */
+const rights = { registration: '1005', people: '1006', goods: '1007', orders: '1008', publications: '1012' };
+
+export const mayDo = ({ judgeId }: User, task: keyof typeof rights): boolean => judgeId.includes(rights[task]);
+
+/** Not everybody who belongs to a company acts for it. */
+export function requireRight(user: User, task: keyof typeof rights): void {
+  if (!mayDo(user, task)) throw refuse('gateway_access_right_busi', '您没有权限');
+}
 
 /** The company of whoever asks, if he may manage its people. */
 export function managedCompany({ user }: Context): string {
-  if (!user.companyId || !user.judgeId.includes(MANAGES_PEOPLE))
-    throw refuse('user_inneruser_right_busi', '您没有权限');
+  requireRight(user, 'people');
+  if (!user.companyId) throw refuse('user_inneruser_nocompany_busi', '您没有所属企业');
   return user.companyId;
 }
 

@@ -34,16 +34,17 @@ const codeOf = (call: () => unknown) => {
   }
 };
 
-/** An order of the buyer's: four pieces of one item, paid with a coupon and his balance as far as he likes. */
+/** An order of the buyer's: four pieces of one of the studio's team sales, paid with a coupon and his balance as far as he likes. */
 function order(cashAmount: number, userCouponIdList: string[] = []): SpotOrder {
-  const item = data.items.find(({ priceMode }) => priceMode === 6)!;
+  const { companyId } = userOf('studioOwner');
+  const item = data.items.find((one) => one.priceMode === 6 && one.companyId === companyId)!;
   const [{ inventoryId }] = item.inventoryList;
-  const { itemId, companyId: sellCompanyId, productName: itemName, briefPath, priceMode, showPrice: itemPrice } = item;
+  const { itemId, productName: itemName, briefPath, priceMode, showPrice: itemPrice } = item;
   const row = { itemId, itemName, briefPath, priceMode, itemPrice, inventoryId, goodsAmount: 4, productStandard: '{}' };
   const submission = {
     ...{ province: '浙江省', city: '杭州市', region: '上城区', address: '清泰街1号', addressee: '王芳' },
     ...{ contactPhone: people.buyer, receiptId: 'r', cashAmount, userCouponIdList, transferCouponIdList: [] },
-    orderList: [{ sellCompanyId, orderRowList: [row], orderSumAmount: 4, sendFee: 0, freightOption: 1 }],
+    orderList: [{ sellCompanyId: companyId, orderRowList: [row], orderSumAmount: 4, sendFee: 0, freightOption: 1 }],
   };
   const placed = ask<SpotOrder[]>(
     'buyer',
@@ -108,11 +109,9 @@ test('a refund gives back what was paid after coupons, to where it came from', (
 test('a parcel and its buyer know of each other', () => {
   const { orderId } = order(0);
   const stored = data.orders.find((row) => row.orderId === orderId)!;
-  const seller = data.users.find(({ companyId }) => companyId === stored.sellCompanyId)!;
-  const name = (Object.keys(people) as (keyof typeof people)[]).find((one) => people[one] === seller.phone);
   const send = (sentAmount: number, receiptId = stored.receiptId) =>
     codeOf(() =>
-      ask(name, 'order/spotorder/shippingrecord', {
+      ask('studioOwner', 'order/spotorder/shippingrecord', {
         ...{ receiptId, logisticsCompanyName: '顺丰速运', companyNumber: 'shunfeng', oddNumber: 'SF1' },
         logisticsList: [{ orderId, rowId: stored.orderRowList[0].rowId, sentAmount }],
       }),
@@ -149,7 +148,7 @@ test('nobody gets what isn’t his', () => {
   expect(codeOf(upload)).toBe('filemanage_upload_foreign_busi');
   const submission = { companyId, companyName: '别的', address: '1号', licensePath: 'a.jpg' };
   const submit = () => ask('staffWithoutRights', 'company/brandsinfo/brandsubmit', submission);
-  expect(codeOf(submit)).toBe('company_company_right_busi');
+  expect(codeOf(submit)).toBe('gateway_access_right_busi');
 
   const demand = data.publications.find(({ infoType, companyType }) => Number(infoType) === 2 && companyType === 2)!;
   const phoneFor = (name?: keyof typeof people) =>

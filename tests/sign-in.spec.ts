@@ -106,8 +106,13 @@ test('by WeChat: an account that nobody has yet is bound to a phone', async ({ p
   expect(platform.data.users[0].wxOpenid).toBe('wx-new');
 });
 
-test('a new user registers and starts on the home tab', async ({ page, platform }) => {
-  await press(page, '新用户去注册');
+test('a new user registers by an invitation and starts on the home tab', async ({ page, platform }) => {
+  const { data, url } = platform;
+  const [inviter] = data.users;
+  const { communityNum } = inviter;
+  const query = `name=${inviter.userName}&userCode=${inviter.userCode}`;
+  data.shortLinks.push(`${url}/web/web-edition/make-money/new-user-registration?${query}`);
+  await page.goto('/s/1');
   const form = page.locator('app-phone-register');
   await form.getByRole('textbox', { name: '请输入手机号码' }).fill('13912345678');
   await enterSmsCode(form, platform);
@@ -119,6 +124,8 @@ test('a new user registers and starts on the home tab', async ({ page, platform 
   await expect(page).toHaveURL(/tabs\/index$/);
   await page.getByRole('tab', { name: '我的' }).click();
   await expect(page.getByText('可更改身份')).toBeVisible();
+  expect(inviter.communityNum).toBe(communityNum + 1);
+  expect(data.members[0]).toMatchObject({ inviterId: inviter.userId, phone: '13912345678' });
 });
 
 test('a forgotten password is replaced, once the code is right', async ({ page, platform }) => {

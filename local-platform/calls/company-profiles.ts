@@ -2,6 +2,7 @@ import type { companyProfileCalls } from '../../src/api/company-profiles';
 import { type Answers, refuse } from '../api';
 import { companyById } from '../data/companies';
 import type { Data } from '../data';
+import { hasPackage } from '../publication-audience';
 
 const DRAFT = 1;
 
@@ -53,7 +54,7 @@ export const companyProfileAnswers: Answers<typeof companyProfileCalls> = {
     if (data.companiesWithoutContacts.includes(company.companyId)) {
       throw refuse('company_contact_plateformlimit_busi', '平台限制查看该企业联系信息');
     }
-    if (data.companiesWithoutPackage.includes(user.companyId ?? '')) {
+    if (!hasPackage(data, user)) {
       throw refuse('company_contact_nopackage_busi', '您的服务套餐不包含查看联系信息');
     }
     const { companyName, companyAbbreviation: abbreviation, province, city, region, address, ...rest } = company;

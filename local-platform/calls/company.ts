@@ -17,7 +17,7 @@ import { drawn } from '../pictures';
 import { codeScene } from '../pictures/scenes';
 import { tellCompany } from '../messages';
 import { afterReview } from '../review';
-import { managedCompany, takeIn, waitingRequests } from '../staff';
+import { managedCompany, requireRight, takeIn, waitingRequests } from '../staff';
 
 /** A company as its own people see it: with the reviewer's reason, its licence and its owner's identity card. */
 export function ownCompany({ companyId }: { companyId?: string }, { companies }: Data, { user }: Context) {
@@ -37,13 +37,10 @@ const advisers = [
 ];
 const advisersByType: Record<string, string> = { 1: '0571-85000001', 2: '0571-85000002' };
 
-const MAY_REGISTER = '1005';
-
 /** … to be changed by those of them who may. */
 function changedCompany(sent: { companyId?: string }, data: Data, context: Context): Company {
   const company = ownCompany(sent, data, context);
-  if (!context.user.judgeId.includes(MAY_REGISTER))
-    throw refuse('company_company_right_busi', '您没有修改企业资料的权限');
+  requireRight(context.user, 'registration');
   return company;
 }
 

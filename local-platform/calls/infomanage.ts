@@ -15,7 +15,8 @@ import type { Publication } from '../data/publications';
 import type { User } from '../data/users';
 import { leaveFootprint } from '../footprints';
 import { publishersPage, tell } from '../messages';
-import { readersOf, requirePackage } from '../publication-audience';
+import { hasPackage, readersOf, requirePackage } from '../publication-audience';
+import { requireRight } from '../staff';
 import { findOwnAlbum } from './classroom';
 
 const latest = ({ refreshDate, passDate }: Publication) => refreshDate || passDate || '';
@@ -101,9 +102,7 @@ const isOver = ({ endDate, infoState }: Publication) =>
 /** Whether somebody is told whom to call: for an activity every user, for a demand those companies that may look it up. */
 function knowsContact(data: Data, info: Publication, visitor: User | undefined): boolean {
   if (!visitor) return false;
-  if (Number(info.infoType) !== 2 || info.companyId === visitor.companyId) return true;
-  const company = data.companies.find(({ companyId }) => companyId === visitor.companyId);
-  return company?.companyState === 5 && !data.companiesWithoutPackage.includes(company.companyId);
+  return Number(info.infoType) !== 2 || info.companyId === visitor.companyId || hasPackage(data, visitor);
 }
 
 /** Who has no account is known by his phone alone. */
@@ -191,10 +190,12 @@ export const infomanageAnswers: Answers<typeof infomanageCalls> = {
     return { ...info, browseUserTotal: readers.length, userList: readers.slice(0, 3) };
   },
   'infomanage/infomanage/savecontent': ({ infoId, textContent }, data, { user }) => {
+    requireRight(user, 'publications');
     const info = findOwn(data, infoId, user);
     info.textContent = textContent ?? info.textContent;
   },
   'infomanage/infomanage/saveinfocontentlist': ({ infoId, contentList }, data, context) => {
+    requireRight(context.user, 'publications');
     const isAlbum = data.albums.some(({ albumId }) => albumId === infoId);
     const owner = isAlbum ? findOwnAlbum(data, infoId, context) : findOwn(data, infoId, context.user);
     owner.contentList = contentList;

@@ -6,10 +6,12 @@ import { daysAgo, idOf } from '../data/ids';
 import type { User } from '../data/users';
 import { tellCompany } from '../messages';
 import { afterReview } from '../review';
+import { requireRight } from '../staff';
 import { classNames } from './products';
 
-function ownOffer({ items }: Data, { companyId }: User, itemId: string, ...states: number[]): Item {
-  const item = items.find((row) => row.itemId === itemId && row.companyId === companyId);
+function ownOffer({ items }: Data, user: User, itemId: string, ...states: number[]): Item {
+  requireRight(user, 'goods');
+  const item = items.find((row) => row.itemId === itemId && row.companyId === user.companyId);
   if (!item) throw refuse('product_item_notexist_busi', '价格配置不存在');
   if (states.length && !states.includes(item.itemState)) {
     throw refuse('product_item_state_busi', '当前状态不能进行此操作');
@@ -83,6 +85,7 @@ function termsOf(request: ItemRequest, number: number): Partial<Item> {
 
 /** A new offer of a product, which looks like the goods that the product shows. */
 function begin(data: Data, user: User, { productId, briefPath }: ItemRequest): Item {
+  requireRight(user, 'goods');
   const { items, products, companies, goodsClasses } = data;
   const product = products.find((row) => row.productId === productId && row.companyId === user.companyId);
   const company = companies.find(({ companyId }) => companyId === user.companyId);

@@ -6,6 +6,7 @@ import { daysAgo } from '../data/ids';
 import type { Publication } from '../data/publications';
 import type { User } from '../data/users';
 import { enrolledIn, enrolmentDetails, readersOf, requirePackage } from '../publication-audience';
+import { requireRight } from '../staff';
 import { findOwn, inList } from './infomanage';
 
 const latest = ({ refreshDate, modifyDate }: Publication) => refreshDate || modifyDate;
@@ -17,6 +18,7 @@ const ownRows = ({ publications }: Data, isOwn: (row: Publication) => boolean) =
 
 /** An own publication, which must be in one of these states. */
 function findIn(states: number[], data: Data, infoId: string, user: User, otherwise: string) {
+  requireRight(user, 'publications');
   const info = findOwn(data, infoId, user);
   if (!states.includes(Number(info.infoState))) throw refuse('infomanage_info_state_busi', otherwise);
   return info;
@@ -74,6 +76,10 @@ export const ownPublicationAnswers: Answers<typeof ownPublicationCalls> = {
     paged(enrolledIn(data, findOwn(data, infoId, user)), page),
   'infomanage/infomanage/querybrowsercontactsimplify': ({ userId }, data, { user }) => {
     requirePackage(data, user);
+    const own = data.publications.filter(({ companyId }) => companyId === user.companyId);
+    if (!own.some((info) => readersOf(data, info).some((reader) => reader.userId === userId))) {
+      throw refuse('infomanage_browser_notexist_busi', '该用户没有浏览过您的信息');
+    }
     return { phone: data.users.find((row) => row.userId === userId)?.phone ?? '' };
   },
   'infomanage/infoenroll/queryenrolledusercontactsimplify': ({ enrollId }, data, { user }) => {

@@ -7,6 +7,7 @@ import type { GoodsClass, Item } from '../data/goods';
 import { daysAgo, idOf } from '../data/ids';
 import type { Product } from '../data/products';
 import type { User } from '../data/users';
+import { requireRight } from '../staff';
 
 /** Only whoever belongs to an approved company has lists of his own. */
 function requireCompany({ companies }: Data, { companyId }: User) {
@@ -73,8 +74,9 @@ function check({ productName, goodsClass, specificationJson }: ProductRequest) {
   }
 }
 
-function ownProduct({ products }: Data, { companyId }: User, productId: string | undefined): Product {
-  const product = products.find((row) => row.productId === productId && row.companyId === companyId);
+function ownProduct({ products }: Data, user: User, productId: string | undefined): Product {
+  requireRight(user, 'goods');
+  const product = products.find((row) => row.productId === productId && row.companyId === user.companyId);
   if (!product) throw refuse('product_queryproduct_empty_busi', '商品不存在');
   return product;
 }
@@ -95,8 +97,10 @@ export const sellerProductAnswers: Answers<typeof sellerProductCalls> = {
         })),
     };
   },
-  'product/product/addproduct': (request, data, { user: { userId, companyId } }) => {
+  'product/product/addproduct': (request, data, { user }) => {
+    requireRight(user, 'goods');
     check(request);
+    const { userId, companyId } = user;
     const productId = idOf(31, 1000 + data.products.length);
     data.products.push({
       ...stored(request),

@@ -6,6 +6,7 @@ import type { Publication } from '../data/publications';
 import type { User } from '../data/users';
 import { publishersPage, tell } from '../messages';
 import { afterReview } from '../review';
+import { requireRight } from '../staff';
 import { goodsClassNames, ownCompany } from './company';
 import { findOwn } from './infomanage';
 
@@ -19,7 +20,6 @@ const written = [
 ];
 
 const DATES = ['startDate', 'endDate'];
-const MAY_PUBLISH = '1012';
 
 /** A publication that nothing has been written of yet. */
 function begin(data: Data, { companyId, userId, userType }: User): Publication {
@@ -53,7 +53,7 @@ function inviteOf([criteria]: InvitedObject[], data: Data): Publication['infoInv
 
 /** Stores what came, unless it isn't the user's to change at the moment. */
 function save(sent: Form, states: number[], data: Data, user: User): Publication {
-  if (!user.judgeId.includes(MAY_PUBLISH)) throw refuse('infomanage_right_busi', '您没有发布信息的权限');
+  requireRight(user, 'publications');
   if (!sent.infoName?.trim() || !sent.secondType) throw refuse('infomanage_param_empty_busi', '请填写类型和标题');
   const info = sent.infoId ? findOwn(data, sent.infoId, user) : begin(data, user);
   if (!states.includes(Number(info.infoState))) throw refuse('infomanage_state_error_busi', '该信息当前不能修改');
