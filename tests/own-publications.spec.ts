@@ -23,7 +23,7 @@ test('a publisher takes back, ends and deletes what he has published, and his li
   expect(stateOf('羊毛混纺')).toBe(1);
 
   await rowOf(page, '锦衣坊找原创设计').getByRole('button').first().click();
-  await expect(onPage(page).getByText('女装 连衣裙')).toBeVisible();
+  await expect(onPage(page).getByText('女装 裙装')).toBeVisible();
   await page.getByRole('button', { name: '结束关闭' }).click();
   await answer(page, '取消').click();
   expect(stateOf('找原创设计')).toBe(5);
