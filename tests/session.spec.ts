@@ -92,3 +92,24 @@ test('a tapped notification marks its message as read and opens its page', async
   await expect(page).toHaveURL(/\/my-order\/order-detail\?orderId=7/);
   await expect.poll(() => message.messageState).toBe(2);
 });
+
+test('a page and what was typed there belong to the user who opened it', async ({ page, context }) => {
+  const addressee = page.getByPlaceholder('请输入收货人');
+  const other = await context.newPage();
+  const signOut = async () => {
+    await other.goto('/my-setting/setting-list');
+    await other.getByRole('button', { name: '退出登录' }).click();
+    await other.getByRole('button', { name: '确定' }).click();
+    await expect(other).toHaveURL(/\/tabs\/index$/);
+  };
+  await signIn(page, buyer);
+  await page.goto('/my-address/my-address-edit');
+  await addressee.fill('张三');
+  await signOut();
+  await signIn(other, buyer);
+  await expect(addressee).toHaveValue('张三');
+
+  await signOut();
+  await signIn(other, people.retailer);
+  await expect(addressee).toBeEmpty();
+});

@@ -31,6 +31,15 @@ export const nothing = <Sent extends object = Nothing>(): Call<unknown, Sent> =>
 /** What comes back depends on what was sent: it is handed on as it came, for the caller to read. */
 export const raw = <Sent extends object>(): Call<unknown, Sent> => ({ kind: 'raw' });
 
+/**
+ * Marks a call that creates, moves or deletes something, and would do harm a second time. Where it only sets a record to
+ * the same once more it needs no mark.
+ */
+export const once = <C extends Call<never, never>>(call: C): C & Once => ({ ...call, isOnce: true });
+export interface Once {
+  readonly isOnce: true;
+}
+
 /** One page of a list, counted from 1. */
 export interface Paged {
   pageNum: number;

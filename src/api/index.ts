@@ -1,6 +1,6 @@
 import { advertiseCalls } from './advertise';
 import { afterSaleCalls } from './after-sale';
-import type { Call } from './call';
+import type { Call, Once } from './call';
 import { chatCalls } from './chat';
 import { classroomCalls } from './classroom';
 import { commonsCalls } from './commons';
@@ -54,5 +54,7 @@ export const api = {
 
 export type Api = typeof api & typeof spareRawCalls;
 export type Path = keyof Api;
+/** The calls that must not be made twice for one thing. */
+export type OncePath = { [P in Path]: Api[P] extends Once ? P : never }[Path];
 export type Given<P extends Path> = Api[P] extends Call<infer G, never> ? G : never;
 export type Sent<P extends Path> = Api[P] extends Call<unknown, infer S extends object> ? S : never;

@@ -18,6 +18,7 @@ import { NativeService } from './core/native.service';
 import { Pages } from './core/pages';
 import { Remembered } from './core/remembered';
 import { SecurityService } from './core/session/security.service';
+import { FreshStart } from './core/session/fresh-start';
 import { BootRecorder } from './core/start/boot-recorder';
 import { StateRestorer } from './core/start/state-restorer';
 import { guardSwipes } from './core/swipe-back';
@@ -66,6 +67,7 @@ export class AppComponent {
       this.sessionLost('您的账号自动登录超过时效，请重新使用密码或短信验证码登录。'),
     );
 
+    inject(FreshStart);
     guardSwipes(() => this.backButtons.isPlain && !this.unsaved.isHere);
     this.boots.recordBoot(1);
     setInterval(() => void this.messages.getAllMessageUnReadNum(), COUNT_EVERY);

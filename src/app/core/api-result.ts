@@ -17,6 +17,8 @@ export interface Refused {
   data: Refusal;
   /** A text to show. */
   error: string;
+  /** It may be done all the same: the answer was lost, and nobody could look (see `HttpUtil.doOnce`). */
+  isUnknown?: true;
   total?: undefined;
 }
 
@@ -25,7 +27,7 @@ export type ApiResult<T> = Success<T> | Refused;
 
 /** Whether what was asked for is done, or may be: without an answer nobody knows. */
 export const mayBeDone = (result: ApiResult<unknown>): boolean =>
-  result.success || (!result.data.errorCode && result.data.errorMessage === undefined);
+  result.success || !!result.isUnknown || (!result.data.errorCode && result.data.errorMessage === undefined);
 
 export const succeeded = <T>(data: T, error?: string, total?: number): Success<T> => ({
   success: true,

@@ -1,13 +1,14 @@
 import { inject, Injectable } from '@angular/core';
 import { settings } from '../../settings/settings';
 import { files } from '../phone/files';
-import type { Given, Path, Sent } from '../../api';
+import type { Given, OncePath, Path, Sent } from '../../api';
 import type { UserAccess } from '../../api/user';
 import type { ApiResult } from './api-result';
 import { Dialogs } from './dialogs';
 import type { MessageCounters } from './messages/message-counters';
 import { Pages } from './pages';
 import { Remembered } from './remembered';
+import { type Look, OnceOnly } from './requests/once-only';
 import { type RawReply, readReply } from './requests/server-reply';
 import { SecurityService } from './session/security.service';
 import { raw } from './session/session';
@@ -40,11 +41,23 @@ export class HttpUtil {
   /** The signed-in user's id, empty for a visitor: what depends on who is looking follows it. */
   readonly viewer = this.user.viewer;
 
+  private readonly once = new OnceOnly();
   private loading?: Promise<() => void>;
 
   /** Posts to the platform, or to its chat server, and unpacks the reply. Never rejects. */
-  getData<P extends Path>(path: P, ...[params = {}, target]: Arguments<P>): Promise<ApiResult<Given<P>>> {
+  getData<P extends Exclude<Path, OncePath>>(
+    path: P,
+    ...[params = {}, target]: Arguments<P>
+  ): Promise<ApiResult<Given<P>>> {
     return this.security.ask({ path, params: params as Sent<P>, method: 'POST', target });
+  }
+
+  /**
+   * Makes a call that must not be made twice for one thing. When its answer is lost, `look` tells whether it is done, now
+   * and before the next try: what is found counts as done. Where nobody can tell, the result says that it may be.
+   */
+  doOnce<P extends OncePath>(path: P, params: Sent<P>, look: Look<Given<P>>): Promise<ApiResult<Given<P>>> {
+    return this.once.do(path, () => this.security.ask({ path, params, method: 'POST' }), look);
   }
 
   /** The same by GET, for the calls that the platform serves that way. */

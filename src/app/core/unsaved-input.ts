@@ -1,5 +1,5 @@
 import { DestroyRef, ElementRef, inject, Injectable } from '@angular/core';
-import { type CanActivateChildFn, Router, type Routes } from '@angular/router';
+import { type CanActivateFn, Router, type Routes } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Dialogs } from './dialogs';
 import type { StraightNavController } from './straight-nav-controller';
@@ -47,6 +47,11 @@ export class UnsavedInput {
     return () => (this.writings = this.writings.filter((one) => one !== writing));
   }
 
+  /** What was typed is nobody's any more. */
+  drop(): void {
+    this.writings = [];
+  }
+
   /** Leaves a page that has handed on what was typed there. */
   async settled<T>(leave: () => Promise<T>): Promise<T> {
     this.isSettled = true;
@@ -91,7 +96,12 @@ export function holdsInput(isUnsaved: () => boolean, ask?: () => Promise<boolean
   inject(DestroyRef).onDestroy(inject(UnsavedInput).add(inject(ElementRef).nativeElement, isUnsaved, ask));
 }
 
-const askFirst: CanActivateChildFn = (_, { url }) => inject(UnsavedInput).mayLeaveFor(url);
+const askFirst: CanActivateFn = (_, { url }) => inject(UnsavedInput).mayLeaveFor(url);
 
-/** The routes with the question before what is typed on a page goes with it. */
-export const askingRoutes = (children: Routes): Routes => [{ path: '', canActivateChild: [askFirst], children }];
+/** The routes, and those below them, with the question before what is typed on a page goes with it. */
+export const askingRoutes = (routes: Routes): Routes =>
+  routes.map((route) =>
+    route.redirectTo === undefined
+      ? { ...route, canActivate: [...(route.canActivate ?? []), askFirst], canActivateChild: [askFirst] }
+      : route,
+  );

@@ -85,6 +85,7 @@ export default class LoginPage {
       );
       if (!user) return;
       if (user.openId && user.phone) this.remembered.remember('username', user.phone);
+      this.remembered.remember('tempCompanyType', String(user.companyType ?? ''));
       this.steps.loginTmsrIm();
       await this.steps.leave();
       await this.dialogs.toast('登录成功');

@@ -1,9 +1,10 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { HttpUtil } from '../http-util';
-import { FakePlatform, refusal, started, success } from '../testing/fake-platform';
+import { FakePlatform, keepSecrets, refusal, started, success } from '../testing/fake-platform';
 import { EventBus } from '../event-bus';
 import { drawn } from '../pause';
+import { SignedInUser } from '../session/signed-in-user';
 import { MyMessageService } from './my-message.service';
 import { type PushNotification, PushOpener } from './push-opener';
 import { countersOf, UnreadCounter } from './unread-counter';
@@ -17,7 +18,12 @@ afterEach(async () => {
   vi.unstubAllGlobals();
 });
 
-const signIn = (user: object) => TestBed.inject(HttpUtil).setUserAccess({ userId: 'u1', ...user });
+const signIn = (user: object) => {
+  // Requests wait for no proof of the client.
+  localStorage.setItem('refreshAppTokenTime', String(Date.now()));
+  keepSecrets({ decryptAppToken: 'app-token' });
+  TestBed.inject(HttpUtil).setUserAccess({ userId: 'u1', ...user });
+};
 
 it('an individual gets recommendations as his notices too', () => {
   const count = { recommendNum: 4, tradedNum: 1, notifyNum: 2 };
@@ -46,8 +52,7 @@ it('unread messages are counted, saved and announced; a failed count changes not
   await Promise.all([counter.count(), counter.count()]);
   expect(announced.mock.calls).toEqual([[10], [7]]);
 
-  localStorage.clear();
-  sessionStorage.clear();
+  TestBed.inject(SignedInUser).clear();
   await counter.count();
   expect(announced).toHaveBeenLastCalledWith(0);
 });

@@ -3,12 +3,12 @@ import { settings } from '../../../settings/settings';
 import type { Path } from '../../../api';
 import { SessionEnd } from '../session/session-end';
 import { SessionSecrets } from '../session/session-secrets';
+import { SignedInUser } from '../session/signed-in-user';
 import { isDone, type ServerReply, type TransportFailure } from './server-reply';
 
 export interface ApiRequest<P extends Path = Path> {
   path: P;
   method: 'GET' | 'POST';
-  /** Takes the login token in; the caller's record keeps it. */
   params: object;
   type?: 'form' | 'json';
   target?: 'other' | 'chat';
@@ -17,11 +17,15 @@ export interface ApiRequest<P extends Path = Path> {
 /** What a phone on a poor network may take before a request counts as lost. */
 const TIME_LIMIT = 30_000;
 
+/** Asked for by GET, whose address servers write down, and the same for everybody: they need no login token. */
+const NAMELESS: Path[] = ['user/security/getrsakey', 'commons/constant/queryconstantdatabyname'];
+
 /** Sends requests in the one form that the platform reads. */
 @Injectable({ providedIn: 'root' })
 export class RequestSender {
   private readonly secrets = inject(SessionSecrets);
   private readonly sessionEnd = inject(SessionEnd);
+  private readonly user = inject(SignedInUser);
 
   /**
    * @param gate brings the session up to date; the request waits for it
@@ -29,10 +33,13 @@ export class RequestSender {
    */
   async send(request: ApiRequest, gate: (path: string) => Promise<void>): Promise<ServerReply> {
     const token = this.secrets.get('token');
-    Object.assign(request.params, { token });
+    // Into a copy: callers go on to use what they have sent, and may pass it on.
+    const params = NAMELESS.includes(request.path) ? request.params : { ...request.params, token };
     await gate(request.path);
+    // What the last user's pages still have to say would be said in the name of the next one.
+    if (this.user.isReplaced()) return new Promise(() => undefined);
     try {
-      const reply = await this.exchange(request);
+      const reply = await this.exchange({ ...request, params });
       if (!isDone(reply)) this.sessionEnd.check(reply, token);
       return reply;
     } catch (failure) {

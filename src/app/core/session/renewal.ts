@@ -3,7 +3,7 @@ const REPEAT = 2000;
 
 /**
  * A session value that runs out and that many requests need at once.
- * The first of them to find it due renews it; the others wait for that, or go on with the old value.
+ * The first of them to find it due renews it; the others wait for that, or go on with the old value while that holds.
  */
 export class Renewal {
   private running?: Promise<boolean>;
@@ -13,13 +13,16 @@ export class Renewal {
     private readonly isDue: () => boolean,
     /** Tells whether the value is fresh now. */
     private readonly renew: () => Promise<boolean>,
-    private readonly others: 'wait' | 'go on',
+    private readonly stillHolds = () => false,
   ) {}
 
   run(): Promise<boolean> {
     if (!this.isDue()) return Promise.resolve(true);
     if (!this.running) return this.own(() => this.renewUntilAnswered(this.isDue));
-    return this.others === 'wait' ? this.running : Promise.resolve(true);
+    if (this.stillHolds()) return Promise.resolve(true);
+    // Whoever asks for something has waited long enough.
+    this.endPause();
+    return this.running;
   }
 
   /** Renews although it isn't due. */

@@ -55,13 +55,16 @@ describe('the app login', () => {
     expect(platform.sent.at(-1)!.appToken).toBe(logins ? 'new-app-token' : 'old-app-token');
   });
 
-  it('is made by the first of several requests; the others go on with the old token', async () => {
+  it.each([
+    ['go on with the old token', 29, Array(4).fill('old-app-token')],
+    ['wait where that has run out', 31, Array(4).fill('new-app-token')],
+  ])('is made by the first of several requests; the others %s', async (_, appTokenAge, others) => {
     const platform = new FakePlatform();
-    await atWork({ appTokenAge: 29 });
+    await atWork({ appTokenAge });
     await Promise.all(Array.from({ length: 5 }, request));
     expect(platform.count('user/security/applogin')).toBe(2);
     const tokens = platform.sent.filter(({ path }) => path === GOODS).map(({ appToken }) => appToken);
-    expect(tokens.sort()).toEqual(['new-app-token', ...Array(4).fill('old-app-token')]);
+    expect(tokens.sort()).toEqual(['new-app-token', ...others]);
   });
 
   it('is tried eight times more, each time after twice the pause, while the server has no key', async () => {
@@ -77,14 +80,17 @@ describe('the app login', () => {
     expect(await tries(3600)).toBe(9);
   });
 
-  it('is not waited for by whoever signs in during such a pause', async () => {
+  it.each([
+    ['user/login/loginbypasswd', () => TestBed.inject(SecurityService).loginByPasswd('13800000001', '123456', 1)],
+    [GOODS, request],
+  ])('is made at once for whoever asks for %s during such a pause', async (path, ask) => {
     const answers: Record<string, object> = { 'user/security/getrsakey': refusal('no_key_busi') };
     const platform = new FakePlatform(answers);
-    const security = TestBed.inject(SecurityService);
+    TestBed.inject(SecurityService);
     await vi.advanceTimersByTimeAsync(60_000);
     delete answers['user/security/getrsakey'];
-    await security.loginByPasswd('13800000001', '123456', 1);
-    expect(platform.sent.at(-1)).toMatchObject({ path: 'user/login/loginbypasswd', appToken: 'new-app-token' });
+    await ask();
+    expect(platform.sent.at(-1)).toMatchObject({ path, appToken: 'new-app-token' });
   });
 });
 

@@ -24,8 +24,9 @@ export class SessionEnd {
   endSession(): void {
     this.user.clear();
     this.secrets.remove('token');
-    // The next user begins with counts of his own.
+    // The next user begins with counts and an identity of his own.
     this.remembered.forget('MessageList');
+    this.remembered.forget('tempCompanyType');
     this.events.publish('MessageNum');
     this.events.publish('getmytruck');
   }

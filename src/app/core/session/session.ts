@@ -53,6 +53,7 @@ const MINUTE = 60_000;
 /** The app token holds thirty minutes: it is looked at from 25 on and renewed from 28 on. */
 const LOOK_AFTER = 25 * MINUTE;
 const APP_TOKEN_AGE = 28 * MINUTE;
+const APP_TOKEN_LIFE = 30 * MINUTE;
 const LOGIN_TOKEN_AGE = 25 * MINUTE;
 const OSS_RESERVE = 2 * MINUTE;
 const LONGEST_RETRY_WAIT = 256;
@@ -66,11 +67,10 @@ const SIGN_IN_PAUSE = 30_000;
 const OF_TOKEN_OR_USER = /_(token|user|blackuser)\w*_(busi|error)$/;
 
 /** The requests that renew the session themselves. */
-const OPEN_PATHS = [
+const OPEN_PATHS: readonly Path[] = [
   'user/security/getrsakey',
   'user/security/applogin',
   'user/login/loginbytoken',
-  'user/security/refreshapptoken',
   'filemanage/ossfile/getreadaccess',
 ];
 
@@ -94,12 +94,11 @@ export abstract class Session {
   private readonly appToken = new Renewal(
     () => this.isOlder('decryptAppToken', 'refreshAppTokenTime', APP_TOKEN_AGE),
     () => this.appLogin(1),
-    'go on',
+    () => !this.isOlder('decryptAppToken', 'refreshAppTokenTime', APP_TOKEN_LIFE),
   );
   private readonly readAccess = new Renewal(
     () => (this.getCacheOSSReadAccess()?.expiration ?? 0) < Date.now() + OSS_RESERVE,
     () => this.fetchReadAccess(),
-    'wait',
   );
   private readonly loginToken = new Renewal(
     () =>
@@ -107,7 +106,6 @@ export abstract class Session {
       !!this.remembered.recall('refreshTokenTime') &&
       this.isOlder('token', 'refreshTokenTime', LOGIN_TOKEN_AGE),
     () => this.renewLogin(),
-    'wait',
   );
   private hasSignedIn = false;
 

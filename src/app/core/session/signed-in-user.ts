@@ -21,6 +21,11 @@ export class SignedInUser {
   private readonly id = signal(this.get()?.userId ?? '');
   /** The signed-in user's id, for screens that follow who is looking at them; empty for a visitor. */
   readonly viewer = this.id.asReadonly();
+  /** The last one who was signed in: the pages that are open, and what stands on them, are his. */
+  private owner = this.id();
+  private readonly others = signal(false);
+  /** Somebody else has signed in, here or in another tab: nothing of this run is for him. */
+  readonly isReplaced = this.others.asReadonly();
 
   constructor() {
     addEventListener('storage', ({ key }) => key === KEY && void this.follow());
@@ -28,6 +33,7 @@ export class SignedInUser {
     addEventListener('pageshow', ({ persisted }) => persisted && void this.follow());
     if (parse(localStorage.getItem(KEY))?.userId !== this.id()) {
       sessionStorage.removeItem(KEY);
+      this.owner = '';
       this.lookAgain();
     }
   }
@@ -72,7 +78,10 @@ export class SignedInUser {
 
   /** For whoever changes what is stored from outside. */
   lookAgain(): void {
-    this.id.set(this.get()?.userId ?? '');
+    const userId = this.get()?.userId ?? '';
+    if (userId && this.owner && userId !== this.owner) this.others.set(true);
+    this.owner = userId || this.owner;
+    this.id.set(userId);
   }
 }
 

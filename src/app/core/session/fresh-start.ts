@@ -1,0 +1,28 @@
+import { effect, inject, Injectable } from '@angular/core';
+import { NavigationEnd, Router } from '@angular/router';
+import { filter, firstValueFrom } from 'rxjs';
+import { UnsavedInput } from '../unsaved-input';
+import { SignedInUser } from './signed-in-user';
+
+/**
+ * Begins the client anew when somebody else has signed in, at the page to which he gets: forms, lists and choices of the
+ * last user go with all that was in memory.
+ */
+@Injectable({ providedIn: 'root' })
+export class FreshStart {
+  private readonly router = inject(Router);
+  private readonly unsaved = inject(UnsavedInput);
+
+  constructor() {
+    const { isReplaced } = inject(SignedInUser);
+    effect(() => isReplaced() && void this.begin());
+  }
+
+  private async begin(): Promise<void> {
+    this.unsaved.drop();
+    // The sign-in page leads on by itself.
+    const arrivals = this.router.events.pipe(filter((event) => event instanceof NavigationEnd));
+    while (this.router.url.startsWith('/security')) await firstValueFrom(arrivals);
+    location.reload();
+  }
+}
