@@ -19,6 +19,11 @@ export class ServerConstants {
     return asked;
   }
 
+  /** For whoever was refused by a newer value: it is asked for again. */
+  forget(...names: string[]): void {
+    for (const name of names) sessionStorage.removeItem(`constant-${name}`);
+  }
+
   async number(name: string, fallback = 0): Promise<number> {
     const value = Number((await this.text(name)) || NaN);
     return Number.isNaN(value) ? fallback : value;
