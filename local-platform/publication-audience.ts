@@ -66,6 +66,7 @@ export function enrolmentDetails(data: Data, enroll: KeptEnroll): EnrollDetails 
     infoCompanyLogo: info?.companyLogo,
     infoCompanyType: info?.companyType,
     companyAbbr: info?.companyAbbr,
+    infoState: info?.infoState,
   };
 }
 

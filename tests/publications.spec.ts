@@ -71,6 +71,7 @@ test('a visitor is refused in the platform’s words, keeps what he typed, and e
 }) => {
   const course = platform.data.publications.find(({ seats }) => seats)!;
   await page.goto(`/infomodule/newActivityDetailPage?infoId=${course.infoId}`);
+  await expect(page.locator('.product-price')).toHaveText('登录看价格');
   await page.getByRole('button', { name: '我要报名' }).click();
   const submit = page.getByRole('button', { name: '提交' });
   await submit.click();

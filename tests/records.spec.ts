@@ -16,11 +16,11 @@ test('collections are narrowed, opened, bought and given up', async ({ page, con
 
   await page.getByRole('tab', { name: '信息' }).click();
   const demand = page.locator('app-my-collection [appInformationRow]', { hasText: '找' }).first();
-  const title = (await demand.locator('.two-lines').textContent())!;
+  const title = (await demand.locator('.name').textContent())!;
   await demand.click();
   await expect(page).toHaveURL(/DemandDetailPage\?infoId=/);
   // Given up there, it is gone here too.
-  await page.getByRole('button', { name: '取消收藏' }).click();
+  await page.locator('demand-detail').getByRole('button', { name: '取消收藏' }).click();
   await page.locator('ion-alert').getByRole('button', { name: '取消收藏' }).click();
   await expect(page.getByText('取消成功！')).toBeVisible();
   await page.goBack();
@@ -50,6 +50,36 @@ test('collections are narrowed, opened, bought and given up', async ({ page, con
   // Somebody else signs in, who has none.
   await signIn(await context.newPage(), people.brandOwner);
   await expect(page.getByText('您还没有收藏，快去逛逛吧～')).toBeVisible();
+});
+
+test('what was taken down can be given up, and whoever had enrolled reads that it is off', async ({
+  page,
+  platform,
+}) => {
+  const { publications, collections, users, enrolls } = platform.data;
+  const { userId } = users.find(({ phone }) => phone === people.retailer)!;
+  const isKept = ({ infoId }: { infoId: string }) =>
+    collections.some((row) => row.userId === userId && row.beColId === infoId);
+  const kept = publications.find(isKept)!;
+  kept.infoState = 1;
+  await signIn(page, people.retailer);
+  await page.goto('/infomodule/myCollection');
+  await page.getByRole('tab', { name: '信息' }).click();
+  const row = page.locator('app-my-collection .kept', { hasText: kept.infoName });
+  await row.getByRole('button', { name: '取消收藏' }).click();
+  await page.getByRole('button', { name: '确定' }).click();
+  await expect(row).toHaveCount(0);
+  expect(platform.data.collections.some((one) => one.userId === userId && one.beColId === kept.infoId)).toBe(false);
+
+  const [fair] = publications;
+  expect(enrolls.some((one) => one.userId === userId && one.infoId === fair.infoId)).toBe(true);
+  fair.infoState = 7;
+  await page.goto('/infomodule/MgActivityPage');
+  const card = page.locator('app-mg-activity article', { hasText: fair.infoName });
+  await expect(card).toContainText('已取消');
+  await card.click();
+  await expect(page.locator('.dock')).not.toContainText('我要报名');
+  await expect(page.locator('[appPublicationCard]')).toContainText('已取消');
 });
 
 test('what is opened becomes a footprint, and can be bought from there', async ({ page, platform }) => {

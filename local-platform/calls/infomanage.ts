@@ -123,6 +123,7 @@ const enrolmentsOf = ({ enrolls, publications }: Data, userIds: string[], isPlat
         ...row,
         infoCompanyLogo: info?.companyLogo,
         infoCompanyType: info?.companyType,
+        infoState: info?.infoState,
         bannerPath: info?.infoBanner,
       };
     });

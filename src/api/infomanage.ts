@@ -153,6 +153,8 @@ export interface KeptEnroll extends InfoEnroll {
   /** JSON text of the chosen sessions. */
   sceneInfo?: string | null;
   createDate?: string;
+  /** That of the publication by now. */
+  infoState?: Code;
 }
 
 /** An enrolment in the list of whoever has sent it. */

@@ -25,6 +25,9 @@ it.each<[string, Partial<InfoItem>, string]>([
   [during, {}, '进行中...'],
   [after, {}, '已结束'],
   [after, { infoState: 6 }, ''],
+  [before, { infoState: 7 }, '已取消'],
+  [after, { infoState: 7 }, '已结束'],
+  [after, { infoState: '8' }, '已取消'],
   [before, { secondType: '9' }, ''],
   [before, { endDate: '' }, ''],
 ])('tells at %s where an activity with %o stands', (time, fields, text) =>
@@ -40,6 +43,8 @@ it.each<[string, Partial<InfoItem>, UserAccess | null, object | undefined]>([
   [during, { isErolled: 1 }, null, { hasPublisher: true, enrolling: enrol }],
   [after, {}, null, { hasPublisher: true, enrolling: over }],
   [after, { isErolled: '1' }, null, { hasPublisher: true, enrolling: undefined }],
+  [before, { infoState: 7 }, null, { hasPublisher: true, enrolling: over }],
+  [before, { infoState: 8, isErolled: 1 }, null, { hasPublisher: true, enrolling: undefined }],
   [before, { endDate: null }, null, { hasPublisher: true, enrolling: undefined }],
   [before, { enrollType: 0 }, null, { hasPublisher: true, enrolling: refuse }],
   [before, { companyType: 2 }, studio, { hasPublisher: true, enrolling: refuse }],
@@ -60,6 +65,7 @@ const answer = { text: '我要合作', action: 'enrol' };
 it.each<[Partial<InfoItem>, UserAccess | null, object | undefined]>([
   [{}, null, { hasPublisher: true, enrolling: answer }],
   [{ isErolled: '1' }, null, { hasPublisher: true, enrolling: { text: '我要合作' } }],
+  [{ infoState: 7 }, null, { hasPublisher: true, enrolling: over }],
   [{ companyType: '2' }, studio, { hasPublisher: true, enrolling: { text: '我要合作' } }],
   [{ companyId: 'mine' }, studio, undefined],
   [{ infoType: 3, secondType: 22 }, null, { hasPublisher: false, enrolling: answer }],

@@ -27,18 +27,31 @@ export interface FootBar {
   enrolling?: Enrolling;
 }
 
+type Times = Pick<InfoItem, 'startDate' | 'endDate' | 'infoState'>;
+
 /** Days from now until an activity begins, and until the end of its last day. Nothing without a last day. */
-export function daysLeft({ startDate, endDate }: InfoItem, now: number): { start: number; end: number } | undefined {
+export function daysLeft({ startDate, endDate }: Times, now: number): { start: number; end: number } | undefined {
   const last = parseDate(endDate)?.setHours(0, 0, 0, 0);
   if (last === undefined) return undefined;
   const start = parseDate(startDate)?.getTime() ?? NaN;
   return { start: (start - now) / DAY, end: (last + DAY - now) / DAY };
 }
 
-/** Where an activity stands: "倒计时：3天", "进行中..." or "已结束". */
+/** Its publisher has ended it, or called it off: nobody takes part any more. */
+const isClosed = ({ infoState }: Times): boolean => [7, 8].includes(Number(infoState));
+
+/** What those who have taken part are told of something that is closed; nothing otherwise. */
+export function closedText(info: Times, now: number): '已取消' | '已结束' | '' {
+  if (!isClosed(info)) return '';
+  const isAhead = (daysLeft(info, now)?.end ?? 0) > 0;
+  return isAhead || Number(info.infoState) === 8 ? '已取消' : '已结束';
+}
+
+/** Where an activity stands: "倒计时：3天", "进行中...", "已结束" or "已取消". */
 export function progressText(info: InfoItem, now: number): string {
   const left = daysLeft(info, now);
   if (!left || isArticle(info.secondType)) return '';
+  if (isClosed(info)) return closedText(info, now);
   if (left.start > 0) return `倒计时：${Math.ceil(left.start)}天`;
   if (Number(info.infoState) !== 5) return '';
   return left.end >= 0 ? '进行中...' : '已结束';
@@ -57,7 +70,7 @@ const isBarred = (info: InfoItem, viewer: UserAccess | null): boolean =>
 export function activityBar(info: InfoItem, viewer: UserAccess | null, now: number): FootBar | undefined {
   if (isOwn(info, viewer) || isArticle(info.secondType) || Number(info.secondType) === 8) return undefined;
   const left = daysLeft(info, now);
-  const isOpen = !!left && left.end > 0;
+  const isOpen = !!left && left.end > 0 && !isClosed(info);
   const hasEnrolled = Number(info.isErolled) === 1;
   const takesEnrolments = Number(info.enrollType) === 1;
   const enrol: Enrolling = { text: '我要报名', action: 'enrol' };
@@ -68,8 +81,8 @@ export function activityBar(info: InfoItem, viewer: UserAccess | null, now: numb
     if (hasEnrolled) return { hasPublisher: false, enrolling: { text: '我已报名' } };
     return left && { hasPublisher: false, enrolling: isOpen ? enrol : over };
   }
-  const isClosed = String(info.enrollType) === '0' && !hasEnrolled;
-  if (isBarred(info, viewer) || isClosed) {
+  const isForNobody = String(info.enrollType) === '0' && !hasEnrolled;
+  if (isBarred(info, viewer) || isForNobody) {
     return { hasPublisher: true, enrolling: { text: '我要报名', action: 'refuse' } };
   }
   // Whoever has enrolled may change it as long as the activity lasts.
@@ -80,7 +93,7 @@ export function activityBar(info: InfoItem, viewer: UserAccess | null, now: numb
 export function demandBar(info: InfoItem, viewer: UserAccess | null): FootBar | undefined {
   if (isOwn(info, viewer)) return undefined;
   const hasAnswered = Number(info.isErolled) === 1;
-  const answer: Enrolling = { text: '我要合作', action: 'enrol' };
+  const answer: Enrolling = isClosed(info) ? { text: '报名结束' } : { text: '我要合作', action: 'enrol' };
 
   if (Number(info.infoType) === PLATFORM_ACTIVITY) {
     if (Number(info.enrollType) !== 1) return undefined;

@@ -2,7 +2,7 @@ import { Component, computed } from '@angular/core';
 import type { InfoItem } from '../../../../api/infomanage';
 import { onShownAgain } from '../../../shared/loading/shown-again';
 import { formatStrDate } from '../../../shared/text/dates';
-import { activityBar, isArticle, progressText } from './enrolling';
+import { activityBar, closedText, daysLeft, isArticle, progressText } from './enrolling';
 import type { PublicationCard } from './publication-card';
 import { PublicationPage, publicationParts, type PublicationTraits } from './publication-page';
 import { activityCollectionTitle } from './titles';
@@ -48,9 +48,10 @@ function activityCard(info: InfoItem, now: number): PublicationCard {
     return { name: Number(info.secondType) === BULLETIN ? '' : info.companyAbbr, dates: '' };
   const { startDate, endDate, province, city, region, address } = info;
   const name = progressText(info, now);
+  const isOver = !!closedText(info, now) || (daysLeft(info, now)?.end ?? 0) < 0;
   return {
     name,
-    progress: name === '已结束' ? 'over' : 'running',
+    progress: isOver ? 'over' : 'running',
     dates: startDate ? [startDate, endDate].map((date) => formatStrDate(date, 'YYYY.MM.DD')).join('~') : '',
     place: province ? [province, city, region, address].join('') : '',
   };

@@ -7,6 +7,7 @@ import { openInApp } from '../../../phone/in-app-browser';
 import { bodyMarkup } from '../../../shared/publications/body/content-blocks';
 import { PublicationBody } from '../../../shared/publications/body/publication-body';
 import { readJson } from '../../../shared/text/json';
+import { hasSessions } from '../../publishing/activity/activity-kinds';
 import { isNotice } from './enrolling';
 import { targetRows, targetTitle } from './target';
 
@@ -68,10 +69,9 @@ export class PublicationContent {
   protected readonly target = computed(() => (this.isDemand() ? targetRows(this.info()) : []));
   protected readonly targetTitle = targetTitle;
   protected readonly body = computed(() => bodyMarkup(this.info()));
-  /** Order meetings, exhibitions and forums tell their sessions. */
   protected readonly scenes = computed(() => {
     const { secondType, sceneInfo } = this.info();
-    const scenes = [1, 2, 3].includes(Number(secondType)) ? readJson<ActivityScene[]>(sceneInfo) : [];
+    const scenes = hasSessions(secondType) ? readJson<ActivityScene[]>(sceneInfo) : [];
     return !this.isDemand() && Array.isArray(scenes) ? scenes : [];
   });
 

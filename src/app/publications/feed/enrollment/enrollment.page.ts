@@ -1,6 +1,7 @@
 import { Component, computed, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { PageHeader } from '../../../shared/page-header/page-header';
+import { hasSessions } from '../../publishing/activity/activity-kinds';
 import { ActivityEnrolment } from './activity-enrolment';
 import { CooperationAnswer } from './cooperation-answer';
 import { type EnrolledInfo, publicationOf, scenesOf } from './enrollment';
@@ -38,7 +39,8 @@ export default class EnrollmentPage {
     const isPlatforms = ['21', '22'].includes(this.infoSecondType() ?? '');
     return titles[this.infoType() ?? ''] ?? (isPlatforms ? '我要报名' : '');
   });
-  protected readonly scenes = computed(() => scenesOf(this.sceneInfo()));
+  /** An activity that was of another kind before may still have some. */
+  protected readonly scenes = computed(() => (hasSessions(this.infoSecondType()) ? scenesOf(this.sceneInfo()) : []));
   protected readonly info = computed<EnrolledInfo>(() => ({
     infoId: this.activitiesId(),
     userId: this.userId(),

@@ -1,6 +1,7 @@
 import type { Code } from '../../../../api/call';
-import type { InfoEnroll } from '../../../../api/infomanage';
+import type { InfoEnroll, KeptEnroll } from '../../../../api/infomanage';
 import { parseDate } from '../../../shared/text/dates';
+import { closedText } from '../../feed/detail/enrolling';
 
 /** Enrolments in activities tell who comes; all others answer a demand. What the platform knows holds over the query. */
 export function isActivityEnrolment(infoType: Code | undefined, enroll: InfoEnroll | undefined): boolean {
@@ -8,6 +9,10 @@ export function isActivityEnrolment(infoType: Code | undefined, enroll: InfoEnro
   if (kind === 21) return true;
   return kind !== 22 && Number(infoType || enroll?.infoType) === 1;
 }
+
+/** "已取消" or "已结束" once the publisher of what somebody has enrolled in has closed it. */
+export const closedEnrolment = ({ infoState, infoStartDate, infoEndDate }: KeptEnroll): string =>
+  closedText({ infoState, startDate: infoStartDate, endDate: infoEndDate }, Date.now());
 
 /** How an enrolment in an activity is taken back: not while the activity runs, or when its dates aren't known. */
 export function withdrawal(

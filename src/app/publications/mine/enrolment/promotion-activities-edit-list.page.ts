@@ -22,7 +22,7 @@ import { PublicationBody } from '../../../shared/publications/body/publication-b
 import { readJson } from '../../../shared/text/json';
 import { partsOf } from '../../../shared/text/words';
 import { ContactAccess } from '../audience/contact-access';
-import { isActivityEnrolment, withdrawal } from './enrolment';
+import { closedEnrolment, isActivityEnrolment, withdrawal } from './enrolment';
 
 const PATH = '/company-demand-publish/promotion-activities-edit-list';
 
@@ -75,6 +75,7 @@ export default class PromotionActivitiesEditListPage {
     if (this.editFlag() || !this.Mydata.value()) return undefined;
     return this.isActivity() ? withdrawal(this.startDate(), this.endDate(), Date.now()) : '取消报名';
   });
+  protected readonly closedEnrolment = closedEnrolment;
   protected readonly cancelling = new OneAtATime();
 
   constructor() {

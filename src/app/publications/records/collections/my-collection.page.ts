@@ -1,9 +1,11 @@
-import { Component, signal } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
+import type { Collectable } from '../../../../api/commons';
 import { mapped } from '../../../core/api-result';
 import type { Option } from '../../../core/constants';
 import { OneAtATime } from '../../../core/one-at-a-time';
 import type { PagePath } from '../../../core/pages';
+import { CollectAndFollow } from '../../../shared/collecting/collect-and-follow';
 import { ListEnd } from '../../../shared/lists/list-end';
 import { PagedList } from '../../../shared/lists/paged-list';
 import { loaded } from '../../../shared/loading/loaded';
@@ -15,6 +17,7 @@ import { CartAdder } from '../../../shared/ordering/cart-adder';
 import { Tabs } from '../../../shared/widgets/tabs';
 import { ClassChoice } from '../goods/class-choice';
 import { KeptGoods, type KeptItem } from '../goods/kept-goods';
+import { GiveUpButton } from '../give-up-button';
 import { InformationRow } from '../information-row';
 import { OwnRecords } from '../own-records';
 import { type Collected, publicationQuery, toCollected } from './collected';
@@ -27,6 +30,7 @@ type Tab = '1' | '10' | '2';
   selector: 'app-my-collection',
   imports: [
     CartAdder,
+    GiveUpButton,
     InformationRow,
     IonContent,
     KeptGoods,
@@ -60,6 +64,7 @@ export default class MyCollectionPage extends OwnRecords {
     const answer = await this.http.getData('commons/collection/getcollectionlistbyuserid', narrowed);
     return mapped(answer, (rows) => rows.map(toCollected));
   });
+  private readonly service = inject(CollectAndFollow);
   private readonly removing = new OneAtATime();
 
   constructor() {
@@ -96,13 +101,13 @@ export default class MyCollectionPage extends OwnRecords {
     await this.removing.run(async () => {
       const agrees = await this.dialogs.confirm({ header: '友情提示', message: '你确定取消该收藏？', short: true });
       if (!agrees) return;
-      const { success } = await this.http.getData('commons/collection/docollection', {
-        ...row,
-        collectionType: '1',
-        collectionState: '0',
-      });
+      const { beColId, companyId, targetUrl, remarks } = row;
+      const collectionType = String(row.collectionType) as Collectable['collectionType'];
+      const thing = { beColId, companyId, targetUrl, collectionType, remarks };
+      const { success } = await this.service.collect(thing, false);
       void this.dialogs.toast(success ? '取消收藏成功' : '取消失败！');
       if (!success) return;
+      if (collectionType !== '1') return this.collected.remove((one) => one.beColId === beColId);
       this.classes.clear();
       if (this.tab() === '1') this.restart(this.collected);
       await this.ownClasses.reload();

@@ -16,6 +16,7 @@ import { formatStrDate } from '../../../shared/text/dates';
 import { reader } from '../../../shared/text/labels';
 import { InfoTypeConversionPipe } from '../../../shared/text/pipes';
 import { Tabs } from '../../../shared/widgets/tabs';
+import { closedEnrolment } from '../../mine/enrolment/enrolment';
 import { OwnRecords } from '../own-records';
 import {
   activityProgress,
@@ -31,7 +32,8 @@ type Tab = 'onDeal' | 'onGoods' | 'onInteraction';
 
 const SHOWN_AS_ACTIVITY = 21;
 
-type Enrolment = SentEnroll & { day?: Progress; period: string };
+/** `closed` says that its publisher has ended it or called it off. */
+type Enrolment = SentEnroll & { day?: Progress; period: string; closed: string };
 type GoodsEnrolment = SpecialActivityEnroll & { times: GoodsTimes };
 
 /** When an activity is, or else when the user enrolled. */
@@ -72,7 +74,9 @@ export default class MgActivityPage extends OwnRecords {
     });
     if (!answer.success) void this.dialogs.toast(reasonOf(answer));
     const progress = isPlatforms ? platformProgress : activityProgress;
-    return mapped(answer, (rows) => rows.map((row) => ({ ...row, day: progress(row), period: period(row) })));
+    return mapped(answer, (rows) =>
+      rows.map((row) => ({ ...row, day: progress(row), period: period(row), closed: closedEnrolment(row) })),
+    );
   });
   protected readonly goods = new PagedList<GoodsEnrolment>(10, async (pageNum, pageSize) => {
     const path = this.isOwn ? 'queryactivitiesenrollbyuserid' : 'queryactivitiesenrollbycompanyid';

@@ -1,11 +1,12 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
-import { cartOutline, close } from 'ionicons/icons';
+import { cartOutline } from 'ionicons/icons';
 import type { Code } from '../../../../api/call';
 import { modeName } from '../../../shared/goods/price-mode';
 import { ResizeImgFullDirective } from '../../../shared/media/resize-img-full.directive';
 import { groupedMoney, money } from '../../../shared/text/numbers';
+import { GiveUpButton } from '../give-up-button';
 
 /** What is shown of an item that a user has collected or looked at: as it was then. */
 export interface KeptItem {
@@ -18,7 +19,7 @@ export interface KeptItem {
 /** An item among a user's own records: `<div appKeptGoods [item]="…" (click)="open()">`. */
 @Component({
   selector: '[appKeptGoods]',
-  imports: [IonIcon, ResizeImgFullDirective],
+  imports: [GiveUpButton, IonIcon, ResizeImgFullDirective],
   template: `
     @let shown = item();
     <div class="pic">
@@ -37,9 +38,7 @@ export interface KeptItem {
       <ion-icon name="cart-outline" />
     </button>
     @if (removable()) {
-      <button type="button" class="icon remove" aria-label="取消收藏" (click)="$event.stopPropagation(); remove.emit()">
-        <ion-icon name="close" />
-      </button>
+      <button appGiveUp (click)="$event.stopPropagation(); remove.emit()"></button>
     }
   `,
   styleUrl: './kept-goods.scss',
@@ -57,6 +56,6 @@ export class KeptGoods {
   protected readonly groupedMoney = groupedMoney;
 
   constructor() {
-    addIcons({ cartOutline, close });
+    addIcons({ cartOutline });
   }
 }

@@ -12,6 +12,7 @@ import {
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { fromEvent } from 'rxjs';
+import { HttpUtil } from '../../../core/http-util';
 import { Pages } from '../../../core/pages';
 import { isIOS } from '../../../phone/system';
 import { CommonUtil } from '../../common-util';
@@ -37,9 +38,10 @@ export class PublicationBody {
   private readonly common = inject(CommonUtil);
   private readonly router = inject(Router);
   private readonly pages = inject(Pages);
+  private readonly viewer = inject(HttpUtil).viewer;
 
   constructor() {
-    effect(() => void this.show(this.html()));
+    effect(() => void this.show(this.html(), !!this.viewer()));
     const left = inject(DestroyRef);
     afterNextRender(() => {
       const body = this.body().nativeElement;
@@ -52,11 +54,13 @@ export class PublicationBody {
     });
   }
 
-  private async show(html: string): Promise<void> {
+  private async show(html: string, seesPrices: boolean): Promise<void> {
     const body = this.body().nativeElement;
     const markup = await this.media.toShow(html, body.clientWidth);
-    if (html !== this.html()) return;
+    if (html !== this.html() || seesPrices !== !!this.viewer()) return;
     body.innerHTML = markup;
+    // As on every list of goods.
+    if (!seesPrices) body.querySelectorAll('.product-price').forEach((price) => (price.textContent = '登录看价格'));
     setAudioPlayer(body);
     setVideoPlayer(body, isIOS());
     this.media.showPosters(body);
