@@ -6,6 +6,7 @@ import { LoadState } from '../../shared/loading/load-state';
 import { ResizeImgFullDirective } from '../../shared/media/resize-img-full.directive';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { NoMsgModule } from '../../shared/widgets/no-msg';
+import { StateWord } from '../../shared/widgets/state-word';
 import { loadedOrder } from '../orders/loaded-order';
 import { OrderGoods } from '../orders/order-goods';
 import { afterSaleRecords } from './records';
@@ -13,7 +14,7 @@ import { afterSaleRecords } from './records';
 /** What was given back and exchanged of an order. */
 @Component({
   selector: 'app-oreder-after-sale',
-  imports: [IonContent, LoadState, NoMsgModule, OrderGoods, PageHeader, ResizeImgFullDirective],
+  imports: [IonContent, LoadState, NoMsgModule, OrderGoods, PageHeader, ResizeImgFullDirective, StateWord],
   templateUrl: './order-after-sale.page.html',
   styleUrl: './order-after-sale.page.scss',
 })
@@ -25,7 +26,7 @@ export default class OrderAfterSalePage {
 
   private readonly dialogs = inject(Dialogs);
   private readonly common = inject(CommonUtil);
-  private readonly side = computed(() => (this.userType() === 'seller' ? 'seller' : 'buyer'));
+  protected readonly side = computed(() => (this.userType() === 'seller' ? 'seller' : 'buyer'));
   protected readonly order = loadedOrder(
     this.orderId,
     () => ({ side: this.side(), place: 'detail' }),

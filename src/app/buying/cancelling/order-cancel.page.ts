@@ -14,6 +14,7 @@ import { field } from '../../shared/forms/field';
 import { PageField } from '../../shared/forms/page-field';
 import { ReturnFlags } from '../../shared/ordering/return-flags';
 import { PageHeader } from '../../shared/page-header/page-header';
+import { StateWord } from '../../shared/widgets/state-word';
 import { stateTexts } from '../orders/order-codes';
 import { OrderRows } from '../orders/order-rows';
 import { partnerName } from '../orders/order-texts';
@@ -27,7 +28,7 @@ const VIEW: OrderView = { side: 'buyer', place: 'list' };
 /** A buyer asks the platform to cancel an order. */
 @Component({
   selector: 'app-order-cancel',
-  imports: [IonContent, IonIcon, OrderRows, PageField, PageHeader, ReactiveFormsModule],
+  imports: [IonContent, IonIcon, OrderRows, PageField, PageHeader, ReactiveFormsModule, StateWord],
   template: `
     <app-page-header title="申请取消订单" />
     <ion-content>
@@ -35,7 +36,7 @@ const VIEW: OrderView = { side: 'buyer', place: 'list' };
         <section class="card">
           <h2>
             <span><ion-icon name="storefront-outline" />{{ partnerName(order, 'buyer') }}</span>
-            <em>{{ stateTexts[order.orderState]?.label }}</em>
+            <app-state [word]="stateTexts[order.orderState]?.label ?? ''" />
           </h2>
           <app-order-rows [order]="order" [viewer]="view" plain />
         </section>
@@ -67,11 +68,9 @@ const VIEW: OrderView = { side: 'buyer', place: 'list' };
     ion-icon {
       color: var(--ink-3);
     }
-    em {
-      color: var(--accent);
+    app-state {
       font-weight: 400;
       font-size: 0.26rem;
-      font-style: normal;
     }
   `,
 })

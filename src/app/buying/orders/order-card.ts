@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, input, output } from '@an
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { chevronForward, personOutline, storefrontOutline } from 'ionicons/icons';
+import { StateWord } from '../../shared/widgets/state-word';
 import { type OrderAction, orderButtons, type OrderViewer, type RowAction } from './order-buttons';
 import { OrderRows } from './order-rows';
 import { OrderSummary } from './order-summary';
@@ -16,7 +17,7 @@ export interface ChosenAction {
 /** An order in a list: who it is with, its state, its goods, and what can be done with it. */
 @Component({
   selector: 'app-order-card',
-  imports: [IonIcon, OrderRows, OrderSummary],
+  imports: [IonIcon, OrderRows, OrderSummary, StateWord],
   template: `
     <header>
       @if (viewer().side === 'seller') {
@@ -26,7 +27,7 @@ export interface ChosenAction {
       } @else {
         <span class="partner"><ion-icon name="storefront-outline" />{{ partner() }}</span>
       }
-      <span class="state">{{ label() }}</span>
+      <app-state [word]="label()" [viewer]="viewer().side" />
     </header>
     <app-order-rows [order]="order()" [viewer]="viewer()" (chosen)="opened.emit()" (act)="act.emit($event)" />
     <app-order-summary [order]="order()" />
@@ -72,9 +73,7 @@ export interface ChosenAction {
       color: var(--ink-3);
       font-size: 0.3rem;
     }
-    .state {
-      flex: none;
-      color: var(--accent);
+    app-state {
       font-size: 0.26rem;
     }
     footer {

@@ -24,6 +24,7 @@ import { onReturnFlags, ReturnFlags } from '../../shared/ordering/return-flags';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { clock } from '../../shared/text/clock';
 import { fullMoney, wholeCents } from '../../shared/text/numbers';
+import { stateColour } from '../../shared/widgets/state-word';
 import { NoCancelNotices } from '../rules/no-cancel-notices';
 import { BuyerPanel } from './buyer-panel';
 import { loadedOrder } from './loaded-order';
@@ -37,7 +38,7 @@ import { OrderReceiver } from './order-receiver';
 import { OrderRecords } from './order-records';
 import { OrderRows } from './order-rows';
 import { OrderSummary } from './order-summary';
-import { partnerName } from './order-texts';
+import { partnerName, stateLabel } from './order-texts';
 import type { ShownOrder } from './shown-order';
 import { askVisitors } from './sign-in-question';
 import { SignedOut } from './signed-out';
@@ -158,6 +159,10 @@ export default class OrderDetailPage {
 
   protected iconOf({ orderState }: ShownOrder): string {
     return icons[orderState] ?? 'close-circle-outline';
+  }
+
+  protected colourOf(order: ShownOrder): string {
+    return stateColour(stateLabel(order) || '订单修改中', this.viewer().side);
   }
 
   protected openItem({ itemId }: { itemId: string }): void {

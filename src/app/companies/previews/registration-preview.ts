@@ -21,6 +21,7 @@ import { ResizeImgFullDirective } from '../../shared/media/resize-img-full.direc
 import { PageHeader } from '../../shared/page-header/page-header';
 import { reviewStateLabel } from '../../shared/text/labels';
 import { SignInFirst } from '../../shared/widgets/sign-in-first';
+import { StateWord } from '../../shared/widgets/state-word';
 import { CompanySections } from '../sections/company-sections';
 import { type Action, actionsIn, discarding, isUnfinished } from './actions';
 import type { Preview } from './preview';
@@ -54,6 +55,7 @@ const undiscarded: Record<string, string> = {
     ResizeImgFullDirective,
     RestingButton,
     SignInFirst,
+    StateWord,
   ],
   templateUrl: './registration-preview.html',
   styleUrl: './registration-preview.scss',

@@ -23,6 +23,7 @@ import { ResizeImgFullDirective } from '../../shared/media/resize-img-full.direc
 import { PageHeader } from '../../shared/page-header/page-header';
 import { FoundTerm } from '../../shared/search-bar/found-term';
 import { ViewNumberConversionPipe } from '../../shared/text/pipes';
+import { StateWord } from '../../shared/widgets/state-word';
 import { Tabs } from '../../shared/widgets/tabs';
 import { Saved } from '../saved';
 import { chooseCode } from '../ways';
@@ -52,6 +53,7 @@ const textOf = (options: Option[], code: Code): string =>
     PageHeader,
     ResizeImgFullDirective,
     SortArrows,
+    StateWord,
     Tabs,
     ViewNumberConversionPipe,
   ],

@@ -5,17 +5,18 @@ import { personOutline } from 'ionicons/icons';
 import type { CommunityOrder } from '../../../api/community';
 import { specText } from '../../shared/goods/spec-text';
 import { ResizeImgFullDirective } from '../../shared/media/resize-img-full.directive';
+import { StateWord } from '../../shared/widgets/state-word';
 import { orderStateLabel, paidAmount } from './order-words';
 
 /** An order by which the user earns. It can only be looked at. */
 @Component({
   selector: 'order-list-card',
-  imports: [IonIcon, ResizeImgFullDirective],
+  imports: [IonIcon, ResizeImgFullDirective, StateWord],
   template: `
     @let order = orderDetail();
     <header>
       <span class="ellipsis"><ion-icon name="person-outline" />收货人：{{ order.addressee }}</span>
-      <b>{{ stateLabel(order.orderState) }}</b>
+      <app-state [word]="stateLabel(order.orderState)" viewer="onlooker" />
     </header>
     @for (row of order.orderRowList; track $index) {
       <div class="goods-row">

@@ -6,6 +6,7 @@ import { Pages } from '../../core/pages';
 import { ListEnd } from '../../shared/lists/list-end';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { reader } from '../../shared/text/labels';
+import { StateWord } from '../../shared/widgets/state-word';
 import { Tabs } from '../../shared/widgets/tabs';
 import { OwnList } from '../own-list';
 
@@ -23,7 +24,7 @@ const states = [
 /** What became of the user's withdrawals. */
 @Component({
   selector: 'app-withdraw-deposit-history',
-  imports: [IonContent, ListEnd, PageHeader, Tabs],
+  imports: [IonContent, ListEnd, PageHeader, StateWord, Tabs],
   template: `
     <app-page-header title="提现记录" backTo="/asset/withdrawDepositPage" />
     <ion-content>
@@ -32,9 +33,7 @@ const states = [
         <button class="card" (click)="toDetail(row)">
           <span>
             <b>￥{{ row.outofAmount }}</b>
-            @if (label(row.outState); as text) {
-              <i class="tag">{{ text }}</i>
-            }
+            <app-state [word]="label(row.outState)" />
             <small>{{ row.createDate }}</small>
           </span>
           <span class="second">余额:￥{{ row.cashRemaind }}<small>提现</small></span>
@@ -71,8 +70,8 @@ const states = [
     b {
       font-size: 0.34rem;
     }
-    .tag {
-      font-style: normal;
+    app-state {
+      font-size: var(--text-note);
     }
     .second {
       margin-top: 0.08rem;

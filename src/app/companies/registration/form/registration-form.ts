@@ -9,6 +9,7 @@ import { RestingButton } from '../../../shared/forms/resting-button.directive';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { reviewStateLabel } from '../../../shared/text/labels';
 import { FormRows } from '../../../shared/forms/rows/form-rows';
+import { StateWord } from '../../../shared/widgets/state-word';
 import { CompanyForm } from './company-form';
 import type { Registration } from './registration';
 import { StoredRegistration } from './stored-registration';
@@ -24,7 +25,7 @@ const LAST_LOOK = 500;
  */
 @Component({
   selector: 'app-registration-form',
-  imports: [DemandPopComponent, FormRows, IonContent, PageHeader, RestingButton],
+  imports: [DemandPopComponent, FormRows, IonContent, PageHeader, RestingButton, StateWord],
   templateUrl: './registration-form.html',
   styleUrl: './registration-form.scss',
 })

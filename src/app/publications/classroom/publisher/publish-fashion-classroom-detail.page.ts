@@ -10,6 +10,7 @@ import { BackToTop } from '../../../shared/lists/back-to-top';
 import { ListEnd } from '../../../shared/lists/list-end';
 import { LoadState } from '../../../shared/loading/load-state';
 import { PageHeader } from '../../../shared/page-header/page-header';
+import { StateWord } from '../../../shared/widgets/state-word';
 import { AlbumHead } from '../album/album-head';
 import { AlbumPage } from '../album/album-page';
 import { AlbumTabs } from '../album/album-tabs';
@@ -38,6 +39,7 @@ const ADD_PROGRAM = '/company-demand-publish/fashion-classroom-publish-module/ad
     LoadState,
     PageHeader,
     ProgramRows,
+    StateWord,
   ],
   templateUrl: './publish-fashion-classroom-detail.page.html',
   styleUrl: './publish-fashion-classroom-detail.page.scss',

@@ -5,6 +5,7 @@ import type { ContentBlock } from '../../../../api/infomanage';
 import type { ApiResult } from '../../../core/api-result';
 import { LoadState } from '../../../shared/loading/load-state';
 import { PageHeader } from '../../../shared/page-header/page-header';
+import { StateWord } from '../../../shared/widgets/state-word';
 import { BlockList } from '../body/block-list';
 import { ContentHead } from '../body/content-head';
 import { ContentPage } from '../body/content-page';
@@ -16,10 +17,10 @@ import { reviewText } from './review-text';
 /** A program, or an album that is a single content, as the company sees it that has written it. */
 @Component({
   selector: 'app-publish-fashion-classroom-show-detail',
-  imports: [AlbumActions, AlbumCharge, BlockList, ContentHead, IonContent, LoadState, PageHeader],
+  imports: [AlbumActions, AlbumCharge, BlockList, ContentHead, IonContent, LoadState, PageHeader, StateWord],
   template: `
     <app-page-header plain>
-      <span slot="end" class="state">{{ state() }}</span>
+      <app-state slot="end" [word]="state()" />
     </app-page-header>
     <ion-content>
       @if (shown(); as shown) {

@@ -7,6 +7,7 @@ import { Pages } from '../../../core/pages';
 import { reasonOf } from '../../../core/reason-of';
 import { loaded } from '../../../shared/loading/loaded';
 import { PageHeader } from '../../../shared/page-header/page-header';
+import { StateWord } from '../../../shared/widgets/state-word';
 import { Player } from '../player/player';
 import { PlayerPage } from '../player/player-page';
 import { ProgramPlayer } from '../player/program-player';
@@ -15,10 +16,10 @@ import { reviewText } from './review-text';
 /** Plays the films and sounds of an album to the company that has written it, whatever their state. */
 @Component({
   selector: 'app-publish-fashion-classroom-show-play',
-  imports: [IonContent, PageHeader, Player],
+  imports: [IonContent, PageHeader, Player, StateWord],
   template: `
     <app-page-header plain backTo="/infomodule/fashionClassroomPage">
-      <span slot="end" class="state">{{ state() }}</span>
+      <app-state slot="end" [word]="state()" />
     </app-page-header>
     <ion-content>
       @let known = album.value();

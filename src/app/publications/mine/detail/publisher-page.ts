@@ -27,6 +27,7 @@ import { onShownAgain } from '../../../shared/loading/shown-again';
 import { ResizeImgFullDirective } from '../../../shared/media/resize-img-full.directive';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { BadgeCountPipe, InfoTypeConversionPipe } from '../../../shared/text/pipes';
+import { StateWord } from '../../../shared/widgets/state-word';
 import { type PublicationCard, PublicationCardLines } from '../../feed/detail/publication-card';
 import { PublicationContent } from '../../feed/detail/publication-content';
 import { sharedPublication } from '../../feed/detail/sharing';
@@ -50,6 +51,7 @@ export const publisherParts = [
   PublicationCardLines,
   PublicationContent,
   ResizeImgFullDirective,
+  StateWord,
 ];
 
 /** What both pages do that show a publication to its own publisher. */

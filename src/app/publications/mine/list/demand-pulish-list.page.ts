@@ -17,6 +17,7 @@ import { PagedList } from '../../../shared/lists/paged-list';
 import { onShownAgain } from '../../../shared/loading/shown-again';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { InfoTypeConversionPipe, ShortDatePipe, ViewNumberConversionPipe } from '../../../shared/text/pipes';
+import { StateWord } from '../../../shared/widgets/state-word';
 import { Tabs } from '../../../shared/widgets/tabs';
 import { companyDigest, sharedPublication } from '../../feed/detail/sharing';
 import { publicationTitle } from '../../feed/detail/titles';
@@ -54,6 +55,7 @@ const PUBLISHED = 5;
     PublishSteps,
     RefreshStickComponent,
     ShortDatePipe,
+    StateWord,
     Tabs,
     ViewNumberConversionPipe,
   ],

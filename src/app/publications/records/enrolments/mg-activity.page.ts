@@ -15,6 +15,7 @@ import { infoDetailRoute } from '../../../shared/publications/info-detail-route'
 import { formatStrDate } from '../../../shared/text/dates';
 import { reader } from '../../../shared/text/labels';
 import { InfoTypeConversionPipe } from '../../../shared/text/pipes';
+import { StateWord } from '../../../shared/widgets/state-word';
 import { Tabs } from '../../../shared/widgets/tabs';
 import { closedEnrolment } from '../../mine/enrolment/enrolment';
 import { OwnRecords } from '../own-records';
@@ -48,7 +49,16 @@ function period({ infoStartDate, infoEndDate, createDate }: SentEnroll): string 
 /** What the user, or his whole company, has enrolled in. */
 @Component({
   selector: 'app-mg-activity',
-  imports: [InfoTypeConversionPipe, IonContent, LazyLoadBgDirective, ListEnd, PageHeader, ResizeImgFullDirective, Tabs],
+  imports: [
+    InfoTypeConversionPipe,
+    IonContent,
+    LazyLoadBgDirective,
+    ListEnd,
+    PageHeader,
+    ResizeImgFullDirective,
+    StateWord,
+    Tabs,
+  ],
   templateUrl: './mg-activity.page.html',
   styleUrls: ['../records.scss', './mg-activity.page.scss'],
 })
