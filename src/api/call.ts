@@ -35,7 +35,7 @@ export const raw = <Sent extends object>(): Call<unknown, Sent> => ({ kind: 'raw
  * Marks a call that creates, moves or deletes something, and would do harm a second time. Where it only sets a record to
  * the same once more it needs no mark.
  */
-export const once = <C extends Call<never, never>>(call: C): C & Once => ({ ...call, isOnce: true });
+export const once = <C extends Call<unknown, never>>(call: C): C & Once => ({ ...call, isOnce: true });
 export interface Once {
   readonly isOnce: true;
 }
