@@ -3,7 +3,7 @@ import { recording } from '../local-platform/pictures/media';
 import type { Platform } from '../local-platform/server';
 import { answer, ask, button } from './asking';
 import { people, signIn, signInHere } from './client';
-import { type Photo, photo } from './photos';
+import { type Photo, photo, pick } from './photos';
 import { expect, test } from './test';
 
 test.use({ edition: 'showcase' });
@@ -158,10 +158,8 @@ test('a body is written block by block, and handed back as it is stored', async 
 
   await rows.nth(1).getByRole('button', { name: '插入' }).click();
   await button(page, '在上方插入图片').click();
-  await choose(page, async () => {
-    await page.getByRole('button', { name: '上传图片' }).click();
-    await button(page, '从手机相册选择（多张）').click();
-  }, [await photo('a.jpg'), await photo('b.png')]);
+  const photos = [await photo('a.jpg'), await photo('b.png')];
+  await pick(page, 'app-add-image', '从手机相册选择（多张）', photos);
   await button(page, '提交').click();
   await expect(rows).toHaveCount(4);
   await button(page, '添加空行').click();

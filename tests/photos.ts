@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import { expect, type Page } from '@playwright/test';
 import sharp from 'sharp';
 
 export interface Photo {
@@ -18,8 +18,9 @@ export async function pick(page: Page, picker: string, way: string, files: Photo
   await page.locator(picker).getByRole('button', { name: '上传图片' }).click();
   const [chooser] = await Promise.all([
     page.waitForEvent('filechooser'),
-    // The sheet before may still be closing.
-    page.getByRole('button', { name: way, exact: true }).last().click(),
+    page.getByRole('button', { name: way, exact: true }).click(),
   ]);
+  // Nobody chooses so fast that the sheet is still closing.
+  await expect(page.locator('ion-action-sheet')).toHaveCount(0);
   await chooser.setFiles(files);
 }

@@ -17,6 +17,10 @@ interface Fixtures {
   faults: string[];
 }
 
+/** The test runner itself calls these in the page. */
+const needed = ['Element.prototype.checkVisibility', 'URL.parse'];
+const lost = [...given, ...lacking].filter((path) => !needed.includes(path));
+
 /** Takes from the browser what the oldest phones lack. */
 function forget(paths: string[]): void {
   for (const path of paths) {
@@ -50,7 +54,7 @@ export const test = base.extend<Fixtures>({
         });
         page.once('domcontentloaded', () => void start.dispose());
       }
-      await context.addInitScript(forget, [...given, ...lacking]);
+      await context.addInitScript(forget, lost);
       watchFaults(page, faults);
       await built();
       await use(page);

@@ -116,10 +116,27 @@ export class Dialogs {
     return this.choosing.run(() => this.openSheet(header, ways));
   }
 
-  private async openSheet(header: string, ways: string[]): Promise<string | undefined> {
+  /**
+   * As `choose`, and goes the chosen way. It begins within the tap: a browser opens no file chooser later, and an iPhone's
+   * no longer counts the tap when the sheet is gone.
+   */
+  async follow<T>(header: string, ways: Record<string, () => Promise<T>>): Promise<T | undefined> {
+    let going: Promise<T> | undefined;
+    const go = (way: string) => void (going ??= ways[way]());
+    await this.choosing.run(() => this.openSheet(header, Object.keys(ways), go));
+    return going;
+  }
+
+  private async openSheet(
+    header: string,
+    ways: string[],
+    go: (way: string) => void = () => undefined,
+  ): Promise<string | undefined> {
     const { ActionSheetController } = await loadOverlays();
-    const buttons = [...ways.map((text) => ({ text, data: text })), { text: '取消', role: 'cancel' }];
-    const sheet = await this.injector.get(ActionSheetController).create({ header, buttons });
+    const buttons = ways.map((text) => ({ text, data: text, handler: () => go(text) }));
+    const sheet = await this.injector
+      .get(ActionSheetController)
+      .create({ header, buttons: [...buttons, { text: '取消', role: 'cancel' }] });
     await sheet.present();
     // Gone, not only going: the toolkit hides the page from screen readers for good when two overlays change places.
     return (await sheet.onDidDismiss<string>()).data;

@@ -149,10 +149,13 @@ export default class NewproductPutawayPage {
 
   protected async chooseVideo(): Promise<void> {
     const { video } = this.form.controls;
-    const way = video.value ? await this.dialogs.choose('介绍视频', ['更换视频', '删除视频']) : '更换视频';
-    if (way === '删除视频') video.setValue('');
-    if (way !== '更换视频') return;
-    const path = await this.images.selectVideo(targetFor(this.http.getUserAccess(), PRODUCT));
+    const choose = () => this.images.selectVideo();
+    const change = { 更换视频: choose, 删除视频: async () => '' };
+    const film = await (video.value ? this.dialogs.follow('介绍视频', change) : choose());
+    if (film === '') video.setValue('');
+    if (!film) return;
+    const target = targetFor(this.http.getUserAccess(), PRODUCT);
+    const [path] = await this.images.uploadFileMultipleFormData([film], target);
     if (path) video.setValue(path);
   }
 

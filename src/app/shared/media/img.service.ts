@@ -137,17 +137,11 @@ export class ImgService {
 
   /** Lets the user choose where one picture comes from. Gives its address, or with `meta` its key once it is uploaded. */
   async showPicActionSheet(allowEditing = false, meta?: UploadMeta): Promise<string | undefined> {
-    const address = await this.choosePicture({
+    const address = await this.dialogs.follow('选择', {
       拍照: () => this.startCamera(allowEditing),
       从手机相册选择: () => this.openCamerPhotolibrary(allowEditing),
     });
     return address && meta ? (await this.uploadFileMultipleFormData([address], meta))[0] : address;
-  }
-
-  /** Offers several ways to pictures and goes the chosen one. A second tap meanwhile gives nothing. */
-  async choosePicture<T>(ways: Record<string, () => Promise<T>>): Promise<T | undefined> {
-    const way = await this.dialogs.choose('选择', Object.keys(ways));
-    return way ? ways[way]() : undefined;
   }
 
   /** A video from this phone: its address, or with `meta` its key once it is uploaded. Nothing when there is none. */

@@ -48,7 +48,7 @@ export class ImgMultipleSelectComponent extends PicturePicker {
       ways['从手机相册选择（单张）'] = album;
       if (this.most > 1) ways['从手机相册选择（多张）'] = () => this.images.openImgPicker(free);
     }
-    const addresses = [(await this.images.choosePicture(ways)) ?? []].flat();
+    const addresses = [(await this.dialogs.follow('选择', ways)) ?? []].flat();
     if (!addresses.length) return this.touched();
     if (addresses.length > free) this.tellFull();
     const taken = addresses.slice(0, free);
