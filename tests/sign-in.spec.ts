@@ -19,7 +19,7 @@ test.beforeEach(async ({ page }) => {
 });
 
 test('by password: after a wrong one, back to where the user came from', async ({ page, platform }) => {
-  await page.getByRole('textbox', { name: '请输入手机号码' }).fill(people.brandOwner);
+  await page.getByRole('textbox', { name: '请输入手机号码' }).fill(`+86 ${people.brandOwner}`);
   await page.getByRole('textbox', { name: '请输入登录密码' }).fill('wrong-1');
   await press(page, '登录');
   await expect(page.getByText('请先勾选同意')).toBeVisible();

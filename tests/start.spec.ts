@@ -52,3 +52,11 @@ test('the client starts whatever an earlier run has left behind', async ({ page 
   await page.goto('/tabs/my');
   await expect(page.getByRole('tab', { name: '我的' })).toBeVisible();
 });
+
+test('an address that holds no page itself leads home', async ({ page }) => {
+  for (const path of ['product', 'my-order', 'productManage', 'company-info/brand', 'place-order']) {
+    await page.goto(`/${path}`);
+    await expect(page).toHaveURL(/\/tabs\/index$/);
+  }
+  await expect(page.locator('app-index')).toBeVisible();
+});

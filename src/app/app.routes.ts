@@ -1,4 +1,5 @@
-import type { Routes } from '@angular/router';
+import { inject } from '@angular/core';
+import { type CanActivateFn, Router, type Routes } from '@angular/router';
 import type { KeywordPagePath } from './core/pages';
 import { buyingRoutes } from './buying/product.routes';
 import { FirstInGuard } from './core/start/first-in.guard';
@@ -7,8 +8,16 @@ import WelcomePage from './frame/welcome/welcome.page';
 
 const canActivate = [FirstInGuard];
 
+/** A path that only holds others leads home. */
+const leadsToPage: CanActivateFn = (_, { root }) => {
+  let route = root;
+  while (route.firstChild) route = route.firstChild;
+  const { children, loadChildren } = route.routeConfig ?? {};
+  return !children && !loadChildren ? true : inject(Router).parseUrl('/tabs/index');
+};
+
 /** The first entry that matches wins. */
-export const routes: Routes = [
+const entries: Routes = [
   { path: 'boot', component: WelcomePage, canActivate },
   // What most starts show first comes with the client itself, and so does the home tab.
   { path: 'tabs', loadChildren: () => TabsPageModule, canActivate },
@@ -87,3 +96,7 @@ export const routes: Routes = [
   { path: '', redirectTo: 'tabs/index', pathMatch: 'full' },
   { path: '**', redirectTo: 'tabs/index' },
 ];
+
+export const routes: Routes = entries.map((entry) =>
+  entry.redirectTo === undefined ? { ...entry, canActivate: [...(entry.canActivate ?? []), leadsToPage] } : entry,
+);

@@ -3,6 +3,7 @@ import { type FormControl, ReactiveFormsModule } from '@angular/forms';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { closeCircle } from 'ionicons/icons';
+import { InputFilterDirective } from '../../shared/input/input-filter.directive';
 
 const KEY = 'userPhoneNumber';
 
@@ -11,19 +12,21 @@ export const rememberedPhone = (): string => localStorage.getItem(KEY) ?? '';
 
 /** Keeps a phone for the next sign-in page as soon as it is typed in full. */
 export function setUserPhoneNumber(phone: string): void {
-  if (phone.length === 11) localStorage.setItem(KEY, phone);
+  if (/^\d{11}$/.test(phone)) localStorage.setItem(KEY, phone);
 }
 
 /** The phone, with a button that empties it. The keyboard stays open under a tap on it. */
 @Component({
   selector: 'app-phone-field',
-  imports: [ReactiveFormsModule, IonIcon],
+  imports: [InputFilterDirective, ReactiveFormsModule, IonIcon],
   template: `
     <input
       #field
+      inputFilter
+      mobile="true"
       type="tel"
       name="phone"
-      maxlength="11"
+      maxlength="20"
       placeholder="请输入手机号码"
       autocomplete="off"
       [formControl]="control()"

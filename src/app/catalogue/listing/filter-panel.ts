@@ -24,6 +24,7 @@ interface ClassColumn {
 })
 export class FilterPanel {
   readonly listing = input.required<Listing>();
+  readonly priceHeading = input('价位段');
 
   protected readonly bounds = [
     { name: 'priceDown', hint: '最低价' },

@@ -8,6 +8,8 @@ interface GoodsCardText {
   name: string;
   /** How it is sold, before the name. */
   tag: string;
+  /** The same in a corner of the picture. */
+  badge: string;
   /** Without "￥"; empty when it isn't shown. */
   price: string;
   /** The viewer has to sign in to see the price. */
@@ -27,6 +29,7 @@ interface Rules {
   nameLength?: number;
   /** How an item is sold, where that isn't the usual way, unless the place says otherwise. */
   tag?: Rule<string>;
+  hasBadge?: true;
   count: Rule<string>;
   priceHidden: Rule<boolean>;
   stamp: Rule<string>;
@@ -80,7 +83,7 @@ const places = {
   search: { count: soldPlain, priceHidden: noPriceAtAll, stamp: soldOut, hasHeart: true },
   picker: { count: soFar(orderedOrSold, ''), priceHidden: noPriceAtAll, stamp: noStamp, hasHeart: false },
   storefront: { count: soldFromSmallestOrder, priceHidden: noPriceAtAll, stamp: ended, hasHeart: true },
-  scan: { count: soFar(ordered, '件'), priceHidden: noPriceAtAll, stamp: soldOut, hasHeart: true },
+  scan: { count: soFar(ordered, '件'), priceHidden: noPriceAtAll, stamp: soldOut, hasHeart: true, hasBadge: true },
   studio: { ...studios, count: ({ firstPayAmount }) => `${firstPayAmount ?? 0}件已付款`, stamp: taken },
   studioOrders: { ...studios, count: ({ firstPayAmount }) => `${firstPayAmount ?? 0}件已下单`, stamp: noStamp },
 } satisfies Record<string, Rules>;
@@ -88,9 +91,11 @@ const places = {
 export function goodsCardText(row: ListingRow, place: GoodsCardPlace): GoodsCardText {
   const rules: Rules = places[place];
   const price = money(listedPrice(row));
+  const tag = (rules.tag ?? modeTag)(row);
   return {
     name: cutOff(row.productName ?? '', rules.nameLength),
-    tag: (rules.tag ?? modeTag)(row),
+    tag: rules.hasBadge ? '' : tag,
+    badge: rules.hasBadge ? tag : '',
     price: price && groupedMoney(price),
     priceHidden: rules.priceHidden(row),
     count: rules.count(row),

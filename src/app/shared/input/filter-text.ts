@@ -4,6 +4,8 @@ export interface TextFilter {
   numberOnly?: boolean;
   /** Digits and Latin letters. */
   numberEnglist?: boolean;
+  /** A phone number of eleven digits, however it is written. */
+  mobile?: boolean;
   /** An amount, with so many digits after the point. */
   money?: boolean;
   decimal?: number;
@@ -15,6 +17,10 @@ export function filterText(text: string, filter: TextFilter): string {
   if (filter.clearNumber) text = text.replace(/[0-9]/g, '');
   if (filter.numberOnly) text = text.replace(/[^0-9]/g, '');
   if (filter.numberEnglist) text = text.replace(/[^0-9a-z]/gi, '');
+  if (filter.mobile) {
+    const digits = text.replace(/[^0-9]/g, '');
+    text = digits.replace(/^(00)?86(?=1)/, '').slice(0, 11);
+  }
   if (filter.money) {
     const [whole, ...fractions] = text.replace(/[^0-9.]/g, '').split('.');
     text = fractions.length ? `${whole}.${fractions[0].slice(0, filter.decimal ?? 2)}` : whole;

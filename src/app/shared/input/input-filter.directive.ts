@@ -8,11 +8,20 @@ function filled(value: unknown): boolean {
 
 /**
  * Keeps a field to digits, an amount or the like: whatever else was typed goes when the key is released, and what was
- * pasted when the field is left.
+ * pasted when the field is left. Phone numbers come from other apps in many forms: those are put right at once. Their
+ * fields need room for blanks and "+86".
  */
-@Directive({ selector: '[inputFilter]', host: { '(keyup)': 'onKeyup($event)', '(change)': 'onKeyup($event)' } })
+@Directive({
+  selector: '[inputFilter]',
+  host: {
+    '(keyup)': 'onKeyup($event)',
+    '(change)': 'onKeyup($event)',
+    '(input)': 'mobile() && onKeyup($event)',
+  },
+})
 export class InputFilterDirective {
   readonly numberOnly = input(false, { transform: filled });
+  readonly mobile = input(false, { transform: filled });
   readonly money = input(false, { transform: filled });
   readonly decimal = input(2, { transform: numberAttribute });
   readonly clearEnglish = input(false, { transform: filled });
@@ -37,6 +46,7 @@ export class InputFilterDirective {
   private get filter(): TextFilter {
     return {
       numberOnly: this.numberOnly(),
+      mobile: this.mobile(),
       money: this.money(),
       decimal: this.decimal(),
       clearEnglish: this.clearEnglish(),

@@ -16,7 +16,7 @@ export const contactForm = (): ContactForm =>
 
 export const contactRows = ({ controls }: ContactForm): Row[] => [
   typed('职位', controls.positionName, 20),
-  typed('手机', controls.phone, 11, { digits: true }),
+  typed('手机', controls.phone, 20, { mobile: true }),
   typed('姓名', controls.userName, 20),
 ];
 

@@ -6,6 +6,8 @@ export interface Typing {
   /** Digits, and a point with two more. */
   money?: boolean;
   digits?: boolean;
+  /** A phone number, which may come with blanks and "+86". */
+  mobile?: boolean;
   /** What is counted, behind the field. */
   unit?: string;
   /** The user has left the field. */
