@@ -91,7 +91,14 @@ test('a sign-in that fails right after the start says so', async ({ page, contex
   await expect(page.getByRole('textbox', { name: '请输入登录密码' })).toHaveValue(demoPassword);
 });
 
-test('by WeChat: an account that nobody has yet is bound to a phone', async ({ page, platform }) => {
+test('by WeChat: an account that nobody has yet is bound to a phone, but none from an address', async ({
+  page,
+  context,
+  platform,
+}) => {
+  const link = await context.newPage();
+  await link.goto('/security/msg-login?wxOpenid=wx-stranger');
+  await expect(link.locator('app-msg-login').getByText('短信验证码登录')).toBeVisible();
   await agree(page);
   await press(page, '微信登录');
   await page.getByLabel('微信号').fill('wx-new');

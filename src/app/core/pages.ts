@@ -41,6 +41,11 @@ interface OrderRoad {
   refreshIndex?: string;
 }
 
+/** Handed over alone: a stranger could write his own account into an address. */
+export interface NewWechatAccount {
+  openId: string;
+}
+
 type OrderSide = 'buyer' | 'seller';
 
 /** Where uploaded files belong. What is missing is taken from the signed-in user. */
@@ -71,7 +76,8 @@ export interface PageMap {
   '/tabs/my': Plain;
 
   '/security/login': { reads: { from?: 'orderCard' } };
-  '/security/msg-login': { reads: { wxOpenid?: string } };
+  /** Binds the WeChat account that has just signed in here, and has no user yet. */
+  '/security/msg-login': { reads: { wxOpenid?: NewWechatAccount } };
   /** `userCode` names whoever has invited the new user. */
   '/security/phone-register': { reads: { userCode?: string } };
   '/security/recover-password': Plain;

@@ -1,12 +1,13 @@
 import { registerPlugin } from '@capacitor/core';
 import { type Answer, answerOf } from './other-app';
+import { otherApps } from './other-apps';
 
 export interface AlipayPlugin {
   pay(request: { order: string }): Promise<{ resultStatus: string }>;
 }
 
 const plugin = registerPlugin<AlipayPlugin>('Alipay', {
-  web: () => import('./alipay.web').then(({ AlipayWeb }) => new AlipayWeb()),
+  web: otherApps.alipay,
 });
 
 /** Alipay's word for a payment that went through. */

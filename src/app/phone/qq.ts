@@ -1,5 +1,6 @@
 import { registerPlugin } from '@capacitor/core';
 import { type Answer, answerOf } from './other-app';
+import { otherApps } from './other-apps';
 
 /** A link with its card. */
 export interface QQNews {
@@ -16,7 +17,7 @@ export interface QQPlugin {
 }
 
 const plugin = registerPlugin<QQPlugin>('QQ', {
-  web: () => import('./qq.web').then(({ QQWeb }) => new QQWeb()),
+  web: otherApps.qq,
 });
 
 /** The phone's QQ app. */

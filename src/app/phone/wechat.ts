@@ -1,5 +1,6 @@
 import { registerPlugin } from '@capacitor/core';
 import { type Answer, answerOf } from './other-app';
+import { otherApps } from './other-apps';
 
 export interface WechatMessage {
   title: string;
@@ -35,7 +36,7 @@ export interface WechatPlugin {
 }
 
 const plugin = registerPlugin<WechatPlugin>('Wechat', {
-  web: () => import('./wechat.web').then(({ WechatWeb }) => new WechatWeb()),
+  web: otherApps.wechat,
 });
 
 /** The phone's WeChat app. Only `isInstalled` can reject, with WeChat's reason. */

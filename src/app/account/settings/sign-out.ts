@@ -1,7 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { HttpUtil } from '../../core/http-util';
 import { Identity } from '../../core/identity';
-import { JPushHelper } from '../../core/messages/jpush-helper';
 import { Pages } from '../../core/pages';
 import { SessionEnd } from '../../core/session/session-end';
 
@@ -11,7 +10,6 @@ export class SignOut {
   private readonly http = inject(HttpUtil);
   private readonly identity = inject(Identity);
   private readonly pages = inject(Pages);
-  private readonly push = inject(JPushHelper);
   private readonly sessionEnd = inject(SessionEnd);
 
   async logout(): Promise<void> {
@@ -19,8 +17,6 @@ export class SignOut {
     this.sessionEnd.endSession();
     localStorage.removeItem('showRebate');
     this.identity.set('', true);
-    this.push.setApplicationIconBadgeNumber(0);
-    this.push.setBadge(0);
     // Customers of a member of the service staff go to somebody else.
     void this.http.getData('chat/offLine', { userId, type: 2 }, 'chat');
     await this.pages.beginWith('/tabs/index');

@@ -139,7 +139,9 @@ export default class LoginPage {
     const { errorCode, errorMessage } = refused.data;
     // Nobody's yet: the message is the WeChat account, to be bound to a phone.
     const isNew = errorCode === 'user_weixin_nouser_busi';
-    if (isNew) return this.pages.replace('/security/msg-login', { wxOpenid: errorMessage });
+    if (isNew && errorMessage) {
+      return this.pages.replace('/security/msg-login', { wxOpenid: { openId: errorMessage } });
+    }
     this.say(reasonOf(refused, '登录失败'));
   }
 

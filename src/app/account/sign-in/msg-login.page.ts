@@ -4,9 +4,10 @@ import { IonContent } from '@ionic/angular/ion-content';
 import type { UserAccess } from '../../../api/user';
 import { Dialogs } from '../../core/dialogs';
 import { isSet } from '../../core/flags';
+import { handedOver } from '../../core/handed-over';
 import { Identity } from '../../core/identity';
 import { OneAtATime } from '../../core/one-at-a-time';
-import { Pages } from '../../core/pages';
+import { type NewWechatAccount, Pages } from '../../core/pages';
 import { pause } from '../../core/pause';
 import { Remembered } from '../../core/remembered';
 import { SecurityService } from '../../core/session/security.service';
@@ -40,7 +41,7 @@ export default class MsgLoginPage {
   /** Missing while a WeChat account is being bound. */
   private readonly consent = viewChild(Consent);
 
-  readonly wxOpenid = input<string>();
+  readonly wxOpenid = input(undefined, { transform: handedOver<NewWechatAccount> });
 
   protected readonly todo = new FormGroup({
     phone: field(rememberedPhone(), '请输入正确的手机号', isPhone),
@@ -54,7 +55,7 @@ export default class MsgLoginPage {
     await this.submits.run(async () => {
       const { phone, verifyCode } = this.todo.getRawValue();
       const user = await this.steps.signIn(
-        () => this.security.loginByVerifyCode(phone, verifyCode, 1, this.wxOpenid()),
+        () => this.security.loginByVerifyCode(phone, verifyCode, 1, this.wxOpenid()?.openId),
         async (refused) => {
           void this.dialogs.toast(smsSignIn(refused));
           await pause(PAUSE);

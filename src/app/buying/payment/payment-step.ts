@@ -80,6 +80,7 @@ export class PaymentStep {
     const answer =
       way === ALIPAY ? await Alipay.pay(String(prepared.data)) : await Wechat.pay(prepared.data as WechatPayment);
     if (!answer.done) {
+      if (answer.isMissing) return this.refuse('请在APP内支付');
       if (way === ALIPAY) return this.refuse(answer.cancelled ? '您取消了支付!' : '');
       return this.refuse(saysWhy ? answer.reason : '');
     }

@@ -38,7 +38,10 @@ export class UnreadCounter {
   /** Publishes the sum as "updateMessageNumber". A count that failed changes nothing. */
   async count(): Promise<void> {
     const user = this.http.getUserAccess();
-    if (!user) return this.events.publish('updateMessageNumber', 0);
+    if (!user) {
+      this.showOnIcon(0);
+      return this.events.publish('updateMessageNumber', 0);
+    }
     const { userId } = user;
     const number = ++this.latest;
     const messages = await this.messages.getAllMessageUnReadNumAPI({ userId });

@@ -8,12 +8,14 @@ import { Dialogs } from '../../core/dialogs';
 import { Identity } from '../../core/identity';
 import { Pages } from '../../core/pages';
 import { Remembered } from '../../core/remembered';
+import { networkOr } from '../../core/session/renewal';
 import { SignedInUser } from '../../core/session/signed-in-user';
 import { CONSENT_HTML, PROMISES, SLOGANS } from './consent-texts';
 
 /** Time for an alert to leave before the next thing happens. */
 const ALERT_LEAVES = 500;
 const PAGE_LEAVES = 300;
+const ASK_AGAIN_AFTER = 5000;
 /** Pixels a second; the picture stops this short of its lower edge. */
 const SPEED = 40;
 const STOP_BEFORE = 5;
@@ -45,7 +47,11 @@ export default class WelcomePage {
   private isLeft = false;
 
   constructor() {
-    void this.firstAlert();
+    this.firstAlert().catch(async () => {
+      // The question's script didn't arrive: without it nobody gets any further.
+      await networkOr(ASK_AGAIN_AFTER);
+      location.reload();
+    });
   }
 
   ionViewWillLeave(): void {
