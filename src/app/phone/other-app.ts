@@ -1,3 +1,14 @@
+import type { AlipayPlugin } from './alipay';
+import type { QQPlugin } from './qq';
+import type { WechatPlugin } from './wechat';
+
+/** Apps that only phones have, as a browser gets them. */
+export interface OtherApps {
+  wechat(): Promise<WechatPlugin>;
+  alipay(): Promise<AlipayPlugin>;
+  qq(): Promise<QQPlugin>;
+}
+
 /** What another app made of something that was handed to it. `reason` is in that app's own words. */
 export type Answer<Value = void> =
   | { done: true; value: Value }

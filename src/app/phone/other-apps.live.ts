@@ -1,5 +1,4 @@
-import { MISSING } from './other-app';
-import type { OtherApps } from './other-apps';
+import { MISSING, type OtherApps } from './other-app';
 
 const refuse = (): Promise<never> => Promise.reject(Object.assign(new Error('请在APP内使用'), { code: MISSING }));
 const isInstalled = async () => ({ installed: false });
