@@ -49,16 +49,12 @@ test('a buyer marks items, sees what they cost after coupons, and settles them',
   await expect(foot(page)).toContainText('(还差650.00元免运费)');
   await settle.click();
   await expect(page).toHaveURL(/place-order\/confirm-order/);
-  const query = new URL(page.url()).searchParams;
-  const [group, ...others] = (await handedOver(page)).data;
+  const order = await handedOver(page);
+  const [group, ...others] = order.goods;
   expect(others).toEqual([]);
   expect(group.truckItemList).toMatchObject([{ itemId: third.itemId, price: 50, sumAmount: 3 }]);
   expect(group.truckItemList[0].truckGoodsList).toMatchObject([{ goodsAmount: 3, isChecked: true }]);
-  expect(Object.fromEntries(query)).toMatchObject({
-    couponAmount: '15',
-    deliverFreeBase: '800',
-    isFirstOrder: 'false',
-  });
+  expect(order.couponAmount).toBe(15);
 
   // Back in the cart everything is as it was left.
   await page.goBack();

@@ -56,9 +56,19 @@ export const pressBack = (page: Page): Promise<void> =>
     pass();
   });
 
-/** What was handed last to the page on which an order is confirmed. */
+/** What was handed last to another page. */
 export const handedOver = (page: Page) =>
   page.evaluate(() => {
-    const [[, { data, orderList }]] = JSON.parse(sessionStorage.getItem('ordersToConfirm')!);
-    return { data: JSON.parse(data), orderList: JSON.parse(orderList) };
+    const names = Object.keys(sessionStorage).filter((name) => name.startsWith('handed-over-'));
+    return JSON.parse(sessionStorage.getItem(names.sort().at(-1)!)!);
   });
+
+/** Hands a record to the page that is opened next, under this name, as pages do. Somebody has to be signed in. */
+export const handOver = (page: Page, name: string, record: object) =>
+  page.evaluate(
+    ([name, text]) => {
+      const { userId } = JSON.parse(sessionStorage.getItem('userAccess') ?? localStorage.getItem('userAccess')!);
+      sessionStorage.setItem(`handed-over-${name}@${userId}`, text);
+    },
+    [name, JSON.stringify(record)],
+  );

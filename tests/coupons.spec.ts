@@ -46,7 +46,7 @@ test.describe('for an order', () => {
       select: 'true',
       sumPrice: '356',
       freightPrice: '12',
-      data: JSON.stringify([order]),
+      data: [order],
     };
     await signIn(page, people.buyer);
     const coupon = (name: string) => page.getByRole('checkbox', { name });

@@ -68,10 +68,9 @@ test('a buyer orders at once with the best coupons, and finds the choice again o
   await button('立即订购').click();
 
   await expect(page).toHaveURL(/confirm-order/);
-  const query = new URL(page.url()).searchParams;
   const {
-    data: [group],
-    orderList: [asked],
+    goods: [group],
+    couponAmount,
   } = await handedOver(page);
   expect(group.truckItemList[0]).toMatchObject({
     price: 98,
@@ -79,8 +78,7 @@ test('a buyer orders at once with the best coupons, and finds the choice again o
     sumPrice: 306,
     truckGoodsList: [{ productStandard: '{"颜色":"藏青","尺码":"L","长度":"九分"}', goodsAmount: 3, price: 102 }],
   });
-  expect(asked).toMatchObject({ companyId: group.goodsCompanyId, sumPrice: 306 });
-  expect([query.getAll('couponIndexList'), query.get('couponAmount')]).toEqual([['1', '2'], '25']);
+  expect(couponAmount).toBe(25);
   await page.goBack();
   await expect(popup(page)).toContainText('共3件 ￥306.00');
 });

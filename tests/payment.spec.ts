@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Platform } from '../local-platform/server';
 import { answer, ask } from './asking';
-import { people, signIn } from './client';
+import { handOver, people, signIn } from './client';
 import { expect, test } from './test';
 
 /** The user's orders that wait for his money: the small one first, then one that can be paid by bank transfer. */
@@ -10,8 +10,10 @@ const unpaid = ({ data }: Platform, phone = people.buyer) => {
   return data.orders.filter((order) => order.userId === userId && order.orderState === 1);
 };
 
-const openCashier = (page: Page, orders: object[], road: Record<string, string> = {}) =>
-  page.goto(`/place-order/spot-payment?${new URLSearchParams({ orderData: JSON.stringify(orders), ...road })}`);
+async function openCashier(page: Page, orders: object[], road: Record<string, string> = {}) {
+  await handOver(page, '1', orders);
+  await page.goto(`/place-order/spot-payment?${new URLSearchParams({ orderData: '1', ...road })}`);
+}
 
 const asked = ({ requests }: Platform, call: string) => requests.filter(({ path }) => path.endsWith(call));
 const pay = (page: Page) => page.getByRole('button', { name: '立即支付', exact: true });
@@ -121,9 +123,11 @@ test('no deposit is paid before the order has said whether it counts', async ({ 
   await page.getByRole('radio', { name: '银行转账' }).click();
   await pay(page).click();
   const deposit = page.getByRole('button', { name: '支付定金' });
+  const again = page.getByRole('button', { name: '加载失败，点击重试' });
+  await expect(again).toBeVisible();
   await expect(deposit).toBeDisabled();
   await page.unroute('**/queryitemorderdetailstoapp');
-  await page.getByRole('button', { name: '加载失败，点击重试' }).click();
+  await again.click();
   await expect(page.getByRole('checkbox', { name: '定金充当货款' })).not.toBeChecked();
   await expect(page.locator('.field', { hasText: '银行转账金额' })).toContainText(`￥${order.dealPrice}`);
   await deposit.click();
@@ -147,7 +151,7 @@ test.describe('for another page', () => {
   test.use({ edition: 'showcase' });
 
   test('a course is paid once, and the page that sells it learns of it', async ({ page, platform }) => {
-    const payData = JSON.stringify(platform.data.bills);
+    const payData = platform.data.bills;
     const again = () => page.getByRole('button', { name: '打开' }).click();
     const submit = page.getByRole('button', { name: '立即付款' });
 

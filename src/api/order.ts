@@ -15,7 +15,7 @@ export interface Evaluation {
   phone?: string;
   /** Stars out of five. */
   scoreQuality: number;
-  createDate: string;
+  createDate?: string | null;
   evaluationContent: string;
   /** Stored paths joined by ",". */
   evaluationPic?: string | null;

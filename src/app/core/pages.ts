@@ -1,11 +1,14 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
-import type { LogisticsCompany } from '../../api/after-sale';
+import type { EvaluationEntry, LogisticsCompany } from '../../api/after-sale';
 import type { Code } from '../../api/call';
 import type { DeptContact, LegalPerson } from '../../api/company';
+import type { CouponQueryOrder } from '../../api/marketing';
 import type { ActivityScene, ContentBlock } from '../../api/infomanage';
-import type { ReceiptAddress } from '../../api/order';
+import type { OrderParcel, ParcelRow, ReceiptAddress, SentOrder } from '../../api/order';
+import type { Payable } from '../../api/pay';
+import type { ListedItem } from '../../api/product';
 import type { SellerItem } from '../../api/selling';
 import type { InvitedObject } from '../../api/publishing';
 import { EventBus } from './event-bus';
@@ -26,6 +29,7 @@ import type {
   KnownIntention,
   PickedAddress,
   PickedReceipt,
+  OrderToConfirm,
   ProductEmbedValue,
   ThemeChoice,
   UploadIdentityResult,
@@ -355,9 +359,9 @@ export interface PageMap {
     returns: { action: 'manage'; data?: ReceiptAddress };
   };
   '/my-address/my-address-select': { returns: PickedReceipt };
-  /** `addressData` is the JSON text of the address to change, `index` its place in the list that asks. */
+  /** `addressData` is the address to change, `index` its place in the list that asks. */
   '/my-address/my-address-edit': {
-    reads: { action: 'add' | 'edit' | 'select'; addressData?: string; index?: string };
+    reads: { action: 'add' | 'edit' | 'select'; addressData?: ReceiptAddress; index?: string };
     returns: EditedReceipt;
   };
   /** What is done to an order is told to the list below by the order's place there (`refreshIndex`, `spliceIndex`). */
@@ -373,24 +377,22 @@ export interface PageMap {
   };
   '/my-order/order-list': { reads: { state?: string } };
   '/my-order/seller-order-list': { reads: { state?: string } };
-  // `orderData` is the JSON text of the order.
   '/my-order/order-cancel': {
-    reads: { orderData: string; refreshIndex?: string; sourcePage: 'OrderDetailPage' | 'OrderList4BuyerPage' };
+    reads: { orderData: SentOrder; refreshIndex?: string; sourcePage: 'OrderDetailPage' | 'OrderList4BuyerPage' };
   };
   '/my-order/cancel-resaon': {
     reads: { reasonID?: string; orderState: string; confirmState: string };
     returns: CancelReason;
   };
-  '/my-order/confirm-receipt': { reads: { orderData: string; spliceIndex?: string } };
-  '/my-order/payment-feedback': { reads: { orderData: string; spliceIndex?: string } };
-  /** `orderList` is the JSON text of the `EvaluationEntry`s. */
+  '/my-order/confirm-receipt': { reads: { orderData: SentOrder; spliceIndex?: string } };
+  '/my-order/payment-feedback': { reads: { orderData: SentOrder; spliceIndex?: string } };
   '/my-order/order-evaluation': {
     reads: {
       sellCompanyId: string;
       sellCompanyName: string;
       orderId: string;
       refreshIndex?: string;
-      orderList: string;
+      orderList: EvaluationEntry[];
     };
   };
   /** With `logisticsId` that parcel is sent again, and with `reload` "Y" the list of parcels below is told. */
@@ -398,11 +400,13 @@ export interface PageMap {
     reads: { orderId: string; spliceIndex?: string; logisticsId?: string; reload?: 'Y' };
   };
   '/my-order/logistics-list': { returns: LogisticsCompany };
-  /** The JSON texts of all parcels, or of one, and of what lies in them. */
+  /** All parcels, or one, and what lies in them. */
   '/my-order/logistics-info': {
-    reads: { logistics: string; orderLogistics: string; userType: OrderSide; refreshIndex?: string };
+    reads: { logistics: OrderParcel[]; orderLogistics: ParcelRow[]; userType: OrderSide; refreshIndex?: string };
   };
-  '/my-order/logistics-detail': { reads: { logisticsData: string; orderLogistics: string; userType: OrderSide } };
+  '/my-order/logistics-detail': {
+    reads: { logisticsData: OrderParcel; orderLogistics: ParcelRow[]; userType: OrderSide };
+  };
   // One row of an order, or all of them.
   '/my-order/order-refund': { reads: { orderId: string; rowId?: string; userType: OrderSide; spliceIndex?: string } };
   '/my-order/order-exchange': { reads: { orderId: string; rowId?: string; userType: OrderSide; spliceIndex?: string } };
@@ -425,22 +429,10 @@ export interface PageMap {
   '/my-tools/purchase-note': Plain;
   '/my-tools/supplier-statistics': { reads: { supplierCode: string } };
   '/place-order/confirm-order': {
-    reads: {
-      /** The sellers with what is ordered from each, as JSON text. */
-      data: string;
-      couponIdList?: string[];
-      couponIndexList?: number[];
-      couponAmount?: string;
-      isFirstOrder?: string;
-      firstOrderDeliverFree?: string;
-      deliverFreeBase?: string;
-      /** What the coupons were asked for, as JSON text. */
-      orderList?: string;
-      fromwhere?: 'orderDetail' | 'orderList';
-    };
+    reads: { data: OrderToConfirm; fromwhere?: 'orderDetail' | 'orderList' };
   };
   '/place-order/coupon-receive-center': Plain;
-  /** With `select` "true" the user chooses coupons for an order: the other texts say for which. */
+  /** With `select` "true" the user chooses coupons for an order: the others say for which. */
   '/place-order/coupon-select': {
     reads: {
       select?: string;
@@ -448,18 +440,17 @@ export interface PageMap {
       freightPrice?: string;
       couponIdList?: string;
       freightCouponIdList?: string;
-      data?: string;
+      data?: CouponQueryOrder[];
     };
     returns: CouponSelectResult;
   };
   '/place-order/order-description': { reads: { priceMode: string } };
-  /** `payData` is the JSON text of what there is to pay. Answers once that is done. */
-  '/place-order/payment-page': { reads: { payData: string }; returns: '' };
-  /** `orderData` is the JSON text of a list of orders. */
-  '/place-order/spot-payment': { reads: OrderRoad & { orderData: string; offsetDeposit?: string } };
-  /** `payData` is the JSON text of a `TransferSplit`. The deposit can be paid with `readonly` "false" alone. */
+  /** Answers once all that is paid. */
+  '/place-order/payment-page': { reads: { payData: Payable[] }; returns: '' };
+  '/place-order/spot-payment': { reads: OrderRoad & { orderData: SentOrder[] } };
+  /** The deposit can be paid with `readonly` "false" alone. */
   '/place-order/bank-transfer': {
-    reads: OrderRoad & { orderData: string; payData: string; readonly: string; offsetDeposit?: string };
+    reads: OrderRoad & { orderData: SentOrder[]; readonly: string };
   };
   '/productManage/myPutawayPage': Plain;
   '/productManage/productSearchPage': Plain;
@@ -510,8 +501,7 @@ export interface PageMap {
   '/spot-goods-second-page/more-brand': { reads: { showType: string } };
   '/spot-goods-second-page/qr-scan': Plain;
   '/spot-goods-second-page/scan-result': { reads: { text: string } };
-  /** `data` is the JSON text of the goods that were found by the code. */
-  '/spot-goods-second-page/scan-result-product-list': { reads: { data: string; productCode: string } };
+  '/spot-goods-second-page/scan-result-product-list': { reads: { data: ListedItem[]; productCode: string } };
   '/spot-goods-second-page/supplier-detail': {
     reads: { supplierCode?: string; type?: 'studio'; studioId?: string; defaultHref?: string };
   };

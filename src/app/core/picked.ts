@@ -1,9 +1,9 @@
 import type { ItemSearchQuery } from '../../api/product';
 import type { BusinessLicense, CooperationIntention, DeptContact } from '../../api/company';
 import type { Code } from '../../api/call';
-import type { ReceiptAddress } from '../../api/order';
+import type { ReceiptAddress, TruckGroup } from '../../api/order';
 
-// What pages hand back on which something is picked or written for another page.
+// What pages hand to each other: first of all what comes back from those on which something is picked or written.
 
 /** Forms join the names in this order. */
 export interface PickedAddress {
@@ -59,6 +59,15 @@ export type EditedReceipt =
   | { action: 'edit'; index?: string; data: ReceiptAddress }
   | { action: 'delete'; index?: string }
   | { action?: 'add'; data: ReceiptAddress };
+
+/** Goods by seller, ready to be ordered, with the coupons that save most on them. */
+export interface OrderToConfirm {
+  /** Tells it from the others of this run. */
+  name: string;
+  goods: TruckGroup[];
+  couponIdList: string[];
+  couponAmount: number;
+}
 
 /** The coupons that a buyer wants to use for an order: their ids, and what each type takes off. */
 export interface CouponSelectResult {

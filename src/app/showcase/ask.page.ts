@@ -3,7 +3,10 @@ import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { Pages } from '../core/pages';
 
-/** Opens a page that hands something back, and shows that: /ask?page=/company-demand-publish/map-page&province=浙江省. */
+/**
+ * Opens a page that hands something back, and shows that: /ask?page=/company-demand-publish/map-page&province=浙江省. What
+ * is called `record.…` there is JSON text, and is handed over.
+ */
 @Component({
   selector: 'app-ask',
   imports: [IonContent],
@@ -20,7 +23,10 @@ export default class AskPage {
   protected answer = '';
 
   protected async ask(): Promise<void> {
-    const { page, ...query } = this.query;
-    this.answer = JSON.stringify(await this.pages.ask(page, query as never, 'asked'));
+    const { page, ...texts } = this.query;
+    const query = Object.entries(texts).map(([name, text]) =>
+      name.startsWith('record.') ? [name.slice('record.'.length), JSON.parse(text)] : [name, text],
+    );
+    this.answer = JSON.stringify(await this.pages.ask(page, Object.fromEntries(query) as never, 'asked'));
   }
 }

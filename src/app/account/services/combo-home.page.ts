@@ -85,7 +85,7 @@ export default class ComboHomePage {
 
   /** Goes on when the user has paid. */
   private async pay(packageId: string, order: Payable): Promise<void> {
-    const payData = JSON.stringify([{ ...order, payType: 1 }]);
+    const payData = [{ ...order, payType: 1 }];
     await this.pages.ask('/place-order/payment-page', { payData }, 'paymentPageCallback');
     this.paid.add(packageId);
     await this.packages.reload();

@@ -1,4 +1,5 @@
 import { Directive, effect, inject, untracked } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { RefresherCustomEvent } from '@ionic/angular';
 import type { ReceiptAddress } from '../../../api/order';
 import { HttpUtil } from '../../core/http-util';
@@ -22,6 +23,7 @@ export abstract class AddressList {
       this.addresses.clear();
       untracked(() => void this.addresses.restart());
     });
+    this.book.saved.pipe(takeUntilDestroyed()).subscribe(() => void this.addresses.restart());
   }
 
   protected async refreshAddressList({ target }: RefresherCustomEvent): Promise<void> {

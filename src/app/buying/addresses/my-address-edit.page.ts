@@ -3,6 +3,7 @@ import { FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import type { ReceiptAddress } from '../../../api/order';
 import { Dialogs } from '../../core/dialogs';
+import { handedOver } from '../../core/handed-over';
 import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
@@ -26,8 +27,8 @@ const CLOSE_AFTER = 500;
 })
 export default class MyAddressEditPage implements OnInit {
   readonly action = input<'add' | 'edit' | 'select'>();
-  /** The address to change, as JSON text, and its place in the list that asks. */
-  readonly addressData = input<string>();
+  /** The address to change, and its place in the list that asks. */
+  readonly addressData = input(undefined, { transform: handedOver<ReceiptAddress> });
   readonly index = input<string>();
 
   private readonly http = inject(HttpUtil);
@@ -50,8 +51,10 @@ export default class MyAddressEditPage implements OnInit {
 
   ngOnInit(): void {
     if (this.action() !== 'edit') return;
-    this.stored = JSON.parse(this.addressData() ?? 'null') ?? undefined;
-    const { province = '', city = '', region = '', ...rest } = this.stored ?? {};
+    this.stored = this.addressData();
+    // Whoever comes by an address that somebody has written finds no form that stores it.
+    if (!this.stored) return void this.pages.back();
+    const { province, city, region, ...rest } = this.stored;
     this.form.patchValue({ ...rest, place: { province, city, region } });
   }
 

@@ -45,14 +45,13 @@ export default class MyAddressManagePage extends AddressList {
   }
 
   protected async editAddress(address: ReceiptAddress, index: number): Promise<void> {
-    const query = { action: 'edit' as const, addressData: JSON.stringify(address), index };
+    const query = { action: 'edit' as const, addressData: address, index };
     this.popCallback(await this.pages.ask('/my-address/my-address-edit', query, 'MyAddressEditCallback'));
   }
 
   protected popCallback(edited: EditedReceipt): void {
     const at = 'index' in edited ? Number(edited.index) : -1;
-    if (edited.action === 'add') void this.addresses.restart();
-    else if (edited.action === 'delete') this.addresses.rows = this.addresses.rows.filter((_, index) => index !== at);
+    if (edited.action === 'delete') this.addresses.rows = this.addresses.rows.filter((_, index) => index !== at);
     else {
       this.addresses.rows = this.addresses.rows.map((row, index) => (index === at ? { ...row, ...edited.data } : row));
     }

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { Subject } from 'rxjs';
 import type { AddressFields, ReceiptAddress } from '../../../api/order';
 import type { ApiResult } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
@@ -17,6 +18,8 @@ export class ReceiptAddresses {
   private readonly dialogs = inject(Dialogs);
   private readonly flags = inject(ReturnFlags);
   private readonly changing = new OneAtATime();
+  /** One was added or changed, also where its page was left before the platform had answered. */
+  readonly saved = new Subject<void>();
 
   list(): Promise<ApiResult<ReceiptAddress[]>> {
     return this.http.getData('order/order/queryreceiptaddresslist', { userId: this.http.viewer() });
@@ -33,7 +36,9 @@ export class ReceiptAddresses {
       '提交成功',
       '提交失败',
     );
-    return isStored ? { ...address, ...(receiptId && { receiptId }) } : undefined;
+    if (!isStored) return undefined;
+    this.saved.next();
+    return { ...address, ...(receiptId && { receiptId }) };
   }
 
   async makeDefault({ receiptId = '' }: ReceiptAddress): Promise<boolean> {

@@ -4,8 +4,10 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { storefrontOutline } from 'ionicons/icons';
+import type { SentOrder } from '../../../api/order';
 import { mayBeDone } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
+import { handedOver } from '../../core/handed-over';
 import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
@@ -18,7 +20,7 @@ import { StateWord } from '../../shared/widgets/state-word';
 import { stateTexts } from '../orders/order-codes';
 import { OrderRows } from '../orders/order-rows';
 import { partnerName } from '../orders/order-texts';
-import { handedOrder, type OrderView } from '../orders/shown-order';
+import { type OrderView, shownOrder } from '../orders/shown-order';
 
 const SAFETY_TIME = 8000;
 /** The user has time to read that it was sent. */
@@ -75,8 +77,7 @@ const VIEW: OrderView = { side: 'buyer', place: 'list' };
   `,
 })
 export default class OrderCancelPage {
-  /** JSON text. */
-  readonly orderData = input<string>();
+  readonly orderData = input(undefined, { transform: handedOver<SentOrder> });
   /** The order's place in the list below. */
   readonly refreshIndex = input<string>();
   readonly sourcePage = input<string>();
@@ -87,7 +88,10 @@ export default class OrderCancelPage {
   private readonly flags = inject(ReturnFlags);
 
   protected readonly view = VIEW;
-  protected readonly order = computed(() => handedOrder(this.orderData(), VIEW));
+  protected readonly order = computed(() => {
+    const order = this.orderData();
+    return order && shownOrder(order, VIEW);
+  });
   protected readonly reason = field<CancelReason | null>(null);
   protected readonly sending = new OneAtATime();
   protected readonly partnerName = partnerName;

@@ -56,7 +56,7 @@ export class CartTotal {
   protected readonly toPay = computed(() => this.totalPrice() - this.couponPrice());
   /** 0 also while nothing is marked. */
   protected readonly missing = computed(() =>
-    this.totalPrice() ? Math.max(0, this.freeDelivery.deliverFreeBase() - this.totalPrice()) : 0,
+    this.totalPrice() ? this.freeDelivery.missingFor(this.totalPrice()) : 0,
   );
   protected readonly fullMoney = fullMoney;
 }

@@ -6,14 +6,14 @@ import { chevronForward, informationCircleOutline, locationOutline } from 'ionic
 import { FreightOption } from '../../../api/order';
 import { settings } from '../../../settings/settings';
 import { Dialogs } from '../../core/dialogs';
-import { isSet } from '../../core/flags';
+import { handedOver } from '../../core/handed-over';
 import { HttpUtil } from '../../core/http-util';
 import { Pages } from '../../core/pages';
+import type { OrderToConfirm } from '../../core/picked';
 import { reasonOf } from '../../core/reason-of';
 import { openInApp } from '../../phone/in-app-browser';
 import { ServicePhones } from '../../shared/companies/service-phones';
 import { couponQuery } from '../../shared/ordering/coupon-query';
-import { OrderHandOver } from '../../shared/ordering/order-hand-over';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { fullMoney, sumOf } from '../../shared/text/numbers';
 import { AddressLines } from '../addresses/address-lines';
@@ -21,14 +21,17 @@ import { isTooMuch, TOO_MUCH } from '../payment/payment-limit';
 import { NoCancelNotices } from '../rules/no-cancel-notices';
 import { OrderAddress } from './order-address';
 import { dueOf } from './order-amounts';
-import { OrderCosts, type OrderToConfirm } from './order-costs';
-import { formatData, goodsRefusal, itemsOf } from './order-goods';
+import { OrderCosts, type OrderInHand, orderInHand } from './order-costs';
+import { goodsRefusal, itemsOf } from './order-goods';
 import { OrderPlacing } from './order-placing';
 import { submissionOf } from './order-submission';
 import { OrderedGoods } from './ordered-goods';
 
 /** Before an order can be sent, the buyer gets this long to see what it costs by now. */
 const SETTLED_AFTER = 2000;
+
+/** For whoever comes without an order. */
+const NOTHING: OrderToConfirm = { name: '', goods: [], couponIdList: [], couponAmount: 0 };
 
 const DELIVERIES = [
   { option: FreightOption.SELLER_SHIPS, name: '卖家寄付' },
@@ -45,33 +48,27 @@ const DELIVERIES = [
   providers: [OrderAddress, OrderPlacing],
 })
 export default class ConfirmOrderPage {
-  /** The sellers with their goods, and what the coupons were asked for: see `OrderHandOver`. */
-  readonly data = input<string>();
-  readonly orderList = input<string>();
-  readonly couponIdList = input<string | string[]>();
-  readonly couponAmount = input<string>();
-  readonly firstOrderDeliverFree = input<string>();
-  readonly deliverFreeBase = input<string>();
+  readonly data = input(undefined, { transform: handedOver<OrderToConfirm> });
   readonly fromwhere = input<'orderDetail' | 'orderList'>();
 
   private readonly http = inject(HttpUtil);
   private readonly dialogs = inject(Dialogs);
   private readonly pages = inject(Pages);
-  private readonly handOver = inject(OrderHandOver);
   protected readonly address = inject(OrderAddress);
   protected readonly placing = inject(OrderPlacing);
   protected readonly deliveries = DELIVERIES;
 
-  /** Lists in an address are new ones each time that the page is shown: what the buyer has changed hangs on the texts. */
-  private readonly coupons = computed(() => [this.couponIdList() ?? []].flat().join());
-  private readonly order = computed<OrderToConfirm>(() => ({
-    goods: formatData(JSON.parse(this.handOver.read('data', this.data()))),
-    orderList: JSON.parse(this.handOver.read('orderList', this.orderList())),
-    couponIdList: this.coupons().split(',').filter(Boolean),
-    couponAmount: Number(this.couponAmount() || 0),
-    firstOrderDeliverFree: isSet(this.firstOrderDeliverFree()),
-    deliverFreeBase: Number(this.deliverFreeBase() || -1),
-  }));
+  /**
+   * The orders that were opened here, by their names. This page is the same for all of them: whoever comes back to one
+   * finds what he has chosen and written.
+   */
+  private readonly known = new Map<string, OrderInHand>();
+  protected readonly order = computed(() => {
+    const order = this.data() ?? NOTHING;
+    const inHand = this.known.get(order.name) ?? orderInHand(order);
+    this.known.set(order.name, inHand);
+    return inHand;
+  });
   protected readonly goods = computed(() => this.order().goods);
   private readonly items = computed(() => itemsOf(this.goods()));
   protected readonly priceModes = computed(() => this.items().map(({ priceMode }) => priceMode));
@@ -102,7 +99,7 @@ export default class ConfirmOrderPage {
         freightPrice: freightAmount,
         couponIdList: JSON.stringify(this.costs.couponIdList()),
         freightCouponIdList: JSON.stringify(this.costs.freightCouponIdList()),
-        data: JSON.stringify(couponQuery(this.goods())),
+        data: couponQuery(this.goods()),
       },
       'CouponSelectPageCallback',
     );
@@ -120,8 +117,8 @@ export default class ConfirmOrderPage {
       if (refusal) return void (await this.ask({ header: '提示!', subHeader: refusal, buttons: ['OK'] }));
       const { costs, address } = this;
       if (costs.freight.failure()) return this.askForFreight();
-      await this.placing.place({
-        goods: this.goods(),
+      const isMade = await this.placing.place({
+        order: this.order(),
         submission: submissionOf(this.goods(), this.http.getUserAccess(), costs.amounts(), {
           address: address.addressData()!,
           freightOption: costs.freightOption(),
@@ -130,8 +127,8 @@ export default class ConfirmOrderPage {
           freightCouponIdList: costs.freightCouponIdList(),
         }),
         fromwhere: this.fromwhere(),
-        name: this.data(),
       });
+      if (!isMade) void costs.renew();
     });
   }
 

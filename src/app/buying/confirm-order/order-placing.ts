@@ -11,19 +11,20 @@ import { reasonOf } from '../../core/reason-of';
 import { OrderHandOver } from '../../shared/ordering/order-hand-over';
 import { ReturnFlags } from '../../shared/ordering/return-flags';
 import { wayOut } from '../payment/way-out';
-import { itemsOf, type OrderedGroup } from './order-goods';
+import type { OrderInHand } from './order-costs';
+import { itemsOf } from './order-goods';
 
 /** Time to see that nothing is left to pay. */
 const READ_FOR = 2000;
 /** The screen is covered no longer than that. */
 const LONGEST = 60_000;
 
+const CART_CHANGED = { isFirstLoad: 'N', isNeedReloadOrderCarData: true };
+
 interface Placement {
-  goods: OrderedGroup[];
+  order: OrderInHand;
   submission: SpotOrderSubmission;
   fromwhere?: 'orderDetail' | 'orderList';
-  /** Under which it was handed over. */
-  name?: string;
 }
 
 /** Has the platform make the orders, and leads on from them. Nothing is ordered twice, whatever is tapped or lost. */
@@ -38,51 +39,55 @@ export class OrderPlacing {
 
   readonly work = new OneAtATime();
   /** Stay here while the page that follows can't be had. */
-  private placed?: { goods: OrderedGroup[]; orders: SpotOrder[] };
+  private placed?: { order: OrderInHand; orders: SpotOrder[] };
 
-  async place(placement: Placement): Promise<void> {
-    const { goods, submission } = placement;
-    if (this.placed?.goods === goods) return this.goOn(placement, this.placed.orders);
+  /** False when the platform has refused: it may reckon with other prices, another freight or balance by now. */
+  async place(placement: Placement): Promise<boolean> {
+    const { order, submission } = placement;
+    if (this.placed?.order === order) return this.goOn(placement, this.placed.orders);
     const uncover = await this.dialogs.loading(LONGEST);
     const reply = await this.http.getData('order/spotorder/addspotorder', submission);
-    if (mayBeDone(reply)) this.handOver.ordered(placement.name);
+    if (mayBeDone(reply)) this.handOver.ordered(order);
     if (reply.success && reply.data.length) {
-      this.placed = { goods, orders: reply.data };
-      void this.deleteSelectItem(goods);
+      this.placed = { order, orders: reply.data };
+      void this.deleteSelectItem(order);
       if (isPaid(reply.data)) await pause(READ_FOR);
     }
     uncover();
-    if (this.placed?.goods === goods) await this.goOn(placement, this.placed.orders);
-    else if (!reply.success && !mayBeDone(reply)) await this.tell(reasonOf(reply, '提交失败'), '确定');
-    else await this.leadToOrders(placement);
+    if (this.placed?.order === order) return this.goOn(placement, this.placed.orders);
+    if (reply.success || mayBeDone(reply)) return this.leadToOrders(placement);
+    this.flags.leave(CART_CHANGED);
+    await this.tell(reasonOf(reply, '提交失败'), '确定');
+    return false;
   }
 
-  private async goOn({ fromwhere }: Placement, orders: SpotOrder[]): Promise<void> {
+  private async goOn({ fromwhere }: Placement, orders: SpotOrder[]): Promise<true> {
     const road = { fromwhere, sourcePage: 'ConfirmOrderPage' };
     const { flags, toDetail } = wayOut(road);
     if (!this.isOpen) {
       this.flags.leave(flags);
-      return this.dialogs.toast('订单已提交，请到我的订单中查看');
+      await this.dialogs.toast('订单已提交，请到我的订单中查看');
+    } else if (!isPaid(orders)) {
+      // In the place of this page: no way back leads to goods that are ordered already.
+      await this.pages.replace('/place-order/spot-payment', { ...road, orderData: orders });
+    } else {
+      this.flags.leave(flags);
+      // The page below shows the order that lapsed, and offers to make it again.
+      if (toDetail) await this.pages.replace('/my-order/order-detail', { orderId: orders[0].orderId });
+      else await (fromwhere ? this.pages.back() : this.pages.replace('/my-order/order-list', { state: '全部' }));
     }
-    if (!isPaid(orders)) {
-      // In the place of this page: no way back leads to goods that are ordered already. The rows are too long for an address.
-      const orderData = JSON.stringify(orders.map(({ orderRowList, ...order }) => order));
-      return this.pages.replace('/place-order/spot-payment', { ...road, orderData });
-    }
-    this.flags.leave(flags);
-    // The page below shows the order that lapsed, and offers to make it again.
-    if (toDetail) return this.pages.replace('/my-order/order-detail', { orderId: orders[0].orderId });
-    await (fromwhere ? this.pages.back() : this.pages.replace('/my-order/order-list', { state: '全部' }));
+    return true;
   }
 
   /** Nobody knows whether there are orders now: the buyer looks before he orders again. */
-  private async leadToOrders({ fromwhere }: Placement): Promise<void> {
+  private async leadToOrders({ fromwhere }: Placement): Promise<true> {
     this.flags.leave({ shouldRefreshList: true, isNeedReloadOrderCarData: true });
     await this.tell('没有收到平台的回复，订单可能已经提交。请先查看我的订单，以免重复下单。', '查看订单');
-    if (!this.isOpen) return;
+    if (!this.isOpen) return true;
     await (fromwhere === 'orderList'
       ? this.pages.back()
       : this.pages.replace('/my-order/order-list', { state: '全部' }));
+    return true;
   }
 
   private async tell(message: string, ok: string): Promise<void> {
@@ -95,17 +100,16 @@ export class OrderPlacing {
   }
 
   /** Takes out of the cart what was ordered from it. */
-  private async deleteSelectItem(goods: OrderedGroup[]): Promise<void> {
+  private async deleteSelectItem({ goods }: OrderInHand): Promise<void> {
     const items = itemsOf(goods);
     const goodsRowIdList = items.flatMap(({ truckGoodsList }) => truckGoodsList.flatMap((row) => row.goodsRowId || []));
     if (!goodsRowIdList.length) return;
     // Whoever is quicker than the platform doesn't find it marked there, to be ordered once more.
-    const changed = { isFirstLoad: 'N', isNeedReloadOrderCarData: true };
-    this.flags.leave(changed);
+    this.flags.leave(CART_CHANGED);
     const { success } = await this.http.getData('order/ordertruck/delgoodsrow', { goodsRowIdList });
     const truckIdList = items.flatMap(({ isWhole, truckId }) => (isWhole && truckId ? truckId : []));
     if (success && truckIdList.length) await this.http.getData('order/ordertruck/deltruck', { truckIdList });
-    this.flags.leave(changed);
+    this.flags.leave(CART_CHANGED);
     this.events.publish('getmytruck');
   }
 }

@@ -10,6 +10,7 @@ import type { Coupon, CouponQueryOrder } from '../../../api/marketing';
 import type { ApiResult } from '../../core/api-result';
 import type { Option } from '../../core/constants';
 import { Dialogs } from '../../core/dialogs';
+import { handedOver } from '../../core/handed-over';
 import { HttpUtil } from '../../core/http-util';
 import { Pages } from '../../core/pages';
 import { type SortedCoupons, UserCoupons } from '../../shared/coupons/user-coupons';
@@ -43,9 +44,9 @@ const NONE: Coupon[] = [];
   ],
 })
 export default class CouponSelectPage {
-  /** "true" for an order. The others say for which: what its coupons are asked for (JSON text), what it costs and which coupons it has. */
+  /** "true" for an order. The others say what is ordered, what it costs and which coupons it has. */
   readonly select = input<string>();
-  readonly data = input<string>();
+  readonly data = input(undefined, { transform: handedOver<CouponQueryOrder[]> });
   readonly sumPrice = input<string>();
   readonly freightPrice = input<string>();
   readonly couponIdList = input<string>();
@@ -63,8 +64,8 @@ export default class CouponSelectPage {
     freightPrice: Number(this.freightPrice() || 0),
   }));
   protected readonly coupons = loaded(
-    () => (this.isSelect() ? (this.data() ?? '[]') : ''),
-    (data) => (data ? this.queryCouponList(data) : this.held.list()),
+    () => (this.isSelect() ? (this.data() ?? []) : 'all'),
+    (order) => (order === 'all' ? this.held.list() : this.queryCouponList(order)),
   );
   protected readonly validCouponData = computed(() => this.coupons.value()?.usable ?? NONE);
   protected readonly invalidCouponData = computed(() => this.coupons.value()?.unusable ?? NONE);
@@ -94,13 +95,18 @@ export default class CouponSelectPage {
     onShownAgain(() => this.coupons.reload());
   }
 
-  /** Begins with the coupons that the order has already. It learns of those that can't be used any more. */
-  private async queryCouponList(data: string): Promise<ApiResult<SortedCoupons>> {
-    const reply = await this.held.list(JSON.parse(data) as CouponQueryOrder[]);
+  /**
+   * Begins with the coupons that the order has already, and goes on with those that the user has chosen. The order learns
+   * of what can't be used any more.
+   */
+  private async queryCouponList(order: CouponQueryOrder[]): Promise<ApiResult<SortedCoupons>> {
+    const reply = await this.held.list(order);
     if (reply.success) {
       const isUsable = (id: string) => reply.data.usable.some(({ userCouponId }) => userCouponId === id);
-      const ofOrder: string[] = JSON.parse(this.couponIdList() || '[]');
-      const ofFreight: string[] = JSON.parse(this.freightCouponIdList() || '[]');
+      const ofOrder: string[] = this.isChange ? this.selectCouponId() : JSON.parse(this.couponIdList() || '[]');
+      const ofFreight: string[] = this.isChange
+        ? this.selectFreightCouponId()
+        : JSON.parse(this.freightCouponIdList() || '[]');
       this.selectCouponId.set(ofOrder.filter(isUsable));
       this.selectFreightCouponId.set(ofFreight.filter(isUsable));
       this.isChange ||= ![...ofOrder, ...ofFreight].every(isUsable);

@@ -3,6 +3,7 @@ import { FormArray, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import type { EvaluationEntry } from '../../../api/after-sale';
 import { Dialogs } from '../../core/dialogs';
+import { handedOver } from '../../core/handed-over';
 import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
@@ -13,7 +14,6 @@ import { ImagePickersModule } from '../../shared/media/pickers/image-pickers.mod
 import { ResizeImgFullDirective } from '../../shared/media/resize-img-full.directive';
 import { ReturnFlags } from '../../shared/ordering/return-flags';
 import { PageHeader } from '../../shared/page-header/page-header';
-import { readJson } from '../../shared/text/json';
 import { StarField } from './star-field';
 
 /** The user has time to read that it was sent. */
@@ -32,8 +32,7 @@ export default class OrderEvaluationPage {
   readonly orderId = input<string>();
   readonly sellCompanyId = input<string>();
   readonly sellCompanyName = input<string>();
-  /** JSON text. */
-  readonly orderList = input<string>();
+  readonly orderList = input([], { transform: (name?: string) => handedOver<EvaluationEntry[]>(name) ?? [] });
   /** The order's place in the list below. */
   readonly refreshIndex = input<string>();
 
@@ -43,14 +42,13 @@ export default class OrderEvaluationPage {
   private readonly flags = inject(ReturnFlags);
   private readonly uploads = inject(FormUploads);
 
-  protected readonly entries = computed(() => readJson<EvaluationEntry[]>(this.orderList()) ?? []);
   protected readonly form = computed(
     () =>
       new FormGroup({
         scoreLogistics: field(0, '请填写物流服务评分', isRated),
         scoreService: field(0, '请填写服务态度评分', isRated),
         items: new FormArray(
-          this.entries().map(
+          this.orderList().map(
             ({ scoreQuality }) =>
               new FormGroup({
                 scoreQuality: field(scoreQuality),
@@ -86,7 +84,7 @@ export default class OrderEvaluationPage {
       orderId: this.orderId() ?? '',
       ...scores,
       evaluationStatus: 2,
-      evaluationArray: this.entries().map((entry, place) => ({
+      evaluationArray: this.orderList().map((entry, place) => ({
         ...entry,
         ...items[place],
         evaluationClass: items[place].evaluationPic ? 2 : 1,

@@ -1,5 +1,5 @@
 import type { PriceTier, SpotItem } from '../../../api/product';
-import { type SalePhase, salePhase } from '../../shared/goods/ordering-window';
+import { OFF_SHELF, type SalePhase, salePhase } from '../../shared/goods/ordering-window';
 import { type PreparedItem, prepared } from '../../shared/goods/prepared-item';
 import { isSoldBy, PriceMode } from '../../shared/goods/price-mode';
 import { pick } from '../../shared/pick';
@@ -61,7 +61,7 @@ const share = ({ firstPayAmount }: Team, aim?: number) =>
 /** Neither bought nor shared any more. */
 export const isClosed = (offer: Team, phase: SalePhase): boolean =>
   phase === 'ended' ||
-  Number(offer.itemState) === 7 ||
+  Number(offer.itemState) === OFF_SHELF ||
   (isSoldBy(PriceMode.GROUP_KILL, offer) && Number(offer.endMode) === 1 && share(offer, offer.aimedNumber) >= 1);
 
 interface TeamProgress {

@@ -52,6 +52,7 @@ export class BatchReceipt {
     const pressed = this.pressed();
     return pressed ? [pressed, ...this.waiting.rows.filter(({ orderId }) => orderId !== pressed.orderId)] : [];
   });
+  private isDone = false;
   protected readonly view = VIEW;
   protected readonly partnerName = partnerName;
 
@@ -60,6 +61,7 @@ export class BatchReceipt {
   }
 
   open(order: ShownOrder): void {
+    this.isDone = false;
     this.pressed.set(order);
     this.chosen.set([order.orderId]);
     this.waiting.clear();
@@ -67,8 +69,18 @@ export class BatchReceipt {
   }
 
   protected close(): void {
-    this.isShowComfirmWindow.set(false);
     this.pressed.set(undefined);
+  }
+
+  /** First the question, then the list: the toolkit hides the page from screen readers for good when both go at once. */
+  protected leave(): void {
+    this.isDone = true;
+    this.isShowComfirmWindow.set(false);
+  }
+
+  protected questionClosed(): void {
+    this.isShowComfirmWindow.set(false);
+    if (this.isDone) this.close();
   }
 
   protected addToReceiptList({ orderId }: ShownOrder): void {

@@ -1,11 +1,11 @@
 import { Component, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { type ApiResult, mayBeDone } from '../../core/api-result';
+import { handedOver } from '../../core/handed-over';
 import { HttpUtil } from '../../core/http-util';
 import { Pages } from '../../core/pages';
 import { ReturnFlags } from '../../shared/ordering/return-flags';
 import { PageHeader } from '../../shared/page-header/page-header';
-import { readJson } from '../../shared/text/json';
 import { type Confirmation, ReceiptPassword } from './receipt-password';
 import type { ShownOrder } from './shown-order';
 
@@ -27,8 +27,7 @@ const CLOSE_AFTER = 500;
   `,
 })
 export default class ConfirmReceiptPage {
-  /** JSON text. */
-  readonly orderData = input<string>();
+  readonly orderData = input(undefined, { transform: handedOver<ShownOrder> });
   /** The order's place in the list below. */
   readonly spliceIndex = input<string>();
 
@@ -39,7 +38,7 @@ export default class ConfirmReceiptPage {
   protected readonly send = async (confirmation: Confirmation): Promise<ApiResult<unknown>> => {
     const reply = await this.http.getData('order/spotorder/confirmgoodsreceipt', {
       userId: this.http.viewer(),
-      orderId: readJson<ShownOrder>(this.orderData())?.orderId ?? '',
+      orderId: this.orderData()?.orderId ?? '',
       ...confirmation,
     });
     if (mayBeDone(reply)) this.flags.leave({ refreshDetail: true, spliceIndex: this.spliceIndex() });

@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
 import type { EvaluationEntry } from '../../../api/after-sale';
-import type { TransferSplit } from '../../../api/order';
 import type { SpotItem } from '../../../api/product';
 import { Dialogs } from '../../core/dialogs';
 import { EventBus } from '../../core/event-bus';
@@ -9,7 +8,7 @@ import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
 import { pause } from '../../core/pause';
 import { reasonOf } from '../../core/reason-of';
-import { readAs } from '../../core/requests/server-reply';
+import { OFF_SHELF } from '../../shared/goods/ordering-window';
 import { OpenChat } from '../../shared/messages/open-chat';
 import { OrderHandOver } from '../../shared/ordering/order-hand-over';
 import { ReturnFlags } from '../../shared/ordering/return-flags';
@@ -26,17 +25,12 @@ export interface ActionPlace extends OrderViewer {
 }
 
 const SAFETY_TIME = 20_000;
-/** The `itemState` of an offer that was taken down. */
-const OFF_SALE = 7;
 
 /** How other pages are told where the buyer comes from. */
 const roads = {
   detail: { sourcePage: 'OrderDetailPage', fromwhere: 'orderDetail' },
   list: { sourcePage: 'OrderList4BuyerPage', fromwhere: 'orderList' },
 } as const;
-
-/** For the address of a page that doesn't show them: many goods would make it too long. */
-const withoutGoods = ({ orderRowList, ...order }: ShownOrder): string => JSON.stringify(order);
 
 /** The page of an order asks for its new address itself, and the seller's list looks up suppliers. */
 type Action = Exclude<OrderAction | RowAction, 'modifyAddress' | 'supplier'>;
@@ -97,14 +91,14 @@ export class OrderActions {
     switch (action) {
       case 'cancelOrder':
         return this.pages.open('/my-order/order-cancel', {
-          orderData: JSON.stringify(order),
+          orderData: order,
           refreshIndex: index,
           sourcePage,
         });
       case 'confirmReceipt':
-        return this.pages.open('/my-order/confirm-receipt', { orderData: withoutGoods(order), spliceIndex: index });
+        return this.pages.open('/my-order/confirm-receipt', { orderData: order, spliceIndex: index });
       case 'paymentFeedback':
-        return this.pages.open('/my-order/payment-feedback', { orderData: withoutGoods(order), spliceIndex: index });
+        return this.pages.open('/my-order/payment-feedback', { orderData: order, spliceIndex: index });
       case 'delivery':
         return this.pages.open('/my-order/order-delivery', { orderId, spliceIndex: index });
       case 'exchange':
@@ -115,7 +109,7 @@ export class OrderActions {
       case 'showPayment':
         return this.pages.open('/place-order/spot-payment', this.paymentRoad(order, at));
       case 'showPayInfo':
-        return this.showPayInfo(orderId, this.paymentRoad(order, at));
+        return this.pages.open('/place-order/bank-transfer', { ...this.paymentRoad(order, at), readonly: true });
       case 'doEvaluation':
         return this.doEvaluation(order, index);
       case 'refund': {
@@ -138,28 +132,10 @@ export class OrderActions {
 
   private paymentRoad(order: ShownOrder, { place, index }: ActionPlace) {
     return {
-      orderData: `[${withoutGoods(order)}]`,
-      offsetDeposit: order.offsetDeposit ?? 1,
+      orderData: [order],
       refreshIndex: index,
       ...roads[place],
     };
-  }
-
-  /** Shows where the rest of an order is to be transferred. */
-  private async showPayInfo(orderId: string, road: ReturnType<OrderActions['paymentRoad']>): Promise<void> {
-    const payment = { payWay: 4, terminalType: 1, userIp: '192.168.1.1' } as const;
-    const isHere = this.pages.mark();
-    const answer = await this.dialogs.covered(SAFETY_TIME, () =>
-      this.http.getData('order/spotorder/payfororder', { ...payment, orderIdList: [orderId] }),
-    );
-    if (!isHere()) return;
-    const reply = readAs<TransferSplit>(answer, 'list');
-    if (!reply.success) return this.dialogs.toast(reasonOf(reply));
-    await this.pages.open('/place-order/bank-transfer', {
-      ...road,
-      payData: JSON.stringify(reply.data),
-      readonly: true,
-    });
   }
 
   private async doEvaluation(order: ShownOrder, refreshIndex: ActionPlace['index']): Promise<void> {
@@ -170,7 +146,7 @@ export class OrderActions {
         ...{ itemName, briefPath: storedPicture(briefPath), itemId, productId },
         ...{ scoreQuality: 5, evaluationContent: '', evaluationClass: 1, evaluationPic: '' },
       }));
-    const query = { sellCompanyId, sellCompanyName, orderId, refreshIndex, orderList: JSON.stringify(entries) };
+    const query = { sellCompanyId, sellCompanyName, orderId, refreshIndex, orderList: entries };
     await this.pages.open('/my-order/order-evaluation', query);
   }
 
@@ -183,10 +159,10 @@ export class OrderActions {
     if (!reply.success) return this.dialogs.toast(reasonOf(reply));
     const { logistics, orderLogistics } = reply.data;
     if (!logistics?.length) return this.dialogs.toast('该订单还未发货');
-    const shown = { orderLogistics: JSON.stringify(orderLogistics ?? []), userType };
+    const shown = { orderLogistics: orderLogistics ?? [], userType };
     await (logistics.length > 1
-      ? this.pages.open('/my-order/logistics-info', { ...shown, refreshIndex, logistics: JSON.stringify(logistics) })
-      : this.pages.open('/my-order/logistics-detail', { ...shown, logisticsData: JSON.stringify(logistics[0]) }));
+      ? this.pages.open('/my-order/logistics-info', { ...shown, refreshIndex, logistics })
+      : this.pages.open('/my-order/logistics-detail', { ...shown, logisticsData: logistics[0] }));
   }
 
   private async deleteOrder(orderId: string): Promise<boolean> {
@@ -223,7 +199,7 @@ export class OrderActions {
       const offers: SpotItem[] = [];
       for (const [{ itemId }] of rowsByItem(order)) {
         const { success, data } = await this.http.getData('product/spottradeditem/showitembyid', { itemId });
-        if (success && Number(data.itemState) !== OFF_SALE) offers.push(data);
+        if (success && Number(data.itemState) !== OFF_SHELF) offers.push(data);
       }
       if (!offers.length) return this.dialogs.toast('提交失败!该订单的商品可能已经下架了。');
       const again = orderAgain(order, offers, this.http.getUserAccess()?.companyId ?? '');

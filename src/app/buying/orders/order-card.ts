@@ -7,6 +7,7 @@ import { type OrderAction, orderButtons, type OrderViewer, type RowAction } from
 import { OrderRows } from './order-rows';
 import { OrderSummary } from './order-summary';
 import { partnerName, stateLabel } from './order-texts';
+import { OrderWishes } from './order-wishes';
 import type { ShownOrder, ShownRow } from './shown-order';
 
 export interface ChosenAction {
@@ -17,7 +18,7 @@ export interface ChosenAction {
 /** An order in a list: who it is with, its state, its goods, and what can be done with it. */
 @Component({
   selector: 'app-order-card',
-  imports: [IonIcon, OrderRows, OrderSummary, StateWord],
+  imports: [IonIcon, OrderRows, OrderSummary, OrderWishes, StateWord],
   template: `
     <header>
       @if (viewer().side === 'seller') {
@@ -29,6 +30,9 @@ export interface ChosenAction {
       }
       <app-state [word]="label()" [viewer]="viewer().side" />
     </header>
+    @if (viewer().side === 'seller') {
+      <app-order-wishes [order]="order()" />
+    }
     <app-order-rows [order]="order()" [viewer]="viewer()" (chosen)="opened.emit()" (act)="act.emit($event)" />
     <app-order-summary [order]="order()" />
     @if (buttons().length) {

@@ -3,7 +3,7 @@ import type { OrderRow, PayRecord, RefundRecord, RowSchedule, SentOrder, SpotOrd
 import { isSet } from '../../core/flags';
 import { isSoldBy, PriceMode } from '../../shared/goods/price-mode';
 import { parseDate } from '../../shared/text/dates';
-import { readJson } from '../../shared/text/json';
+import { listOf, readJson } from '../../shared/text/json';
 import { withNumbers } from '../../shared/text/numbers';
 import { OrderState, PayState, PayWay } from './order-codes';
 
@@ -43,10 +43,6 @@ export interface ShownRow extends OrderRow {
 /** An order as the screens take it: its payments are in `payRecord`, wherever it came from. */
 export type ShownOrder = Omit<SpotOrder, 'orderState' | 'orderRowList'> &
   OrderFlags & { orderState: OrderState; orderRowList: ShownRow[]; refundRecord: RefundRecord[] };
-
-/** Lists come as such or as JSON text. */
-const listOf = <Row>(rows: Row[] | string | null | undefined): Row[] =>
-  (typeof rows === 'string' ? readJson<Row[]>(rows) : rows) ?? [];
 
 /** A point in time, as a date or in ms. */
 export const timeOf = (value: Code | null | undefined): number | undefined =>
@@ -148,10 +144,4 @@ export function shownOrder(sent: SentOrder, view: OrderView, now = Date.now()): 
       finished !== undefined &&
       now - finished < 30 * DAY,
   };
-}
-
-/** An order that came with the address of a page, as JSON text. */
-export function handedOrder(text: string | undefined, view: OrderView): ShownOrder | undefined {
-  const order = readJson<SentOrder>(text);
-  return order?.orderId ? shownOrder(order, view) : undefined;
 }

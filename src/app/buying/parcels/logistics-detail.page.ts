@@ -4,13 +4,13 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { arrowUp, checkmark, locationOutline } from 'ionicons/icons';
 import type { OrderParcel, ParcelRow } from '../../../api/order';
+import { handedOver } from '../../core/handed-over';
 import { Pages } from '../../core/pages';
 import { CommonUtil } from '../../shared/common-util';
 import { ResizeImgFullDirective } from '../../shared/media/resize-img-full.directive';
 import { ResizeImgDirective } from '../../shared/media/resize-img.directive';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { formatStrDate } from '../../shared/text/dates';
-import { readJson } from '../../shared/text/json';
 import { loadedTrace } from './loaded-trace';
 import { ParcelGoods } from './parcel-goods';
 import { parcelErrors } from './shipping';
@@ -23,29 +23,26 @@ import { parcelErrors } from './shipping';
   styleUrl: './logistics-detail.page.scss',
 })
 export default class LogisticsDetailPage {
-  /** The parcel, and what lies in all parcels of its order: JSON texts. */
-  readonly logisticsData = input<string>();
-  readonly orderLogistics = input<string>();
+  /** The parcel, and what lies in all parcels of its order. */
+  readonly logisticsData = input(undefined, { transform: handedOver<OrderParcel> });
+  readonly orderLogistics = input(undefined, { transform: handedOver<ParcelRow[]> });
   readonly userType = input<'buyer' | 'seller'>();
 
   private readonly pages = inject(Pages);
   private readonly common = inject(CommonUtil);
 
   protected readonly isSeller = computed(() => this.userType() === 'seller');
-  protected readonly parcel = computed(() => readJson<OrderParcel>(this.logisticsData()));
   protected readonly rows = computed(() =>
-    (readJson<ParcelRow[]>(this.orderLogistics()) ?? []).filter(
-      ({ logisticsId }) => logisticsId === this.parcel()?.logisticsId,
-    ),
+    (this.orderLogistics() ?? []).filter(({ logisticsId }) => logisticsId === this.logisticsData()?.logisticsId),
   );
   /** The first row speaks for the parcel. */
   protected readonly errorName = computed(
     () => parcelErrors.find(({ value }) => value === Number(this.rows()[0]?.errorType))?.name,
   );
   protected readonly pictures = computed(() =>
-    [this.parcel()?.confirmInspectPath, this.parcel()?.logisticsListPath].filter(Boolean),
+    [this.logisticsData()?.confirmInspectPath, this.logisticsData()?.logisticsListPath].filter(Boolean),
   );
-  protected readonly trace = loadedTrace(this.parcel);
+  protected readonly trace = loadedTrace(this.logisticsData);
   protected readonly timeOf = formatStrDate;
 
   constructor() {
@@ -57,7 +54,7 @@ export default class LogisticsDetailPage {
   }
 
   protected exceptionHandling(): void {
-    const { orderId, logisticsId } = this.parcel()!;
+    const { orderId, logisticsId } = this.logisticsData()!;
     void this.pages.open('/my-order/order-delivery', { orderId, logisticsId, reload: 'Y' });
   }
 }

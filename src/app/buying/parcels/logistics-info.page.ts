@@ -2,13 +2,13 @@ import { Component, computed, inject, input, linkedSignal } from '@angular/core'
 import { IonContent } from '@ionic/angular/ion-content';
 import type { OrderParcel, ParcelRow } from '../../../api/order';
 import { Dialogs } from '../../core/dialogs';
+import { handedOver } from '../../core/handed-over';
 import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
 import { reasonOf } from '../../core/reason-of';
 import { onReturnFlags, ReturnFlags } from '../../shared/ordering/return-flags';
 import { PageHeader } from '../../shared/page-header/page-header';
-import { readJson } from '../../shared/text/json';
 import { ParcelGoods } from './parcel-goods';
 
 /** The parcels in which an order was sent. */
@@ -54,9 +54,9 @@ import { ParcelGoods } from './parcel-goods';
   `,
 })
 export default class LogisticsInfoPage {
-  /** The parcels, and what lies in them: JSON texts. */
-  readonly logistics = input<string>();
-  readonly orderLogistics = input<string>();
+  /** The parcels, and what lies in them. */
+  readonly logistics = input(undefined, { transform: handedOver<OrderParcel[]> });
+  readonly orderLogistics = input(undefined, { transform: handedOver<ParcelRow[]> });
   readonly userType = input<'buyer' | 'seller'>();
   /** The order's place in the list below. */
   readonly refreshIndex = input<string>();
@@ -67,8 +67,8 @@ export default class LogisticsInfoPage {
   private readonly opening = new OneAtATime();
 
   protected readonly isSeller = computed(() => this.userType() === 'seller');
-  protected readonly parcels = linkedSignal(() => readJson<OrderParcel[]>(this.logistics()) ?? []);
-  private readonly rows = linkedSignal(() => readJson<ParcelRow[]>(this.orderLogistics()) ?? []);
+  protected readonly parcels = linkedSignal(() => this.logistics() ?? []);
+  private readonly rows = linkedSignal(() => this.orderLogistics() ?? []);
 
   constructor() {
     const flags = inject(ReturnFlags);
@@ -89,8 +89,8 @@ export default class LogisticsInfoPage {
       const reply = await this.http.getData('order/order/showlogisticsinfo', request);
       if (!reply.success) return this.dialogs.toast(reasonOf(reply));
       await this.pages.open('/my-order/logistics-detail', {
-        logisticsData: JSON.stringify(reply.data),
-        orderLogistics: JSON.stringify(this.rows()),
+        logisticsData: reply.data,
+        orderLogistics: this.rows(),
         userType: this.userType() ?? 'buyer',
       });
     });

@@ -20,11 +20,13 @@ import { ReturnFlags } from '../../shared/ordering/return-flags';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { loadedOrder } from '../orders/loaded-order';
 import { OrderReceiver } from '../orders/order-receiver';
+import { OrderWishes } from '../orders/order-wishes';
 import { ChosenRow, ChosenRows } from '../row-choice/chosen-rows';
 import { PieceCount } from '../row-choice/piece-count';
 import { RowChoice } from '../row-choice/row-choice';
 import { PICKED_UP, SELF_PICKUP } from './firms';
 import {
+  asPacked,
   parcelError,
   parcelErrors,
   rowsToSend,
@@ -35,6 +37,7 @@ import {
 } from './shipping';
 
 const SAFETY_TIME = 20_000;
+const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
 /** The user has time to read that it was sent. */
 const CLOSE_AFTER = 1000;
 
@@ -49,6 +52,7 @@ const CLOSE_AFTER = 1000;
     IonContent,
     LoadState,
     OrderReceiver,
+    OrderWishes,
     PageField,
     PageHeader,
     PieceCount,
@@ -87,8 +91,10 @@ export default class OrderDeliveryPage {
         ({ orderLogistics }) => rowsToSendAgain(orderLogistics ?? []),
       ),
   );
-  protected readonly rows = computed<SendableRow[]>(() =>
-    this.isAgain() ? (this.parcelRows.value() ?? []) : rowsToSend(this.order.value()?.orderRowList ?? []),
+  /** What was chosen and typed for them stays while they are the same. */
+  protected readonly rows = computed<SendableRow[]>(
+    () => (this.isAgain() ? (this.parcelRows.value() ?? []) : rowsToSend(this.order.value())),
+    { equal: isSame },
   );
   protected readonly choice = new RowChoice(() => this.rows().map(({ rowId }) => rowId), 'none');
   private readonly chosenRows = computed(() =>
@@ -137,10 +143,22 @@ export default class OrderDeliveryPage {
     if (!this.chosenRows().length) return this.dialogs.toast('请选择发货商品');
     await this.sending.run(async () => {
       if (!(await this.uploads.store(this.form))) return;
-      const problem = await this.dialogs.covered(SAFETY_TIME, () => this.send());
+      const problem = await this.dialogs.covered(
+        SAFETY_TIME,
+        async () => (await this.changeSinceSeen()) ?? this.send(),
+      );
       await this.dialogs.toast(problem ?? '提交成功');
       if (problem === undefined) await this.pages.leave('/my-order/order-delivery', CLOSE_AFTER);
     });
+  }
+
+  /** The buyer may have cancelled, or chosen another address: the seller sees that before anything leaves. */
+  private async changeSinceSeen(): Promise<string | undefined> {
+    const seen = asPacked(this.order.value());
+    await this.order.reload();
+    const failure = this.order.failure();
+    if (failure) return reasonOf(failure);
+    return isSame(seen, asPacked(this.order.value())) ? undefined : '订单已更新，请核对后再提交';
   }
 
   /** Gives what the user is told when it fails. */

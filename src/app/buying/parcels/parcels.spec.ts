@@ -1,9 +1,12 @@
 import type { OrderRow, ParcelRow } from '../../../api/order';
+import type { ShownOrder } from '../orders/shown-order';
 import { firmGroups, letterOf } from './firms';
 import { rowsToSend, rowsToSendAgain } from './shipping';
 
 const row = (more: Partial<OrderRow>) =>
   ({ rowId: 'r', goodsAmount: 10, sentAmount: 3, refundAmount: 2, afterSaleList: [], ...more }) as OrderRow;
+
+const order = (orderState: number, ...orderRowList: OrderRow[]) => ({ orderState, orderRowList }) as ShownOrder;
 
 it.each([
   [1, 5],
@@ -13,12 +16,13 @@ it.each([
   [0, 7],
   [2, 7],
 ])('with a refund in state %j it begins with %i pieces', (afterSaleState, left) => {
-  expect(rowsToSend([row({ afterSaleState })])).toMatchObject([{ left, most: 7 }]);
+  expect(rowsToSend(order(2, row({ afterSaleState })))).toMatchObject([{ left, most: 7 }]);
 });
 
 it('lists what there is to send, and once more what was in a parcel', () => {
   const rows = [row({ rowId: 'sent', sentAmount: 10 }), row({ rowId: 'new', sentAmount: 0, afterSaleList: null })];
-  expect(rowsToSend(rows)).toMatchObject([{ rowId: 'new', left: 10, most: 10 }]);
+  expect(rowsToSend(order(2, ...rows))).toMatchObject([{ rowId: 'new', left: 10, most: 10 }]);
+  expect(rowsToSend(order(6, ...rows))).toEqual([]);
   const lost = { rowId: 'lost', sentAmount: 4, briefPath: `${location.origin}/img/goods/1.jpg?Expires=1,b.jpg` };
   const again = rowsToSendAgain([lost, { rowId: 'none', sentAmount: 0 }] as ParcelRow[]);
   expect(again).toMatchObject([{ rowId: 'lost', left: 4, most: 4, briefPath: 'goods/1.jpg' }]);

@@ -1,7 +1,9 @@
 import type { ParcelError, ShippingRecord } from '../../../api/after-sale';
 import type { OrderRow, ParcelRow } from '../../../api/order';
-import { AfterSaleState } from '../orders/order-codes';
+import { pick } from '../../shared/pick';
+import { AfterSaleState, OrderState } from '../orders/order-codes';
 import { storedPicture } from '../orders/order-texts';
+import type { ShownOrder } from '../orders/shown-order';
 
 /** Kinds of parcels that went wrong, as `errorType` tells them. */
 export const parcelErrors = [
@@ -31,8 +33,9 @@ function piecesToSend(row: OrderRow): number {
   return goodsAmount - sentAmount - (afterSaleList && isReturned ? refundAmount : 0);
 }
 
-export const rowsToSend = (rows: OrderRow[]): SendableRow[] =>
-  rows
+/** Nothing of an order that isn't paid, or is over. */
+export const rowsToSend = (order?: Pick<ShownOrder, 'orderState' | 'orderRowList'>): SendableRow[] =>
+  (order?.orderState === OrderState.AWAITING_SHIPMENT ? order.orderRowList : [])
     .map((row) => ({
       ...row,
       left: piecesToSend(row),
@@ -41,6 +44,24 @@ export const rowsToSend = (rows: OrderRow[]): SendableRow[] =>
       sent: row.sentAmount,
     }))
     .filter(({ left }) => left > 0);
+
+/** An order as far as a parcel depends on it. */
+export const asPacked = (order?: ShownOrder): unknown =>
+  order && [
+    pick(order, [
+      'orderState',
+      'addressee',
+      'contactPhone',
+      'receiptProvince',
+      'receiptCity',
+      'receiptRegion',
+      'address',
+      'freightOption',
+    ]),
+    order.orderRowList.map((row) =>
+      pick(row, ['rowId', 'goodsAmount', 'sentAmount', 'refundAmount', 'afterSaleState']),
+    ),
+  ];
 
 /** What lay in a parcel that has to be sent once more. */
 export const rowsToSendAgain = (rows: ParcelRow[]): SendableRow[] =>

@@ -3,10 +3,15 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { checkmarkCircle, ellipseOutline } from 'ionicons/icons';
-import type { SpotOrder, TransferSplit } from '../../../api/order';
+import type { TransferSplit } from '../../../api/order';
+import { type ApiResult, failed, mapped } from '../../core/api-result';
+import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
+import { reasonOf } from '../../core/reason-of';
+import { readAs } from '../../core/requests/server-reply';
 import { Copier } from '../../shared/copier';
+import { LoadState } from '../../shared/loading/load-state';
 import { loaded } from '../../shared/loading/loaded';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { OrderPayment } from './order-payment';
@@ -14,23 +19,19 @@ import { PayWays } from './pay-ways';
 import { ALIPAY, type OnlineWay, PaymentStep, WECHAT } from './payment-step';
 import { proportionOf, transferAmount } from './transfer';
 
-/** Whether the deposit counts towards the goods. */
-const doesCount = (order?: Pick<SpotOrder, 'offsetDeposit'>) => !order || Number(order.offsetDeposit) === 1;
-
 /** Takes the deposit of a bank transfer, and says where the rest goes. Once it is paid the page can only be read. */
 @Component({
   selector: 'app-bank-transfer',
   templateUrl: './bank-transfer.page.html',
   styleUrl: './bank-transfer.page.scss',
-  imports: [IonContent, IonIcon, PageHeader, PayWays],
+  imports: [IonContent, IonIcon, LoadState, PageHeader, PayWays],
   providers: [PaymentStep],
 })
 export default class BankTransferPage extends OrderPayment {
-  /** JSON text of the `TransferSplit`. */
-  readonly payData = input<string>();
   readonly readonly = input<string>();
 
   private readonly http = inject(HttpUtil);
+  private readonly dialogs = inject(Dialogs);
   protected readonly copier = inject(Copier);
 
   protected readonly steps = ['付定金', '银行转账', '上传回单', '平台确认', '发货'];
@@ -38,21 +39,28 @@ export default class BankTransferPage extends OrderPayment {
   protected readonly paymentType = signal<OnlineWay>(WECHAT);
   protected readonly isReadonly = computed(() => this.readonly() !== 'false');
 
-  private readonly split = computed<Partial<TransferSplit>>(() => JSON.parse(this.payData() || '[]'));
+  /**
+   * What is to be paid where, and whether the deposit counts: asked together, whoever comes back later may have changed
+   * it. Paying before that is known would change it unseen.
+   */
+  protected readonly transfer = loaded(
+    () => (this.orderIdList().length ? this.orderIdList() : undefined),
+    (orderIdList) => this.askForSplit(orderIdList),
+    (failure) => this.dialogs.toast(reasonOf(failure, '支付失败!')),
+  );
+  private readonly split = computed<Partial<TransferSplit>>(() => this.transfer.value()?.split ?? []);
   protected readonly payOnline = computed(() => Number(this.split()[0]?.payAbleAmount ?? 0));
   protected readonly payOffline = computed(() => Number(this.split()[1]?.payAbleAmount ?? 0));
   protected readonly accountData = computed(() => this.split()[2]);
-  protected readonly proportion = computed(() => proportionOf(this.payOnline(), this.payOffline()));
-
-  /** Paying before the order is here would change unseen whether the deposit counts. */
-  protected readonly order = loaded(
-    () => this.orderIdList()[0],
-    (orderId) => this.http.getData('order/spotorder/queryitemorderdetailstoapp', { orderId }),
-  );
-  protected readonly offsetDeposit = linkedSignal(() => doesCount(this.order.value()));
+  private readonly didCount = computed(() => this.transfer.value()?.counts ?? true);
+  protected readonly offsetDeposit = linkedSignal(() => this.didCount());
   private readonly changing = new OneAtATime();
   protected readonly transferAmount = computed(() =>
-    transferAmount(this.payOnline(), this.payOffline(), this.offsetDeposit(), doesCount(this.order.value())),
+    transferAmount(this.payOnline(), this.payOffline(), this.offsetDeposit(), this.didCount()),
+  );
+
+  protected readonly proportion = computed(() =>
+    proportionOf(this.payOnline(), transferAmount(this.payOnline(), this.payOffline(), true, this.didCount())),
   );
 
   constructor() {
@@ -95,6 +103,16 @@ export default class BankTransferPage extends OrderPayment {
   }
 
   protected paymentFeedback(): void {
-    void this.pages.open('/my-order/payment-feedback', { orderData: JSON.stringify(this.orders()[0]) });
+    void this.pages.open('/my-order/payment-feedback', { orderData: this.orderData()[0] });
+  }
+
+  private async askForSplit(orderIdList: string[]): Promise<ApiResult<{ split: TransferSplit; counts: boolean }>> {
+    const payment = { orderIdList, payWay: 4, terminalType: 1, userIp: this.payment.userIp } as const;
+    const split = readAs<TransferSplit>(await this.http.getData('order/spotorder/payfororder', payment), 'list');
+    if (!split.success) return split;
+    if (split.data.length < 3) return failed();
+    const [orderId] = orderIdList;
+    const order = await this.http.getData('order/spotorder/queryitemorderdetailstoapp', { orderId });
+    return mapped(order, ({ offsetDeposit }) => ({ split: split.data, counts: Number(offsetDeposit) === 1 }));
   }
 }

@@ -1,6 +1,7 @@
 import { computed, Directive, inject, input } from '@angular/core';
-import type { SpotOrder } from '../../../api/order';
+import type { SentOrder } from '../../../api/order';
 import type { ApiResult } from '../../core/api-result';
+import { handedOver } from '../../core/handed-over';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
 import { ReturnFlags } from '../../shared/ordering/return-flags';
@@ -13,8 +14,8 @@ const READ_FOR = 1500;
 /** What the pages on which orders are paid have in common. They provide the `PaymentStep`. */
 @Directive()
 export abstract class OrderPayment {
-  /** JSON text of the orders to pay. */
-  readonly orderData = input<string>();
+  /** The orders to pay. */
+  readonly orderData = input([], { transform: (name?: string) => handedOver<SentOrder[]>(name) ?? [] });
   readonly sourcePage = input<string>();
   readonly fromwhere = input<string>();
   readonly refreshIndex = input<string>();
@@ -24,8 +25,7 @@ export abstract class OrderPayment {
   private readonly flags = inject(ReturnFlags);
   private readonly leaving = new OneAtATime();
 
-  protected readonly orders = computed<SpotOrder[]>(() => JSON.parse(this.orderData() || '[]'));
-  protected readonly orderIdList = computed(() => this.orders().map(({ orderId }) => orderId));
+  protected readonly orderIdList = computed(() => this.orderData().map(({ orderId }) => orderId));
   /** How the buyer came here, for the page that he may go on to. */
   protected readonly road = computed(() => ({
     sourcePage: this.sourcePage(),
@@ -35,7 +35,7 @@ export abstract class OrderPayment {
   protected readonly wayOut = computed(() => wayOut(this.road()));
 
   protected get isPaid(): boolean {
-    return this.payment.isPaid(this.orderData() ?? '');
+    return this.payment.isPaid(this.orderIdList().join());
   }
 
   /** Pays in another app and goes on to the orders. */
@@ -44,7 +44,7 @@ export abstract class OrderPayment {
     prepare: (userIp: string) => Promise<ApiResult<unknown>>,
     saysWhy = false,
   ): Promise<void> {
-    const subject = this.orderData() ?? '';
+    const subject = this.orderIdList().join();
     // The pages below have to know even if the buyer goes back by himself.
     const tell = () => this.flags.leave(this.wayOut().flags);
     if (await this.payment.pay({ subject, way, prepare, saysWhy }, READ_FOR, tell)) await this.hideModal();

@@ -1,21 +1,24 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
+import type { SentOrder } from '../../../api/order';
 import { mayBeDone } from '../../core/api-result';
 import { BelongType } from '../../core/constants';
 import { Dialogs } from '../../core/dialogs';
+import { handedOver } from '../../core/handed-over';
 import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
 import { DateField } from '../../shared/forms/date-field';
 import { field, problemOf } from '../../shared/forms/field';
 import { FormUploads } from '../../shared/forms/form-uploads';
+import { LoadState } from '../../shared/loading/load-state';
 import { ImagePickersModule } from '../../shared/media/pickers/image-pickers.module';
 import { ReturnFlags } from '../../shared/ordering/return-flags';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { addDate, getDate } from '../../shared/text/dates';
+import { loadedOrder } from '../orders/loaded-order';
 import { stateTexts } from '../orders/order-codes';
-import { handedOrder } from '../orders/shown-order';
 import { transferIdOf } from './transfer';
 
 const SAFETY_TIME = 20_000;
@@ -27,10 +30,11 @@ const EARLIEST = 20;
 /** A buyer tells that he has made the bank transfer for an order, with the bank's receipt. */
 @Component({
   selector: 'app-payment-feedback',
-  imports: [DateField, ImagePickersModule, IonContent, PageHeader, ReactiveFormsModule],
+  imports: [DateField, ImagePickersModule, IonContent, LoadState, PageHeader, ReactiveFormsModule],
   template: `
     <app-page-header title="已转账付款反馈" />
     <ion-content>
+      <app-load-state [of]="order" />
       <p class="note">买方通过银行转账方式付款，请反馈，以便快速确认到账</p>
       <form id="feedback" class="form" [formGroup]="form" (ngSubmit)="submit()">
         <div class="field">
@@ -43,7 +47,7 @@ const EARLIEST = 20;
       </form>
     </ion-content>
     <div class="dock">
-      <button class="button full" form="feedback" [disabled]="!order() || sending.busy()">提交</button>
+      <button class="button full" form="feedback" [disabled]="!order.value() || sending.busy()">提交</button>
     </div>
   `,
   styles: `
@@ -54,8 +58,8 @@ const EARLIEST = 20;
   `,
 })
 export default class PaymentFeedbackPage {
-  /** JSON text. */
-  readonly orderData = input<string>();
+  /** The order as the page below knows it: its payments may be others by now. */
+  readonly orderData = input(undefined, { transform: handedOver<SentOrder> });
   /** The order's place in the list below. */
   readonly spliceIndex = input<string>();
 
@@ -65,8 +69,11 @@ export default class PaymentFeedbackPage {
   private readonly flags = inject(ReturnFlags);
   private readonly uploads = inject(FormUploads);
 
-  protected readonly order = computed(() => handedOrder(this.orderData(), { side: 'buyer', place: 'detail' }));
-  protected readonly state = computed(() => stateTexts[this.order()?.orderState ?? 0]?.label);
+  protected readonly order = loadedOrder(
+    () => this.orderData()?.orderId,
+    () => ({ side: 'buyer', place: 'detail' }),
+  );
+  protected readonly state = computed(() => stateTexts[this.order.value()?.orderState ?? 0]?.label);
   protected readonly maxDate = getDate();
   protected readonly minDate = addDate(this.maxDate, -EARLIEST);
   protected readonly form = new FormGroup({
@@ -81,7 +88,7 @@ export default class PaymentFeedbackPage {
     await this.sending.run(async () => {
       // Without the receipt nobody could check the transfer.
       if (!(await this.uploads.store(this.form, { belongType: BelongType.Other }))) return;
-      const { orderId, payRecord } = this.order()!;
+      const { orderId, payRecord } = this.order.value()!;
       const reply = await this.dialogs.covered(SAFETY_TIME, () =>
         this.http.getData('pay/pay/addpayvoucher', {
           ...{ orderId, payId: transferIdOf(payRecord) },

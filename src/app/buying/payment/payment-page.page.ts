@@ -3,6 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import type { Payable } from '../../../api/pay';
 import { Dialogs } from '../../core/dialogs';
 import { EventBus } from '../../core/event-bus';
+import { handedOver } from '../../core/handed-over';
 import { HttpUtil } from '../../core/http-util';
 import { Pages } from '../../core/pages';
 import { PageHeader } from '../../shared/page-header/page-header';
@@ -61,8 +62,8 @@ const READ_FOR = 1000;
   `,
 })
 export default class PaymentPage implements OnInit {
-  /** JSON text of what there is to pay. */
-  readonly payData = input<string>();
+  /** What there is to pay. */
+  readonly payData = input([], { transform: (name?: string) => handedOver<Payable[]>(name) ?? [] });
   /** The event for which the other page waits. */
   readonly callback = input<string>();
 
@@ -74,19 +75,18 @@ export default class PaymentPage implements OnInit {
 
   protected readonly ways: OnlineWay[] = [WECHAT, ALIPAY];
   protected readonly paymentType = signal<OnlineWay>(WECHAT);
-  private readonly payables = computed<Payable[]>(() => JSON.parse(this.payData() || '[]'));
-  protected readonly orderData = computed<Payable | undefined>(() => this.payables()[0]);
+  protected readonly orderData = computed(() => this.payData().at(0));
   protected readonly payAbleAmount = computed(() =>
-    fullMoney(this.payables().reduce((sum, { payAbleAmount }) => sum + Number(payAbleAmount), 0)),
+    fullMoney(this.payData().reduce((sum, { payAbleAmount }) => sum + Number(payAbleAmount), 0)),
   );
-  protected readonly disabled = computed(() => !this.payData());
+  protected readonly disabled = computed(() => !this.payData().length);
 
   ngOnInit(): void {
     if (this.disabled()) void this.dialogs.toast('缺少支付参数');
   }
 
   protected async submit(): Promise<void> {
-    const payIdList = this.payables().map(({ payId }) => payId);
+    const payIdList = this.payData().map(({ payId }) => payId);
     if (!payIdList.length) return;
     const way = this.paymentType();
     const prepare = (userIp: string) =>

@@ -1,10 +1,7 @@
-import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
+import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import type { TransferSplit } from '../../../api/order';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
-import { reasonOf } from '../../core/reason-of';
-import { readAs } from '../../core/requests/server-reply';
 import { ServerConstants } from '../../core/server-constants';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { fullMoney, sumOf } from '../../shared/text/numbers';
@@ -33,7 +30,14 @@ import { ALIPAY, PaymentStep, WECHAT } from './payment-step';
       <p>
         应付金额 <b class="price"><small>￥</small>{{ fullMoney(payAbleAmount()) }}</b>
       </p>
-      <button type="button" class="button full" [disabled]="payment.work.busy()" (click)="submit()">立即支付</button>
+      <button
+        type="button"
+        class="button full"
+        [disabled]="!orderData().length || payment.work.busy()"
+        (click)="submit()"
+      >
+        立即支付
+      </button>
     </div>
   `,
   styles: `
@@ -50,14 +54,11 @@ import { ALIPAY, PaymentStep, WECHAT } from './payment-step';
   `,
 })
 export default class SpotPaymentPage extends OrderPayment {
-  /** Whether the deposit of a bank transfer counts towards the goods. */
-  readonly offsetDeposit = input<string>();
-
   private readonly http = inject(HttpUtil);
   private readonly dialogs = inject(Dialogs);
 
   protected readonly fullMoney = fullMoney;
-  private readonly amounts = computed(() => this.orders().map(({ dealPrice }) => Number(dealPrice)));
+  private readonly amounts = computed(() => this.orderData().map(({ dealPrice }) => Number(dealPrice)));
   protected readonly payAbleAmount = computed(() => sumOf(this.amounts(), (amount) => amount));
   /** What is above it can be paid by bank transfer. */
   private readonly bankPayMoney = signal(5000);
@@ -82,8 +83,15 @@ export default class SpotPaymentPage extends OrderPayment {
     await this.payment.work.run(() => {
       const way = this.paymentType();
       if (this.isPaid) return this.hideModal();
-      if (way === TRANSFER) return this.beginTransfer();
-      return this.payInApp(way, (userIp) => this.payForOrder(way, userIp));
+      if (way === TRANSFER) {
+        return this.pages.open('/place-order/bank-transfer', {
+          ...this.road(),
+          orderData: this.orderData(),
+          readonly: false,
+        });
+      }
+      const order = { orderIdList: this.orderIdList(), payWay: way, terminalType: 1 } as const;
+      return this.payInApp(way, (userIp) => this.http.getData('order/spotorder/payfororder', { ...order, userIp }));
     });
   }
 
@@ -91,24 +99,5 @@ export default class SpotPaymentPage extends OrderPayment {
   protected goBack(): void {
     if (this.wayOut().isBelow && !this.isPaid) void this.pages.back();
     else void this.hideModal();
-  }
-
-  private payForOrder(payWay: typeof WECHAT | typeof ALIPAY | 4, userIp: string) {
-    const order = { orderIdList: this.orderIdList(), payWay, terminalType: 1 as const, userIp };
-    return this.http.getData('order/spotorder/payfororder', order);
-  }
-
-  private async beginTransfer(): Promise<void> {
-    const reply = readAs<TransferSplit>(await this.payForOrder(4, this.payment.userIp), 'list');
-    if (!this.payment.isSeen) return;
-    if (!reply.success) return this.dialogs.toast(reasonOf(reply, '支付失败!'));
-    if (reply.data.length < 3) return this.dialogs.toast('支付失败!');
-    await this.pages.open('/place-order/bank-transfer', {
-      ...this.road(),
-      orderData: this.orderData()!,
-      payData: JSON.stringify(reply.data),
-      readonly: false,
-      offsetDeposit: this.offsetDeposit() || 1,
-    });
   }
 }

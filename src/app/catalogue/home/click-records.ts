@@ -45,7 +45,12 @@ export class ClickRecords {
     const known = records.find(({ positionIndex }) => positionIndex === name);
     if (known) known.recordNumber++;
     else records.push(this.newRecord(name, business));
-    localStorage.setItem(CLICKS, JSON.stringify(records));
+    try {
+      localStorage.setItem(CLICKS, JSON.stringify(records));
+    } catch (error) {
+      // What was tapped opens all the same.
+      console.warn('No room to count a tap', error);
+    }
   }
 
   private newRecord(positionIndex: string, business?: ClickBusiness): ClickRecord {

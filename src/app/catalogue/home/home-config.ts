@@ -1,4 +1,5 @@
 import type { FourSquares, HomeSquare } from '../../../api/product';
+import { listOf } from '../../shared/text/json';
 
 /** Where the goods of a tapped square wait for the page that it opens. */
 export const HANDED_OVER = 'homeItem';
@@ -18,7 +19,7 @@ export function compatibleNewApp(square: HomeSquare): HomeSquare {
     ...square,
     title: square.titleNew || square.title,
     subTitle: square.subTitleNew || square.subTitle,
-    homeItem: pictures.length ? pictures.map((briefPath) => ({ briefPath })) : square.homeItem,
+    homeItem: pictures.length ? pictures.map((briefPath) => ({ briefPath })) : listOf(square.homeItem),
   };
 }
 
@@ -31,9 +32,9 @@ export interface ShownSquare {
   pictures: string[];
 }
 
-export const shownSquares = (configured: FourSquares = {}): ShownSquare[] =>
+export const shownSquares = (configured?: FourSquares | null): ShownSquare[] =>
   squareDefaults.map(({ position, title, subTitle, picture }) => {
-    const given = configured[`fourSquare0${position}`];
+    const given = configured?.[`fourSquare0${position}`];
     const square = given && compatibleNewApp(given);
     const pictures = square?.homeItem?.map(({ briefPath }) => briefPath) ?? [];
     return {

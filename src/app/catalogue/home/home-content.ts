@@ -8,6 +8,7 @@ import { type ApiResult, mapped } from '../../core/api-result';
 import { HttpUtil } from '../../core/http-util';
 import { isIOS } from '../../phone/system';
 import { type Loaded, loaded, together } from '../../shared/loading/loaded';
+import { listOf } from '../../shared/text/json';
 import { newestThemes, secondStylesOf, themeList } from '../themes/theme-list';
 import { ClickRecords } from './click-records';
 import { dealText } from './deal-trends';
@@ -53,9 +54,9 @@ export class HomeContent {
   readonly config = computed(() => this.getCate.value() ?? this.kept?.config);
   readonly state = together(this.getCate, this.homeTopAd, this.latest, this.getAd, this.queryLastestTheme);
   readonly squares = computed(() => shownSquares(this.config()?.appHomeConstant?.fourSquares));
-  readonly promotion = computed(() => this.config() && (this.config()?.promotionThemeItemList ?? []));
+  readonly promotion = computed(() => this.config() && listOf(this.config()?.promotionThemeItemList));
 
-  readonly themeStyles = computed(() => this.config()?.appHomeConstant?.themeStyleList ?? []);
+  readonly themeStyles = computed(() => listOf(this.config()?.appHomeConstant?.themeStyleList));
   readonly styleType = signal(ALL);
   readonly secondStyle = signal<string | null>(null);
   /** What the themes are narrowed to. */
@@ -65,20 +66,15 @@ export class HomeContent {
   });
   private readonly style = computed(() => this.themeStyles().find(({ styleTye }) => styleTye === this.styleType()));
   readonly secondStyles = computed(() => secondStylesOf(this.style() ?? this.themeStyles()[0]));
-  /** Narrows the themes while no style is chosen. Undefined while the page has no themes at all. */
-  private readonly classType = computed(() => {
-    const otherStyle = this.config()?.otherStyle;
-    return otherStyle ? (otherStyle.classType ?? '') : undefined;
-  });
+  /** Narrows the themes while no style is chosen. Undefined until the platform has told. */
+  private readonly classType = computed(() => this.config() && (this.config()?.otherStyle?.classType ?? ''));
   readonly themes = themeList(() => this.clicks.setRecord(this.themePosition));
 
   constructor() {
     if (isIOS()) setTimeout(() => this.isAwaited.set(true), IOS_ENTRANCE);
     this.themes.rows = this.kept?.themes ?? [];
     effect(() => {
-      const hasThemes = this.classType() !== undefined;
-      if (hasThemes) untracked(() => void this.showthemelist());
-      else this.themes.ended = !!this.config();
+      if (this.classType() !== undefined) untracked(() => void this.showthemelist());
     });
     fromEvent(document, 'visibilitychange')
       .pipe(takeUntilDestroyed())
@@ -127,7 +123,7 @@ export class HomeContent {
 
   private async adverts(resourceSign: string): Promise<ApiResult<AdApply[]>> {
     const place = { channelSign: 'home_channel', pageSign: 'home_page', resourceSign };
-    return mapped(await this.ads.getAdvertisePostionInfo(place), ({ adApplyList }) => adApplyList ?? []);
+    return mapped(await this.ads.getAdvertisePostionInfo(place), ({ adApplyList }) => listOf(adApplyList));
   }
 
   /** For the next start, while the page is as it starts. */

@@ -39,12 +39,11 @@ it('takes every text for the code of goods first, by as many signs as a code has
 });
 
 it('lists several goods', async () => {
-  const { router, replaceWith } = start(succeeded([{ itemId: 'i1', itemStandard: 'long' }, { itemId: 'i2' }]));
+  const found = [{ itemId: 'i1' }, { itemId: 'i2' }];
+  const { router, replaceWith } = start(succeeded(found));
   await router.itemSearch('TM1');
-  const [page, { data }] = replaceWith.mock.lastCall as unknown as [string, { data: string }];
-  expect(page).toBe('/spot-goods-second-page/scan-result-product-list');
-  expect(JSON.parse(data)).toMatchObject([{ itemId: 'i1' }, { itemId: 'i2' }]);
-  expect(data).not.toContain('itemStandard');
+  const query = { data: found, productCode: 'TM1' };
+  expect(replaceWith).toHaveBeenCalledWith('/spot-goods-second-page/scan-result-product-list', query);
 });
 
 it('leaves the page alone to which the user has gone on', async () => {

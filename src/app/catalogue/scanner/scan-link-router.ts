@@ -5,8 +5,6 @@ import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { Pages } from '../../core/pages';
 import { reasonOf } from '../../core/reason-of';
-import { toListingRow } from '../../shared/goods/listing-row';
-import { pick } from '../../shared/pick';
 import { ShortLinks } from '../../shared/sharing/short-links';
 import { isShortLink, isWebEdition, type ScanTarget, sharedTarget, webEditionTarget } from './scanned-link';
 
@@ -14,25 +12,6 @@ const scanners = ['/spot-goods-second-page/qr-scan', '/spot-goods-second-page/ba
 
 /** The longest code that goods have. */
 const CODE_LENGTH = 11;
-
-/** What the page of the found goods needs of each: its address has no room for more. */
-const shownFields = [
-  'itemId',
-  'productId',
-  'briefPath',
-  'productName',
-  'priceMode',
-  'showPrice',
-  'finalPrice',
-  'firstPayAmount',
-  'minAmount',
-  'isSaleOut',
-  'inventoryLimit',
-  'companyId',
-  'isCollection',
-  'passDate',
-  'sendCycle',
-] as const;
 
 /** The first goods whose codes begin like this, with the prices and hearts of whoever is looking. */
 export const findByCode = (http: HttpUtil, productCode: string): Promise<ApiResult<ListedItem[]>> =>
@@ -49,8 +28,7 @@ export const findByCode = (http: HttpUtil, productCode: string): Promise<ApiResu
 function goodsTarget(found: ListedItem[], productCode: string): ScanTarget {
   const [{ itemId }, ...others] = found;
   if (!others.length) return { page: '/product/productDetail', query: { itemId, backHref: 'tabs/index' } };
-  const data = JSON.stringify(found.map((row) => pick(toListingRow(row), shownFields)));
-  return { page: '/spot-goods-second-page/scan-result-product-list', query: { data, productCode } };
+  return { page: '/spot-goods-second-page/scan-result-product-list', query: { data: found, productCode } };
 }
 
 /** Finds out what a scanned text stands for: goods by their code, a page by its link, or just a text. */

@@ -1,12 +1,13 @@
 import { Component, effect, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
+import type { ListedItem } from '../../../api/product';
+import { handedOver } from '../../core/handed-over';
 import { HttpUtil } from '../../core/http-util';
 import { Pages } from '../../core/pages';
 import { GoodsCard } from '../../shared/goods/goods-card';
 import { GoodsList } from '../../shared/goods/goods-list';
-import type { ListingRow } from '../../shared/goods/listing-row';
+import { type ListingRow, toListingRow } from '../../shared/goods/listing-row';
 import { PageHeader } from '../../shared/page-header/page-header';
-import { readJson } from '../../shared/text/json';
 import { NoMsgModule } from '../../shared/widgets/no-msg';
 import { findByCode } from './scan-link-router';
 
@@ -34,20 +35,19 @@ import { findByCode } from './scan-link-router';
   `,
 })
 export default class ScanResultProductListPage {
-  /** JSON text of the goods. */
-  readonly data = input<string>();
+  /** The goods. */
+  readonly data = input(undefined, { transform: handedOver<ListedItem[]> });
   readonly productCode = input('');
 
   private readonly http = inject(HttpUtil);
   private readonly pages = inject(Pages);
 
-  /** They come with the address. The platform is only asked for somebody who signs in or out here. */
+  /** The platform is only asked for somebody who signs in or out here. */
   protected readonly goods = new GoodsList<void>(10, () => findByCode(this.http, this.productCode()));
 
   constructor() {
     effect(() => {
-      const rows = readJson<ListingRow[]>(this.data());
-      this.goods.rows = Array.isArray(rows) ? rows : [];
+      this.goods.rows = (this.data() ?? []).map(toListingRow);
     });
   }
 

@@ -5,7 +5,7 @@ import { webAddress } from '../../shared/sharing/share-address';
 /** A page of the client, with its query. */
 export interface ScanTarget {
   page: PagePath;
-  query: Record<string, string>;
+  query: Record<string, string | object>;
 }
 
 /** What stands before the ids in links of the web edition, and the names by which the client's pages read them. */

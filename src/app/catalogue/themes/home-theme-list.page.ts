@@ -7,6 +7,7 @@ import { BackToTop } from '../../shared/lists/back-to-top';
 import { loaded } from '../../shared/loading/loaded';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { ShareButton } from '../../shared/page-header/share-button';
+import { listOf } from '../../shared/text/json';
 import { secondStylesOf, themeList } from './theme-list';
 import { ThemesByStyle } from './themes-by-style';
 
@@ -48,7 +49,9 @@ export default class HomeThemeListPage {
   private readonly config = loaded(this.styleType, () => this.http.getData('product/spottradeditem/apphomeitems'));
   /** Undefined until the platform has told its name, and for a code that it doesn't know. */
   protected readonly style = computed(() =>
-    this.config.value()?.appHomeConstant?.themeStyleList?.find(({ styleTye }) => String(styleTye) === this.styleType()),
+    listOf(this.config.value()?.appHomeConstant?.themeStyleList).find(
+      ({ styleTye }) => String(styleTye) === this.styleType(),
+    ),
   );
   protected readonly secondStyles = computed(() => secondStylesOf(this.style()));
   protected readonly secondStyle = signal<string | null>(null);

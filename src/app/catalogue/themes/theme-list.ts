@@ -3,6 +3,7 @@ import type { ThemeRow, ThemeStyle } from '../../../api/product';
 import { type ApiResult, mapped } from '../../core/api-result';
 import { HttpUtil } from '../../core/http-util';
 import { ViewersList } from '../../shared/lists/viewers-list';
+import { listOf } from '../../shared/text/json';
 
 export interface ThemeItem {
   itemId: string;
@@ -23,20 +24,11 @@ const toTheme = ({ themeId, themeName, themeBanner, itemJson }: ThemeRow): HomeT
   themeId,
   themeName,
   themeBanner,
-  items: readList<ThemeItem>(itemJson),
+  items: listOf<ThemeItem>(itemJson),
 });
 
 /** The names of a style's second styles. */
-export const secondStylesOf = (style: ThemeStyle | undefined): string[] => readList<string>(style?.secondStyle);
-
-function readList<T>(json: string | undefined): T[] {
-  try {
-    const list = JSON.parse(json || '[]');
-    return Array.isArray(list) ? list : [];
-  } catch {
-    return [];
-  }
-}
+export const secondStylesOf = (style: ThemeStyle | undefined): string[] => listOf<string>(style?.secondStyle);
 
 /** The four newest themes. */
 export async function newestThemes(http: HttpUtil): Promise<ApiResult<HomeTheme[]>> {

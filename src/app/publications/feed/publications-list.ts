@@ -14,14 +14,18 @@ export type PublicationsList = PagedList<InfoItem, PublicationChoice>;
 /** Publications, ten at a time, for a field of a component. */
 export function publicationsList(): PublicationsList {
   const http = inject(HttpUtil);
-  return new PagedList(10, (pageNum, pageSize, { secondType, threeType }) =>
-    secondType
-      ? http.getData('infomanage/infomanage/infosearch', { secondType, pageNum, pageSize })
-      : http.getData('infomanage/infomanage/showinfolist', {
-          secondType: '',
-          ...(threeType !== undefined && { threeType }),
-          pageNum,
-          pageSize,
-        }),
+  return new PagedList(
+    10,
+    (pageNum, pageSize, { secondType, threeType }) =>
+      secondType
+        ? http.getData('infomanage/infomanage/infosearch', { secondType, pageNum, pageSize })
+        : http.getData('infomanage/infomanage/showinfolist', {
+            secondType: '',
+            ...(threeType !== undefined && { threeType }),
+            pageNum,
+            pageSize,
+          }),
+    'short page',
+    ({ infoId }) => infoId,
   );
 }

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { Subject } from 'rxjs';
 import type { Flag } from '../../../api/call';
 import type { Collectable, Followable } from '../../../api/commons';
 import type { Studio } from '../../../api/company';
@@ -71,6 +72,8 @@ export class CollectAndFollow {
   private readonly dialogs = inject(Dialogs);
   /** Ids whose change is under way: a second tap on a heart waits for the first. */
   private readonly busy = new Set<string>();
+  /** What the user has collected or given up, wherever he did: lists that show it follow. */
+  readonly changes = new Subject<{ id: string; isOn: boolean }>();
 
   collect(thing: Collectable, collected: boolean): Promise<ApiResult<unknown>> {
     return this.http.getData('commons/collection/docollection', {
@@ -154,7 +157,9 @@ export class CollectAndFollow {
     if (this.busy.has(id) || !this.http.loginAlert()) return before;
     this.busy.add(id);
     try {
-      return (await run()) ? !before : before;
+      if (!(await run())) return before;
+      this.changes.next({ id, isOn: !before });
+      return !before;
     } finally {
       this.busy.delete(id);
     }

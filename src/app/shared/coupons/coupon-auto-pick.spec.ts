@@ -51,10 +51,9 @@ it.each<[what: string, total: number, type: CouponType, usable: Coupon[], chosen
     [0],
     20,
   ],
-])('chooses %s', (_, total, couponType, usable, selectIndex, couponPrice) =>
+])('chooses %s', (_, total, couponType, usable, chosen, couponPrice) =>
   expect(couponAutoPick(usable, total, couponType)).toEqual({
-    selectId: selectIndex.map((index) => usable[index].userCouponId),
-    selectIndex,
+    selectId: chosen.map((index) => usable[index].userCouponId),
     couponPrice,
   }),
 );

@@ -5,12 +5,10 @@ import { wholeCents } from '../text/numbers';
 export interface CouponChoice {
   /** Their `userCouponId`s. */
   selectId: string[];
-  /** Their places in the list of usable coupons. */
-  selectIndex: number[];
   couponPrice: number;
 }
 
-export const noCoupon: CouponChoice = { selectId: [], selectIndex: [], couponPrice: 0 };
+export const noCoupon: CouponChoice = { selectId: [], couponPrice: 0 };
 
 /**
  * Chooses what saves most on a total: the best single coupon, or a stack of those that go together, taken in the order
@@ -19,9 +17,8 @@ export const noCoupon: CouponChoice = { selectId: [], selectIndex: [], couponPri
 export function couponAutoPick(usableList: Coupon[], total: number, couponType = CouponType.CASH_COUPON): CouponChoice {
   const isFreight = couponType === CouponType.FREIGHT_COUPON;
   const eligible = usableList
-    .map((coupon, index) => ({
+    .map((coupon) => ({
       id: coupon.userCouponId,
-      index,
       isCommon: Number(coupon.isCommon) === 2,
       type: Number(coupon.couponType),
       from: Number(coupon.fullReduction),
@@ -47,7 +44,6 @@ export function couponAutoPick(usableList: Coupon[], total: number, couponType =
 
   return {
     selectId: best.map(({ id }) => id),
-    selectIndex: best.map(({ index }) => index),
     couponPrice: Math.min(saved, total),
   };
 }

@@ -1,5 +1,6 @@
 import { ElementRef, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { Subject } from 'rxjs';
 import type { ListedItem } from '../../../api/product';
 import { type ApiResult, succeeded } from '../../core/api-result';
 import { HttpUtil } from '../../core/http-util';
@@ -9,11 +10,12 @@ import { GoodsList } from './goods-list';
 it('keeps a heart that was tapped while the prices for a new viewer were on their way', async () => {
   const viewer = signal('');
   const answers: ((page: ApiResult<ListedItem[]>) => void)[] = [];
-  const tapHeart = async ({ isCollection }: { isCollection?: unknown }) => !isCollection;
+  const changes = new Subject<{ id: string; isOn: boolean }>();
+  const tapHeart = async ({ itemId: id }: { itemId: string }) => changes.next({ id, isOn: true });
   TestBed.configureTestingModule({
     providers: [
       { provide: HttpUtil, useValue: { viewer } },
-      { provide: CollectAndFollow, useValue: { tapHeart } },
+      { provide: CollectAndFollow, useValue: { changes, tapHeart } },
       { provide: ElementRef, useValue: new ElementRef(document.body) },
     ],
   });
@@ -36,4 +38,7 @@ it('keeps a heart that was tapped while the prices for a new viewer were on thei
     ['coat', 89, true],
     ['shirt', 89, 0],
   ]);
+  // On the page of an item.
+  changes.next({ id: 'shirt', isOn: true });
+  expect(list.rows.map(({ isCollection }) => isCollection)).toEqual([true, true]);
 });

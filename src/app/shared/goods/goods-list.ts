@@ -1,23 +1,23 @@
 import { inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { ListedItem } from '../../../api/product';
 import { type ApiResult, mapped } from '../../core/api-result';
 import { CollectAndFollow } from '../collecting/collect-and-follow';
 import type { ListEnding } from '../lists/paged-list';
 import { ViewersList } from '../lists/viewers-list';
-import { isCollected, type ListingRow, toListingRow } from './listing-row';
+import { type ListingRow, toListingRow } from './listing-row';
 
 /** Goods that arrive page by page, with the prices and hearts of whoever is looking. For a field of a component. */
 export class GoodsList<Query> extends ViewersList<ListingRow, Query> {
   private readonly collection = inject(CollectAndFollow);
-  /** What the user has changed himself, in turn. */
-  private readonly hearts: Pick<ListingRow, 'itemId' | 'isCollection'>[];
 
   constructor(
     pageSize: number,
     ask: (pageNum: number, pageSize: number, query: Query) => Promise<ApiResult<ListedItem[]>>,
     ends?: ListEnding,
   ) {
-    const hearts: GoodsList<Query>['hearts'] = [];
+    /** What the user has changed himself, here or on another page, in turn. */
+    const hearts: Pick<ListingRow, 'itemId' | 'isCollection'>[] = [];
     super(
       pageSize,
       async (...page) => {
@@ -30,14 +30,14 @@ export class GoodsList<Query> extends ViewersList<ListingRow, Query> {
       ({ itemId, productId }) => `${itemId} ${productId}`,
       ends,
     );
-    this.hearts = hearts;
+    this.collection.changes.pipe(takeUntilDestroyed()).subscribe(({ id: itemId, isOn: isCollection }) => {
+      hearts.push({ itemId, isCollection });
+      this.rows = this.rows.map((row) => (row.itemId === itemId ? { ...row, isCollection } : row));
+    });
   }
 
-  /** A tap on a heart. The item may stand elsewhere in the list by the time of the answer. */
+  /** A tap on a heart. */
   async collectItem(item: ListingRow): Promise<void> {
-    const isCollection = await this.collection.tapHeart(item);
-    if (isCollection === isCollected(item)) return;
-    this.hearts.push({ itemId: item.itemId, isCollection });
-    this.rows = this.rows.map((row) => (row.itemId === item.itemId ? { ...row, isCollection } : row));
+    await this.collection.tapHeart(item);
   }
 }

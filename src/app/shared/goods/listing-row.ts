@@ -1,6 +1,7 @@
 import type { ListedItem } from '../../../api/product';
 import { isSet } from '../../core/flags';
 import { pick } from '../pick';
+import { listOf } from '../text/json';
 
 const keptFields = [
   'itemId',
@@ -38,7 +39,7 @@ export interface ListingRow extends Pick<ListedItem, (typeof keptFields)[number]
 
 /** Keeps of an item what lists need: hundreds of them stay in memory. */
 export function toListingRow(reply: ListedItem): ListingRow {
-  const stock = reply.inventoryList ?? [];
+  const stock = listOf(reply.inventoryList);
   return {
     ...pick(reply, keptFields),
     briefPath: stillPicture(reply),

@@ -13,6 +13,7 @@ it.each([
   [{ startDate: before, endDate: noon }, late],
   [{ startDate: before, endDate: before, explosionItem: { endDate: before } }, ''],
   [{ startDate: before, endDate: before, explosionItem: { finalPrice: 9 } }, late],
+  [{ startDate: before, endDate: after, itemState: '7' }, '商品已下架'],
 ])('an offer with %j is refused at noon with "%s"', (offer, refusal) =>
   expect(orderingRefusal(offer, now)).toBe(refusal),
 );

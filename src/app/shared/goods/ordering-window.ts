@@ -11,10 +11,16 @@ export function salePhase({ startDate, endDate }: Pick<SpotItem, 'startDate' | '
   return end && end.getTime() <= now ? 'ended' : 'running';
 }
 
+/** The `itemState` of an offer that was taken off the shelf. */
+export const OFF_SHELF = 7;
+
 const refusals: Record<SalePhase, string> = { awaited: '还未开始下单', running: '', ended: '下单已结束，不能购买' };
 
 /** Why an item can't be ordered at this time; empty when it can. Offers to order hot items again are always open. */
 export const orderingRefusal = (
-  offer: Pick<SpotItem, 'explosionItem' | 'startDate' | 'endDate'>,
+  offer: Pick<SpotItem, 'explosionItem' | 'startDate' | 'endDate' | 'itemState'>,
   now = Date.now(),
-): string => (offer.explosionItem?.endDate ? '' : refusals[salePhase(offer, now)]);
+): string => {
+  if (Number(offer.itemState) === OFF_SHELF) return '商品已下架';
+  return offer.explosionItem?.endDate ? '' : refusals[salePhase(offer, now)];
+};

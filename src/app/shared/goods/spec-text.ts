@@ -1,3 +1,5 @@
+import { listOf } from '../text/json';
+
 /**
  * A combination of specs comes in three forms. Carts and orders hold JSON text from spec name to value, stock rows join
  * the values by two blanks, and screens put one blank behind each.
@@ -32,4 +34,4 @@ export function compactSpec(spec: string): string {
 export const stockOf = <Row extends { productStandard: string }>(
   rows: Row[] | null | undefined,
   values: string[],
-): Row | undefined => rows?.findLast(({ productStandard }) => productStandard === splicingName(values));
+): Row | undefined => listOf(rows).findLast(({ productStandard }) => productStandard === splicingName(values));

@@ -1,5 +1,6 @@
 import type { Code } from '../../../api/call';
 import type { PriceTier } from '../../../api/product';
+import { listOf } from '../text/json';
 import { isSoldBy, PriceMode } from './price-mode';
 
 interface Tiered {
@@ -14,7 +15,7 @@ interface Tiered {
  * too, except in a batch sale. Above all tiers the one that reaches highest goes on.
  */
 export function tierPrice(item: Tiered, amount: number): number | undefined {
-  const tiers = item.priceList ?? [];
+  const tiers = listOf(item.priceList);
   const quantity = amount + (isSoldBy(PriceMode.BATCH, item) ? 0 : Number(item.firstPayAmount) || 0);
   const matching = tiers.findLast(({ numberLow, numberUp }) => numberLow <= quantity && quantity <= numberUp);
   if (matching) return Number(matching.priceValue);

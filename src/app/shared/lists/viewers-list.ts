@@ -34,6 +34,7 @@ export class ViewersList<Row, Query = void> extends PagedList<Row, Query> {
         }
       },
       ends,
+      idOf,
     );
     this.viewer = viewer;
     this.madeFor = viewer();

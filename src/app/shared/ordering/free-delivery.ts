@@ -1,6 +1,11 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
+import { isSet } from '../../core/flags';
 import { HttpUtil } from '../../core/http-util';
 import { ServerConstants } from '../../core/server-constants';
+import { wholeCents } from '../text/numbers';
+
+const BASE = 'SPOT_ORDER_DELIVERFEE_FREE_BASE';
+const FIRST_ORDER = 'SPOT_ORDER_DELIVERFEE_FIRSTORDER';
 
 /** For which orders the platform pays the freight, as far as it has told. */
 @Injectable({ providedIn: 'root' })
@@ -22,18 +27,31 @@ export class FreeDelivery {
     return base > 0 ? `满￥${base}全场包邮` : '';
   });
 
-  /** Asks for all three. What can't be had stays as it was. */
+  /** Whether goods for so much are delivered free. */
+  isFreeFor(sum: number): boolean {
+    const base = this.deliverFreeBase();
+    if (base === 0) return true;
+    return this.isFirstOrder() ? this.firstOrderDeliverFree() : base > 0 && sum > base;
+  }
+
+  /** What is missing for that; 0 where more goods change nothing. */
+  missingFor(sum: number): number {
+    return this.isFirstOrder() ? 0 : Math.max(0, wholeCents(this.deliverFreeBase() - sum));
+  }
+
+  /** Asks for all three, as they are now. What can't be had stays as it was. */
   async ask(): Promise<void> {
+    this.constants.forget(BASE, FIRST_ORDER);
     await Promise.all([this.askForFirstOrder(), this.askForBase(), this.askForOrders()]);
   }
 
   private async askForFirstOrder(): Promise<void> {
-    const text = await this.constants.text('SPOT_ORDER_DELIVERFEE_FIRSTORDER');
+    const text = await this.constants.text(FIRST_ORDER);
     if (text !== undefined) this.firstOrderDeliverFree.set(text === 'true');
   }
 
   private async askForBase(): Promise<void> {
-    this.deliverFreeBase.set(await this.constants.number('SPOT_ORDER_DELIVERFEE_FREE_BASE', this.deliverFreeBase()));
+    this.deliverFreeBase.set(await this.constants.number(BASE, this.deliverFreeBase()));
   }
 
   private async askForOrders(): Promise<void> {
@@ -46,6 +64,7 @@ export class FreeDelivery {
       pageNum: 1,
       pageSize: 1,
     });
-    if (success && user.userId === this.http.viewer()) this.isFirstOrder.set(Number(data.orderNum ?? NaN) === 0);
+    if (!success || user.userId !== this.http.viewer()) return;
+    this.isFirstOrder.set(isSet(data.firstOrder) || Number(data.orderNum ?? NaN) === 0);
   }
 }

@@ -5,7 +5,7 @@ import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { reasonOf } from '../../core/reason-of';
 import { ShareCopies } from '../media/share-copies';
-import { queryValue, webAddress, withUserCode } from './share-address';
+import { queryValue, webAddress, withoutSharer, withUserCode } from './share-address';
 import type { ShareInputs, ShareKind, ShareTheme } from './share-kinds';
 import { ShareComponent } from './share.component';
 import { type Thumbnails, thumbnailsOf } from './thumbnails';
@@ -66,7 +66,7 @@ export class PageSharing {
       userCode: reply.data.userCode,
       detailPic: options.detailPictures,
       detailMsg: options.detailMsg,
-      miniPath: miniPath && withUserCode(miniPath, reply.data.userCode),
+      miniPath: miniPath && withUserCode(withoutSharer(miniPath), reply.data.userCode),
       themelist: options.themes,
     });
   }
@@ -87,7 +87,7 @@ export class PageSharing {
 }
 
 function routeOf({ kind, route }: ShareOptions, page: string): string {
-  const shared = route ?? page;
+  const shared = withoutSharer(route ?? page);
   // The storefront knows suppliers by their code alone; the sheet and the web edition want it said.
   const isSupplier = kind === 'supplier' && !queryValue(shared, 'type') && queryValue(shared, 'supplierCode');
   return isSupplier ? `${shared}&type=supplier` : shared;

@@ -17,7 +17,21 @@ export const withValue = (address: string, key: string, value: string): string =
   // The mini program takes values as they are, so only what would cut them off or change them is encoded.
   `${address}${address.includes('?') ? '&' : '?'}${key}=${value.replace(/[&#%+\s]/g, encodeURIComponent)}`;
 
-export const withUserCode = (address: string, userCode: string): string => withValue(address, 'userCode', userCode);
+const sharerValues = ['userCode', 'shareUserCompanyId', 'shareUserName', 'shareUserPhoto'];
+
+/** The same page without whoever has shared it before: whose link it is now gets the credit. */
+export function withoutSharer(address: string): string {
+  const [page, ...query] = address.split('?');
+  const others = query
+    .join('?')
+    .split('&')
+    .filter((part) => part && !sharerValues.includes(part.split('=')[0]));
+  return others.length ? `${page}?${others.join('&')}` : page;
+}
+
+/** Some users have no code. */
+export const withUserCode = (address: string, userCode?: string): string =>
+  userCode ? withValue(address, 'userCode', userCode) : address;
 
 /** Where a route of the client lies in the web edition. */
 export const webAddress = (route: string): string => `${settings.shareBaseUrl}${settings.webEditionPath}${route}`;

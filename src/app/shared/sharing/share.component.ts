@@ -293,7 +293,10 @@ export class ShareComponent implements Signals<ShareInputs>, OnInit {
     const query = this.goodPic().length ? goodsQuery(this.shareType(), this.url()) : undefined;
     if (!query) return;
     const { success, data } = await this.http.read(query.path, query.params);
-    if (success) this.myAllProduct.set(data.map((row) => ({ ...row, briefPath: row.briefPath.split('?')[0] })));
+    if (!success) return;
+    // A poster with a picture that nobody has couldn't be made.
+    const pictured = data.filter(({ briefPath }) => briefPath);
+    this.myAllProduct.set(pictured.map((row) => ({ ...row, briefPath: row.briefPath.split('?')[0] })));
   }
 
   private async loadBanner(): Promise<void> {

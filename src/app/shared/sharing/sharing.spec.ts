@@ -1,5 +1,14 @@
 import { goodsQuery } from './goods-query';
-import { queryValue, sharerOf, timelineTitle, titleOf, wechatAddress, withSharer, withUserCode } from './share-address';
+import {
+  queryValue,
+  sharerOf,
+  timelineTitle,
+  titleOf,
+  wechatAddress,
+  withoutSharer,
+  withSharer,
+  withUserCode,
+} from './share-address';
 import { readInvitation, readProduct } from './share-texts';
 import { placeIn } from './thumbnails';
 
@@ -20,6 +29,12 @@ it.each([
   expect(withSharer('http://x/p?itemId=1', sharerOf(user))).toBe(`http://x/p?itemId=1${suffix}`);
   // The mini program's start page has no query of its own.
   expect(withSharer('pages/index/index', sharerOf(user))).toBe(`pages/index/index?${suffix.slice(1)}`);
+});
+
+it('drops whoever has shared the page before', () => {
+  const passedOn = withSharer(withUserCode('/p?itemId=1', 'U1'), sharerOf(company));
+  expect(withoutSharer(passedOn)).toBe('/p?itemId=1');
+  expect(withUserCode(withoutSharer('/p?userCode=U1'), undefined)).toBe('/p');
 });
 
 it('leads WeChat to the whole address', () => {

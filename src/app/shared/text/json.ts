@@ -6,3 +6,9 @@ export function readJson<T>(text: string | null | undefined): T | undefined {
     return undefined;
   }
 }
+
+/** A list that comes as such or as JSON text. Whatever else a service sends in its place stands for none. */
+export function listOf<Row>(rows: readonly Row[] | string | null | undefined): Row[] {
+  const list: unknown = typeof rows === 'string' ? readJson(rows) : rows;
+  return Array.isArray(list) ? list : [];
+}

@@ -14,6 +14,9 @@ export const partsOf = (text: Text): string[] =>
 /** A user's name, in the room that it has beside his picture. */
 export const shortName = (name: Text): string => (name && name.length > 8 ? `${name.slice(0, 8)}...` : (name ?? ''));
 
+/** A phone number that tells its owner, and nobody else, whose it is: "138****0001". */
+export const maskedPhone = (phone: Text): string => (phone ?? '').replace(/^(.*\d{3})\d{4}(\d{4})$/, '$1****$2');
+
 export const mobileNumber = /^1[3-9][0-9]{9}$/;
 
 /** Emoji and other characters outside the basic plane as "&#128512;", for services that can't store them. */

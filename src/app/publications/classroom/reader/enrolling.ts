@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import type { Code } from '../../../../api/call';
 import type { ContentAlbum, NewOrderEnroll } from '../../../../api/classroom';
+import type { Payable } from '../../../../api/pay';
 import type { Refused } from '../../../core/api-result';
 import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
@@ -46,7 +47,7 @@ export class Enrolling {
       const reply = await this.http.getData(`infomanage/orderenroll/${path}`, newEnroll(wanted, chargeDesc));
       if (!reply.success) return this.dialogs.toast(reasonOf(reply));
       if (isPaid(wanted)) {
-        if (isHere()) this.pay(JSON.stringify([reply.data]), album);
+        if (isHere()) this.pay([reply.data as Payable], album);
         return;
       }
       await album.reload();
@@ -87,7 +88,7 @@ export class Enrolling {
   }
 
   /** Nothing comes back from there when the user doesn't pay. */
-  private pay(payData: string, album: Loaded<ContentAlbum>): void {
+  private pay(payData: Payable[], album: Loaded<ContentAlbum>): void {
     void this.pages
       .ask('/place-order/payment-page', { payData }, 'paymentPageCallback')
       .then(() => album.change({ isSubscribe: true }));

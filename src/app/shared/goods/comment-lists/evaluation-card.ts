@@ -4,7 +4,7 @@ import { addIcons } from 'ionicons';
 import { star, starOutline } from 'ionicons/icons';
 import type { Evaluation } from '../../../../api/order';
 import { ResizeImgFullDirective } from '../../media/resize-img-full.directive';
-import { partsOf } from '../../text/words';
+import { maskedPhone, partsOf } from '../../text/words';
 
 /** What a buyer wrote about an item. */
 @Component({
@@ -14,8 +14,8 @@ import { partsOf } from '../../text/words';
     @let shown = evaluation();
     <header>
       <span class="face"><img src="assets/images/default_head.jpg" [resizeImgFull]="shown.userPhoto" alt="" /></span>
-      <b class="ellipsis">{{ shown.userName || shown.phone || '匿名用户' }}</b>
-      <time>{{ shown.createDate.split(' ')[0] }}</time>
+      <b class="ellipsis">{{ shown.userName || maskedPhone(shown.phone) || '匿名用户' }}</b>
+      <time>{{ shown.createDate?.split(' ')?.[0] }}</time>
       <span class="stars" role="img" [attr.aria-label]="shown.scoreQuality + '星'">
         @for (place of stars; track place) {
           <ion-icon [name]="place <= shown.scoreQuality ? 'star' : 'star-outline'" />
@@ -41,6 +41,7 @@ export class EvaluationCard {
   /** One of its pictures (`.pictures img`) was tapped. */
   readonly enlarge = output<HTMLImageElement>();
 
+  protected readonly maskedPhone = maskedPhone;
   protected readonly stars = [1, 2, 3, 4, 5];
   protected readonly pictures = computed(() => partsOf(this.evaluation().evaluationPic));
 
