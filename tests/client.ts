@@ -30,11 +30,15 @@ export async function signIn(page: Page, phone: string): Promise<void> {
 
 /** The same for a test that was led to the sign-in page. */
 export async function signInHere(page: Page, phone: string): Promise<void> {
+  const before = await page.evaluate(() => JSON.parse(localStorage.getItem('userAccess') ?? 'null')?.phone);
+  // For somebody else the client begins anew.
+  const anew = before && before !== phone ? page.waitForEvent('load') : undefined;
   await page.getByPlaceholder('请输入手机号码').fill(phone);
   await page.getByPlaceholder('请输入登录密码').fill(demoPassword);
   await page.getByRole('checkbox').click();
   await page.getByRole('button', { name: '登录', exact: true }).click();
   await page.waitForURL((url) => !url.pathname.startsWith('/security'));
+  await anew;
 }
 
 /** Another person's phone, on the same platform. */

@@ -146,11 +146,10 @@ test('an introduction keeps what is stored, whatever fails on the way', async ({
   await page.route('**/querybrandbycompanyid*', (route) => route.abort());
   await signIn(page, people.brandOwner);
   await page.goto('/company-info/brand/brand-intro-info');
-  await page.getByLabel('实体店数').fill('120家');
-  await button(page, '提交').click();
-  await expect(page.getByText('网络异常，请重新尝试').first()).toBeVisible();
+  await expect(button(page, '加载失败，点击重试')).toBeVisible();
   await page.unroute('**/querybrandbycompanyid*');
-
+  await button(page, '加载失败，点击重试').click();
+  await page.getByLabel('实体店数').fill('120家');
   await page.getByLabel('品牌介绍').click();
   await expect(page.getByText(`${company.brandDesc!.length}/1600`)).toBeVisible();
   await page.getByRole('textbox', { name: '品牌介绍' }).fill('新的介绍');

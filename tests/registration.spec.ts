@@ -281,8 +281,8 @@ test('whatever request fails, nothing typed or stored is lost', async ({ page, p
   await page.route('**/querymycompany*', (route) => (lost++, route.abort()));
   await page.goto('/company-info/shopping-center/shopping-center-reg');
   const form = new Form(page);
-  await expect(page.getByText('网络异常，请重新尝试')).toBeVisible();
-  await form.type({ 项目名称: '锦里新天街' });
+  const again = page.getByRole('button', { name: '加载失败，点击重试' });
+  await expect(again).toBeVisible();
 
   // What the platform holds isn't known yet: it must not be saved over.
   await form.press('保存草稿');
@@ -291,10 +291,11 @@ test('whatever request fails, nothing typed or stored is lost', async ({ page, p
   expect(saved()).toHaveLength(0);
 
   await page.unroute('**/querymycompany*');
-  await page.route('**/mallsavedraft*', (route) => route.abort());
-  await expect(page.getByRole('button', { name: '保存草稿' })).toBeEnabled();
-  await form.press('保存草稿');
+  await again.click();
   await expect(form.row('企业全称')).toHaveValue(stored.companyName);
+  await form.type({ 项目名称: '锦里新天街' });
+  await page.route('**/mallsavedraft*', (route) => route.abort());
+  await form.press('保存草稿');
   await expect(page.getByText('网络异常，请重新尝试').last()).toBeVisible();
   await page.unroute('**/mallsavedraft*');
   await form.press('提交审核');
@@ -323,6 +324,7 @@ test('a company is known as soon as its first draft is answered, wherever the us
   await page.route('**/brandsavedraft*', (route) => held.then(() => route.continue()));
   await new Form(page).press('保存草稿');
   await page.getByRole('button', { name: '返回' }).last().click();
+  await page.getByRole('button', { name: '确定' }).click();
   await expect(page).toHaveURL(/tabs\/my/);
 
   // Another form is open meanwhile: it doesn't make a retailer of the brand.
@@ -335,6 +337,7 @@ test('a company is known as soon as its first draft is answered, wherever the us
   await expect(page.getByText('您已有所属企业')).toBeVisible();
   expect(platform.data.companies.at(-1)).toMatchObject({ companyType: 1, companyName: '杭州云裳服饰有限公司' });
   await page.getByRole('button', { name: '返回' }).last().click();
+  await page.getByRole('button', { name: '确定' }).click();
   await expect(page.getByRole('button', { name: '注册资料' })).toBeVisible();
 });
 

@@ -9,8 +9,10 @@ import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
 import { reasonOf } from '../../core/reason-of';
-import { field, problemOf } from '../../shared/forms/field';
+import { holdsInput } from '../../core/unsaved-input';
+import { field, fillIn, problemOf } from '../../shared/forms/field';
 import { FormUploads } from '../../shared/forms/form-uploads';
+import { give } from '../../shared/forms/rows/row';
 import { LoadState } from '../../shared/loading/load-state';
 import { loaded } from '../../shared/loading/loaded';
 import type { ImageItem } from '../../shared/media/image-item';
@@ -66,8 +68,11 @@ export default class IdentityAuthenticationPage {
   protected readonly sending = new OneAtATime();
 
   constructor() {
+    holdsInput(() => this.form.dirty);
     effect(() => {
-      this.form.reset(this.isLegalPerson() ? cardOf(this.licence()) : this.realName.value());
+      const card = this.isLegalPerson() ? cardOf(this.licence()) : this.realName.value();
+      // What he has typed stays, also where his record comes once more.
+      if (card) fillIn(this.form, { ...cardOf({}), ...card });
       if (this.isOpen()) this.form.enable();
       else this.form.disable();
     });
@@ -77,12 +82,14 @@ export default class IdentityAuthenticationPage {
   protected async readFront([item]: ImageItem[]): Promise<void> {
     if (!item?.isNewAdd) return;
     this.reading.set(item);
-    const read = await this.reader.read(item.imgFilePath).catch(() => ({}));
+    const read = await this.reader
+      .read(item.imgFilePath)
+      .catch((): Awaited<ReturnType<IdentityCardReader['read']>> => ({}));
     if (this.reading() !== item) return;
     this.reading.set(undefined);
-    this.form.patchValue(
-      Object.fromEntries(Object.entries(read).filter(([name, text]) => name in this.form.controls && text)),
-    );
+    const { userName, userIdcardNumber } = this.form.controls;
+    if (read.userName) give(userName, read.userName);
+    if (read.userIdcardNumber) give(userIdcardNumber, read.userIdcardNumber);
   }
 
   protected submit(): void {
@@ -106,6 +113,7 @@ export default class IdentityAuthenticationPage {
     const request = { userId: this.http.viewer(), ...card, accountType: 1 } as const;
     const reply = await this.http.getData('pay/cashaccount/realnameauthentication', request);
     if (!reply.success) return this.dialogs.toast(reasonOf(reply));
+    this.form.markAsPristine();
     void this.dialogs.toast('提交成功');
     await this.realName.reload();
   }

@@ -8,6 +8,7 @@ import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
 import { reasonOf } from '../../core/reason-of';
+import { holdsInput } from '../../core/unsaved-input';
 import { field, fillIn, problemOf } from '../../shared/forms/field';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { readJson } from '../../shared/text/json';
@@ -68,6 +69,7 @@ export default class InnerUserPage {
   });
 
   constructor() {
+    holdsInput(() => this.form.dirty);
     effect(() => {
       const { userName, jobPosition, phone, judgeId } = this.known() ?? {};
       const rest = { jobPosition: jobPosition ?? '', phone: phone ?? '', judgeId: String(judgeId ?? '') };
@@ -78,6 +80,7 @@ export default class InnerUserPage {
   protected switch(code: string): void {
     const { judgeId } = this.form.controls;
     judgeId.setValue(switchRight(judgeId.value, code));
+    judgeId.markAsDirty();
   }
 
   protected async save(): Promise<void> {
@@ -86,6 +89,7 @@ export default class InnerUserPage {
     await this.working.run(async () => {
       const reply = await this.send();
       void this.dialogs.toast(reply.success ? '保存成功' : reasonOf(reply));
+      if (reply.success) this.form.markAsPristine();
       if (reply.success && this.pages.isOpen(PATH)) await this.pages.back('/internal-users');
     });
   }

@@ -5,6 +5,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { alertCircle } from 'ionicons/icons';
 import { Pages } from '../../core/pages';
+import { holdsInput } from '../../core/unsaved-input';
 import { field, problemOf } from '../../shared/forms/field';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { type Place, PlaceField } from '../../shared/regions/place-field';
@@ -75,6 +76,7 @@ export default class MapPage {
 
   constructor() {
     addIcons({ alertCircle });
+    holdsInput(() => this.form.dirty);
     effect(() => this.form.setValue({ place: this.givenPlace(), address: this.address() ?? '' }));
   }
 

@@ -2,6 +2,7 @@ import { Component, inject, input, linkedSignal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { BelongType } from '../../core/constants';
 import { Pages } from '../../core/pages';
+import { holdsInput } from '../../core/unsaved-input';
 import { VideoSelect } from '../../shared/media/pickers/video-select.component';
 import { PageHeader } from '../../shared/page-header/page-header';
 
@@ -31,6 +32,10 @@ export default class UploadVideoPage {
   private readonly pages = inject(Pages);
   protected readonly company = { belongType: BelongType.Company };
   protected readonly videoPath = linkedSignal(() => this.videoData() ?? '');
+
+  constructor() {
+    holdsInput(() => this.videoPath() !== (this.videoData() ?? ''));
+  }
 
   protected delete(): void {
     this.videoPath.set('');

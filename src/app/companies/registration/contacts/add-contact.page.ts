@@ -9,6 +9,7 @@ import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
 import { OneAtATime } from '../../../core/one-at-a-time';
 import { Pages } from '../../../core/pages';
+import { holdsInput } from '../../../core/unsaved-input';
 import { field, problemOf } from '../../../shared/forms/field';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { readJson } from '../../../shared/text/json';
@@ -53,9 +54,12 @@ export default class AddContactPage {
     typed('公司手机(选填)', this.numbers.controls.telTwo, 11),
   ];
   private weixinPath?: string | null;
+  /** Another page has changed the list. */
+  private isChanged = false;
 
   constructor() {
     addIcons({ addCircleOutline, chevronForward });
+    holdsInput(() => this.isChanged || this.first.dirty || this.numbers.dirty);
     effect(() => this.take(readJson<Given>(this.addContactData()) ?? {}));
   }
 
@@ -72,6 +76,7 @@ export default class AddContactPage {
     const query = { contactData: JSON.stringify(this.contacts()), contactindex };
     this.show(await this.pages.ask('/company-info/input-contact', query, 'inputContactCallback'));
     this.isList.set(true);
+    this.isChanged = true;
   }
 
   protected async saveStudioRegDraft(): Promise<void> {

@@ -4,6 +4,7 @@ import type { DeptContact } from '../../../../api/company';
 import { Dialogs } from '../../../core/dialogs';
 import { OneAtATime } from '../../../core/one-at-a-time';
 import { Pages } from '../../../core/pages';
+import { holdsInput } from '../../../core/unsaved-input';
 import { problemOf } from '../../../shared/forms/field';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { readJson } from '../../../shared/text/json';
@@ -40,6 +41,7 @@ export default class InputContactPage {
   private readonly index = computed(() => Number(this.contactindex() ?? this.list().length));
 
   constructor() {
+    holdsInput(() => this.contact.dirty);
     effect(() => this.contact.patchValue(this.list()[this.index()] ?? newContact()));
   }
 

@@ -4,6 +4,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import type { BusinessLicense } from '../../../../api/company';
 import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
+import { holdsInput } from '../../../core/unsaved-input';
 import { DateField } from '../../../shared/forms/date-field';
 import { fillIn, problemOf } from '../../../shared/forms/field';
 import { severalOf } from '../../../shared/forms/form-part';
@@ -60,6 +61,7 @@ export default class UploadIdentityPage extends PicturePage {
 
   constructor() {
     super();
+    holdsInput(() => this.licence.dirty);
     effect(() => {
       const surviveTime = this.isLasting() === 'true' ? LASTING : (this.surviveTime() ?? '');
       this.licence.setValue({ ...licenceOf(this.givenLicence()), surviveTime });

@@ -7,7 +7,10 @@ import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
 import { OneAtATime } from '../../../core/one-at-a-time';
 import { type PagePath, Pages } from '../../../core/pages';
+import { holdsInput } from '../../../core/unsaved-input';
 import { DemandPopComponent } from '../../../shared/demand-pop/demand-pop.component';
+import type { ListState } from '../../../shared/lists/list-end';
+import { onShownAgain } from '../../../shared/loading/shown-again';
 import { StaticLists } from '../../../shared/static-lists';
 import type { StoredCompany } from './stored-company';
 import type { CompanyRow } from '../rows/ways';
@@ -33,6 +36,9 @@ export interface CompanyFields<Info extends Partial<CompanyInfo> = Partial<Compa
   filedUnder?: string;
 }
 
+/** In ms. */
+const LONGEST_SUBMISSION = 60_000;
+
 /** What the forms of a company do alike: they begin with what is stored, and lead to the pages that fill their rows. */
 @Directive()
 export abstract class CompanyForm<Fields extends CompanyFields> implements OnInit {
@@ -47,8 +53,19 @@ export abstract class CompanyForm<Fields extends CompanyFields> implements OnIni
 
   protected abstract readonly company: StoredCompany<Fields>;
 
+  constructor() {
+    onShownAgain(() => this.company.failed() && this.company.load());
+    holdsInput(() => this.company.isUnsaved);
+  }
+
   ngOnInit(): void {
     void this.isLoaded();
+  }
+
+  /** In place of the rows, where what is stored couldn't be had. */
+  protected get missing(): ListState {
+    const loading = this.company.loading();
+    return { rows: [], loading, ended: false, failed: !loading };
   }
 
   /** Lets the user fill a row in. True when it has got something. */
@@ -60,6 +77,12 @@ export abstract class CompanyForm<Fields extends CompanyFields> implements OnIni
     const companyType = this.of().filedUnder ?? String(this.http.getUserAccess()?.companyType ?? '');
     const company = { companyId: this.company.companyId || DEFAULT_COMPANY_ID, companyType };
     return row.fill({ pages, lists, pop: this.pop(), company });
+  }
+
+  /** Covers the form while all of it is on its way: what is changed meanwhile would be lost. */
+  protected async covered<T>(send: () => Promise<T>): Promise<T> {
+    const uncover = await this.dialogs.loading(LONGEST_SUBMISSION);
+    return send().finally(uncover);
   }
 
   protected get isShown(): boolean {

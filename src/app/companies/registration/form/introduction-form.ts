@@ -6,6 +6,7 @@ import { OneAtATime } from '../../../core/one-at-a-time';
 import { reasonOf } from '../../../core/reason-of';
 import { DemandPopComponent } from '../../../shared/demand-pop/demand-pop.component';
 import { RestingButton } from '../../../shared/forms/resting-button.directive';
+import { ListEnd } from '../../../shared/lists/list-end';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { FormRows } from '../../../shared/forms/rows/form-rows';
 import { type CompanyFields, CompanyForm } from './company-form';
@@ -24,12 +25,16 @@ const REST_TIME = 4000;
 /** The form by which a company introduces itself once it has registered: `<app-introduction-form [of]="brand" />`. */
 @Component({
   selector: 'app-introduction-form',
-  imports: [DemandPopComponent, FormRows, IonContent, PageHeader, RestingButton],
+  imports: [DemandPopComponent, FormRows, IonContent, ListEnd, PageHeader, RestingButton],
   template: `
     <app-page-header backTo="/tabs/my" [title]="of().title" />
     <ion-content>
       <p class="note">完善介绍信息可更好地展示和获取更精准的信息</p>
-      <app-form-rows class="form" [rows]="of().rows" [awaited]="company.loading()" (chosen)="fill($event)" />
+      @if (company.failed()) {
+        <app-list-end [list]="missing" skeleton="rows" (next)="company.load()" />
+      } @else {
+        <app-form-rows class="form" [rows]="of().rows" [awaited]="company.loading()" (chosen)="fill($event)" />
+      }
     </ion-content>
     <div class="dock">
       <button type="button" class="button full" [restsFor]="of().isReviewed ? restTime : 0" (click)="submit()">
@@ -48,7 +53,7 @@ export class IntroductionForm extends CompanyForm<Introduction> {
 
   protected submit(): void {
     void this.submitting.run(async () => {
-      const problem = await this.company.inTurn(() => this.save());
+      const problem = await this.covered(() => this.company.inTurn(() => this.save()));
       await this.dialogs.toast(problem ?? '已提交');
       if (!problem) this.leave();
     });

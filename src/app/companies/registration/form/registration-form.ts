@@ -6,6 +6,7 @@ import { pause } from '../../../core/pause';
 import { reasonOf } from '../../../core/reason-of';
 import { DemandPopComponent } from '../../../shared/demand-pop/demand-pop.component';
 import { RestingButton } from '../../../shared/forms/resting-button.directive';
+import { ListEnd } from '../../../shared/lists/list-end';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { reviewStateLabel } from '../../../shared/text/labels';
 import { FormRows } from '../../../shared/forms/rows/form-rows';
@@ -25,7 +26,7 @@ const LAST_LOOK = 500;
  */
 @Component({
   selector: 'app-registration-form',
-  imports: [DemandPopComponent, FormRows, IonContent, PageHeader, RestingButton, StateWord],
+  imports: [DemandPopComponent, FormRows, IonContent, ListEnd, PageHeader, RestingButton, StateWord],
   templateUrl: './registration-form.html',
   styleUrl: './registration-form.scss',
 })
@@ -36,7 +37,11 @@ export class RegistrationForm extends CompanyForm<Registration> {
   private readonly identity = inject(Identity);
 
   protected readonly company = new StoredRegistration(this.of);
-  protected readonly state = computed(() => reviewStateLabel(this.company.info().companyState ?? 1));
+  /** Nothing is known of it before the record is here. */
+  protected readonly state = computed(() => {
+    const info = this.company.info();
+    return Object.keys(info).length ? reviewStateLabel(info.companyState ?? 1) : '';
+  });
   protected readonly restTime = REST_TIME;
   private readonly drafting = new OneAtATime();
   private readonly submitting = new OneAtATime();
@@ -51,7 +56,7 @@ export class RegistrationForm extends CompanyForm<Registration> {
 
   protected submit(): void {
     void this.submitting.run(async () => {
-      const problem = await this.company.submit();
+      const problem = await this.covered(() => this.company.submit());
       await (problem ? this.dialogs.toast(problem) : this.finish());
     });
   }

@@ -1,7 +1,7 @@
 import { inject, signal } from '@angular/core';
 import type { CompanyInfo } from '../../../../api/company';
 import { HttpUtil } from '../../../core/http-util';
-import { reasonOf } from '../../../core/reason-of';
+import { reasonOf, UNREACHABLE } from '../../../core/reason-of';
 import { hasCompany } from '../../../core/session/user-access';
 import { fillIn } from '../../../shared/forms/field';
 import type { CompanyFields } from './company-form';
@@ -16,14 +16,24 @@ export class StoredCompany<Fields extends CompanyFields = CompanyFields> {
 
   readonly info = signal<Partial<CompanyInfo>>({});
   readonly loading = signal(false);
+  /** The record couldn't be had: an empty form would say that there is none. */
+  readonly failed = signal(false);
   /** The company whose records the form knows. */
   protected knownId = '';
   private asked?: Promise<Problem>;
   /** A new company has been sent: the platform may have it although no answer told its id. */
   private isBegun = false;
   private lastSave: Promise<unknown> = Promise.resolve();
+  /** What the form held when it was last sent, and when the platform last took it. */
+  private sent = '';
+  private saved = '';
 
   constructor(protected readonly fields: () => Fields) {}
+
+  /** Something of the form isn't on the platform yet. */
+  get isUnsaved(): boolean {
+    return this.fields().form.dirty && this.filledIn !== this.saved;
+  }
 
   /** Empty for a company that the platform hasn't heard of. */
   get companyId(): string {
@@ -37,7 +47,9 @@ export class StoredCompany<Fields extends CompanyFields = CompanyFields> {
     if (!companyId || companyId === this.knownId) return undefined;
     this.loading.set(true);
     try {
-      return await (this.asked ??= this.ask(companyId));
+      const problem = await (this.asked ??= this.ask(companyId));
+      this.failed.set(!!problem);
+      return problem;
     } finally {
       this.asked = undefined;
       this.loading.set(false);
@@ -49,16 +61,25 @@ export class StoredCompany<Fields extends CompanyFields = CompanyFields> {
    * platform holds would be saved over before anybody has seen it.
    */
   inTurn(save: () => Promise<Problem>): Promise<Problem> {
-    const saved = this.lastSave.then(async () => (await this.findCompany()) ?? (await this.load()) ?? (await save()));
-    this.lastSave = saved.catch(() => undefined);
-    return saved;
+    const saving = this.lastSave.then(async () => {
+      const problem = (await this.findCompany()) ?? (await this.load()) ?? (await save());
+      if (!problem) this.saved = this.sent;
+      return problem;
+    });
+    this.lastSave = saving.catch(() => undefined);
+    return saving;
   }
 
   /** All that is saved: for `inTurn`. */
   payload(): { companyId: string } & ReturnType<Fields['payload']> {
     const { ids, payload } = this.fields();
     this.isBegun = true;
+    this.sent = this.filledIn;
     return { companyId: this.companyId, ...ids, ...(payload() as ReturnType<Fields['payload']>) };
+  }
+
+  private get filledIn(): string {
+    return JSON.stringify(this.fields().form.getRawValue());
   }
 
   /** By which the platform knows the company's records. */
@@ -75,13 +96,18 @@ export class StoredCompany<Fields extends CompanyFields = CompanyFields> {
 
   private async ask(companyId: string): Promise<Problem> {
     const { load, form, stored } = this.fields();
-    const reply = await load(companyId);
-    if (!reply.success) return reasonOf(reply);
-    fillIn(form, { ...storedFields(Object.keys(form.controls), reply.data), ...stored?.(reply.data) });
-    this.info.set(reply.data);
-    this.takeIds(reply.data);
-    // Not before all of it is in the form: from now on the form may be saved.
-    this.knownId = companyId;
-    return undefined;
+    try {
+      const reply = await load(companyId);
+      if (!reply.success) return reasonOf(reply);
+      fillIn(form, { ...storedFields(Object.keys(form.controls), reply.data), ...stored?.(reply.data) });
+      this.info.set(reply.data);
+      this.takeIds(reply.data);
+      // Not before all of it is in the form: from now on the form may be saved.
+      this.knownId = companyId;
+      return undefined;
+    } catch (error) {
+      console.error(error);
+      return UNREACHABLE;
+    }
   }
 }

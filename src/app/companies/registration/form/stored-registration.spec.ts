@@ -77,6 +77,7 @@ it('saves nothing over a registration that could not be read', async () => {
   registration.load = async () => succeeded({ goodsClass: { 女装: 1 } } as object);
   type('新名称');
   await stored.saveDraft();
-  for (let tries = 0; tries < 2; tries++) await expect(stored.saveDraft()).rejects.toThrow();
+  for (let tries = 0; tries < 2; tries++) expect(await stored.saveDraft()).toBe('网络异常，请重新尝试');
+  expect(stored.failed()).toBe(true);
   expect(sent).toHaveLength(1);
 });

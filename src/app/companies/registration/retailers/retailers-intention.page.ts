@@ -3,6 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { HttpUtil } from '../../../core/http-util';
 import { Pages } from '../../../core/pages';
 import type { KnownIntention } from '../../../core/picked';
+import { holdsInput } from '../../../core/unsaved-input';
 import { hasRight } from '../../../core/session/user-access';
 import { DemandPopComponent } from '../../../shared/demand-pop/demand-pop.component';
 import { problemOf } from '../../../shared/forms/field';
@@ -39,6 +40,10 @@ export default class RetailersIntentionPage implements OnInit {
 
   protected intention!: IntentionForm;
   protected canSave = false;
+
+  constructor() {
+    holdsInput(() => this.canSave && this.intention.form.dirty);
+  }
 
   ngOnInit(): void {
     const known = readJson<KnownIntention>(this.cooperationIntention()) ?? {};

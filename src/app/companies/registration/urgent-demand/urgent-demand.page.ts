@@ -2,6 +2,7 @@ import { Component, computed, inject, input, linkedSignal } from '@angular/core'
 import { IonContent } from '@ionic/angular/ion-content';
 import { HttpUtil } from '../../../core/http-util';
 import { Pages } from '../../../core/pages';
+import { holdsInput } from '../../../core/unsaved-input';
 import { Tick } from '../../../shared/forms/tick';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { demandsFor, demandsIn, MOST_DEMANDS } from './demands';
@@ -52,7 +53,14 @@ export default class UrgentDemandPage {
   );
   protected readonly chosen = linkedSignal(() => demandsIn(this.demandData() ?? '', this.demands()));
 
+  private isChanged = false;
+
+  constructor() {
+    holdsInput(() => this.isChanged);
+  }
+
   protected updateDemand(demand: string, isChosen: boolean): void {
+    this.isChanged = true;
     this.chosen.update((chosen) => [...chosen.filter((one) => one !== demand), ...(isChosen ? [demand] : [])]);
   }
 

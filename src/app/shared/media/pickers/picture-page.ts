@@ -1,6 +1,7 @@
 import { Directive, inject, input, viewChild } from '@angular/core';
 import { BelongType } from '../../../core/constants';
 import { Pages } from '../../../core/pages';
+import { holdsInput } from '../../../core/unsaved-input';
 import type { PicturePicker } from './picture-picker';
 
 /** A page that gets a company's pictures for another one. Its picker is called `#picker`. */
@@ -11,6 +12,10 @@ export abstract class PicturePage {
 
   protected readonly pages = inject(Pages);
   protected readonly picker = viewChild.required<PicturePicker>('picker');
+
+  constructor() {
+    holdsInput(() => this.picker().imageItems.some(({ isNewAdd }) => isNewAdd));
+  }
 
   /** The stored paths of all pictures. Nothing when one didn't arrive: the user knows, and can try again. */
   protected upload(): Promise<string[] | undefined> {
