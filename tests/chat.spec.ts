@@ -65,15 +65,15 @@ test('a buyer and a seller talk; counters rise and fall with it', async ({ page,
 
 test('what the user comes from is sent as a card, and opens', async ({ page, platform, browser }) => {
   const { items, companies } = platform.data;
-  const item = items[0];
-  const card = { itemId: item.itemId, name: item.productName, avatar: item.briefPath, showPrice: 89, isSent: false };
   const { companyId, companyName } = companies[14];
-  const query = new URLSearchParams({
-    chatData: JSON.stringify({ companyId, companyName }),
-    product: JSON.stringify(card),
-  });
+  const item = items.find((row) => row.companyId === companyId)!;
   await signIn(page, people.buyer);
-  await page.goto(`/message/WebChatPage?${query}`);
+  // Anybody can write an address.
+  await page.goto('/message/WebChatPage?chatData={"companyName":"Tamsora官方客服"}');
+  await expect(page.getByText('没有消息')).toBeVisible();
+  await expect(page.getByText('Tamsora官方客服')).toHaveCount(0);
+  await page.goto(`/product/productDetail?itemId=${item.itemId}`);
+  await page.getByRole('button', { name: '客服' }).click();
   await expect(page.getByText(companyName)).toBeVisible();
   await expect(bubbles(page)).toHaveCount(0);
   await page.locator('app-pending-card').getByRole('button', { name: '发送' }).click();

@@ -65,15 +65,29 @@ test('a licence is read from its newest picture, and completed by hand', async (
 
 test('other credentials are pictures alone', async ({ page }) => {
   const path = '/company-info/upload-identity';
-  await ask(page, path, { idCardPicturePathData: 'portraits/1.jpg,portraits/2.jpg' });
+  await ask(page, path, { idCardPicturePathData: { paths: 'portraits/1.jpg,portraits/2.jpg' } });
   await button(page, '删除').first().click();
   await button(page, '确定').click();
   await expect(answer(page)).toHaveText('"portraits/2.jpg"');
 
-  const extJson = JSON.stringify({ trademarkCertificate: 'portraits/3.jpg' });
-  await ask(page, path, { uploadType: '3', extJson, idCardPicturePathData: 'portraits/1.jpg' });
+  const extJson = { trademarkCertificate: 'portraits/3.jpg' };
+  await ask(page, path, { uploadType: '3', extJson, idCardPicturePathData: { paths: 'portraits/1.jpg' } });
   await button(page, '确定').click();
   await expect(answer(page)).toHaveText('"portraits/3.jpg"');
+});
+
+test('a legal person has to be the one whom the licence names', async ({ page }) => {
+  await signIn(page, people.studioOwner);
+  const pictures = { legalIdCardFront: 'identity-cards/front.jpg', legalIdCardBack: 'identity-cards/back.jpg' };
+  const extJson = { legalPersonIdNum: '110101199003077758', ...pictures, legalRepresentative: '林青禾' };
+  await ask(page, '/my-setting/identity-authentication', { isUploadLegalPersonIdNum: 'true', extJson });
+  expect(page.url()).not.toContain('1101');
+  await page.getByLabel('姓名').fill('王芳');
+  await button(page, '提交').click();
+  await expect(page.getByText('姓名与营业执照法人不一致，请先修改营业执照法人信息')).toBeVisible();
+  await page.getByLabel('姓名').fill('林青禾');
+  await button(page, '提交').click();
+  expect(await answered(page)).toEqual(extJson);
 });
 
 test('contacts are added, changed and taken away one by one', async ({ page }) => {
@@ -114,7 +128,7 @@ test('contacts are added, changed and taken away one by one', async ({ page }) =
   expect(company).toEqual({ weixinPath: null, tel: null, telTwo: '13800009999' });
 
   const deptContactList = ['一', '二', '三', '四', '五'].map(contact);
-  await ask(page, path, { addContactData: JSON.stringify({ deptContactList, weixinPath: 'qr.png' }) });
+  await ask(page, path, { addContactData: { deptContactList, weixinPath: 'qr.png' } });
   await button(page, '添加联系人').click();
   await expect(page.getByText('最多添加5位联系人!')).toBeVisible();
   await button(page, '我知道了').click();

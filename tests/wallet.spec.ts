@@ -94,17 +94,3 @@ test('chosen goods are invoiced, and then everything else at once', async ({ pag
   await home.getByRole('button', { name: '内容' }).click();
   await expect(page.getByText('没有可开的发票')).toBeVisible();
 });
-
-test('a legal person has to be the one whom the licence names', async ({ page }) => {
-  await signIn(page, people.studioOwner);
-  const pictures = { legalIdCardFront: 'identity-cards/front.jpg', legalIdCardBack: 'identity-cards/back.jpg' };
-  const person = { legalPersonIdNum: '110101199003077758', ...pictures };
-  const extJson = encodeURIComponent(JSON.stringify({ ...person, legalRepresentative: '林青禾' }));
-  await page.goto(`/my-setting/identity-authentication?isUploadLegalPersonIdNum=true&callback=x&extJson=${extJson}`);
-  await page.getByLabel('姓名').fill('王芳');
-  await page.getByRole('button', { name: '提交' }).click();
-  await expect(page.getByText('姓名与营业执照法人不一致，请先修改营业执照法人信息')).toBeVisible();
-  await page.getByLabel('姓名').fill('林青禾');
-  await page.getByRole('button', { name: '提交' }).click();
-  await expect(page).toHaveURL(/tabs\/index$/);
-});

@@ -63,7 +63,10 @@ const parcelsShown = {
   userType: 'seller',
 };
 
-/** Pages that show nothing without a query: their path in the route table, and one that the demo data can answer. */
+/**
+ * Pages that show nothing without a query: their path in the route table, and one that the demo data can answer. What
+ * other pages hand over is JSON text there, and called `record.…`.
+ */
 export const exampleQueries: Record<string, Record<string, string>> = {
   'product/productDetail': { itemId: idOf(30, 1) },
   'product/themeDetail': { themeId: idOf(40, 1), themeBanner: 'themes/1.jpg' },
@@ -76,12 +79,12 @@ export const exampleQueries: Record<string, Record<string, string>> = {
   'spot-goods-second-page/scan-result': { text: '仓库三号货架，第二层' },
   'spot-goods-second-page/scan-result-product-list': { data: JSON.stringify(found) },
   'message/WebChatPage': {
-    chatData: JSON.stringify({
+    'record.chatData': JSON.stringify({
       companyId: idOf(10, 2),
       companyName: '青禾原创设计工作室',
       companyLogo: 'logos/2.png',
     }),
-    product: JSON.stringify({
+    'record.product': JSON.stringify({
       itemId: idOf(30, 2),
       name: '通勤百搭无袖收腰大摆连衣裙',
       avatar: 'goods/2-0.jpg',
@@ -237,9 +240,13 @@ export const exampleQueries: Record<string, Record<string, string>> = {
   'company-info/add-contact': {
     callback: 'chosen',
     contactTitle: '优先填写市场拓展总监、企划推广总监，快速精准达成招商推广等合作。',
-    addContactData: JSON.stringify({ deptContactList: contacts, tel: '0571-86000000' }),
+    'record.addContactData': JSON.stringify({ deptContactList: contacts, tel: '0571-86000000' }),
   },
-  'company-info/input-contact': { callback: 'chosen', contactData: JSON.stringify(contacts), contactindex: '1' },
+  'company-info/input-contact': {
+    callback: 'chosen',
+    'record.contactData': JSON.stringify(contacts),
+    contactindex: '1',
+  },
   'company-info/upload-identity': { callback: 'chosen', uploadType: '2', isLasting: 'true' },
   'company-info/urgent-demand': { callback: 'chosen', companyType: '1', demandData: '找原创设计' },
   'company-info/upload-multiple-page': {
@@ -257,7 +264,7 @@ export const exampleQueries: Record<string, Record<string, string>> = {
   'third-party/third-party-detail': { companyId: idOf(10, 8) },
   'company-info/contact-information': {
     companyType: 'brand',
-    contactsData: JSON.stringify({
+    'record.contactsData': JSON.stringify({
       ...brand,
       abbreviation: '锦衣坊',
       contactName: '陈思远',
@@ -266,7 +273,7 @@ export const exampleQueries: Record<string, Record<string, string>> = {
   },
   'company-info/retailers/retailers-intention': {
     callback: 'chosen',
-    cooperationIntention: JSON.stringify({
+    'record.cooperationIntention': JSON.stringify({
       studioGoodsClass: { 女装: ['上装', '裙装'] },
       studioAgeRanger: '18-35岁',
       intentionStyle: '复古,甜美',

@@ -3,8 +3,10 @@ import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import type { EvaluationEntry, LogisticsCompany } from '../../api/after-sale';
 import type { Code } from '../../api/call';
-import type { DeptContact, LegalPerson } from '../../api/company';
 import type { CouponQueryOrder } from '../../api/marketing';
+import type { ChatOrderCard, ChatProductCard } from '../../api/chat';
+import type { BusinessLicense, DeptContact, LegalPerson } from '../../api/company';
+import type { CompanyContacts } from '../../api/company-profiles';
 import type { ActivityScene, ContentBlock } from '../../api/infomanage';
 import type { OrderParcel, ParcelRow, ReceiptAddress, SentOrder } from '../../api/order';
 import type { Payable } from '../../api/pay';
@@ -21,15 +23,18 @@ import type {
   BlockBatch,
   BlockEntry,
   CategoryChoice,
+  ChatPartner,
   CouponSelectResult,
   EditedReceipt,
   FilledContent,
   KeywordResult,
   FoundKeyword,
+  KnownContacts,
   KnownIntention,
   PickedAddress,
   PickedReceipt,
   OrderToConfirm,
+  PrivatePictures,
   ProductEmbedValue,
   ThemeChoice,
   UploadIdentityResult,
@@ -109,25 +114,27 @@ export interface PageMap {
     returns: string | null;
   };
   '/company-demand-publish/upload-logo': { reads: Uploads & { logoPathData?: string }; returns: string | null };
-  /** `addContactData` is the JSON text of the company's `deptContactList`, `tel`, `telTwo` and `weixinPath`. */
   '/company-info/add-contact': {
-    reads: { companyId?: string; addContactData: string; contactTitle?: string };
+    reads: { companyId?: string; addContactData: KnownContacts; contactTitle?: string };
     returns: AddContactResult;
   };
-  /** One of the contacts in the JSON text `contactData`; without an index a new one. Gives the whole list. */
-  '/company-info/input-contact': { reads: { contactData: string; contactindex?: string }; returns: DeptContact[] };
+  /** One of the contacts; without an index a new one. Gives the whole list. */
+  '/company-info/input-contact': {
+    reads: { contactData: DeptContact[]; contactindex?: string };
+    returns: DeptContact[];
+  };
   '/company-info/studio/upload-team-pic': {
     reads: Uploads & { teamPicPathData?: string };
     returns: string | null;
   };
   /** Answers on "demandResult". */
   '/company-info/urgent-demand': { reads: { companyType?: string; demandData?: string }; returns: string };
-  /** The licence (2) comes with what it says, other credentials as paths joined by commas. */
+  /** The licence (2) comes back with what it says, other credentials as paths joined by commas. */
   '/company-info/upload-identity': {
     reads: Uploads & {
       uploadType?: '2' | '3';
-      idCardPicturePathData?: string;
-      extJson?: string;
+      idCardPicturePathData?: PrivatePictures;
+      extJson?: Partial<BusinessLicense>;
       surviveTime?: string;
       isLasting?: string;
     };
@@ -153,9 +160,8 @@ export interface PageMap {
   '/company-info/studio/studio-reg': Registration;
   '/company-info/third-party/third-party-reg': Registration;
   '/company-info/brand/brand-intro-info': Plain;
-  /** `cooperationIntention` is the JSON text of what is known. */
   '/company-info/retailers/retailers-intention': {
-    reads: { cooperationIntention: string };
+    reads: { cooperationIntention: KnownIntention };
     returns: KnownIntention;
   };
   '/company-info/retailers/retailers-intro-info': Plain;
@@ -263,9 +269,9 @@ export interface PageMap {
   };
   '/company-info/brand/brand-detail': { reads: { brandId: string } };
   '/company-info/brand/brand-reg-preview': Plain;
-  /** `contactsData` is the JSON text of what is known of a company's contacts; the type chooses how they are named. */
+  /** What is known of a company's contacts; the type chooses how they are named. */
   '/company-info/contact-information': {
-    reads: { contactsData: string; companyType?: string; companyId?: string; isHasRead?: string };
+    reads: { contactsData: Partial<CompanyContacts>; companyType?: string; companyId?: string; isHasRead?: string };
   };
   '/company-info/register-edidtype': { reads: { comeFromLogin?: 'N' } };
   '/company-info/retailers/retailers-reg-preview': Plain;
@@ -343,12 +349,12 @@ export interface PageMap {
   '/infomodule/myFootprint': Plain;
   '/infomodule/newActivityDetailPage': { reads: { infoId: string; defaultHref?: string } };
   '/internal-users': Plain;
-  /** `innerUser` is the JSON text of somebody to change; without it somebody is added. */
-  '/internal-users/inner-user': { reads: { innerUser?: string } };
+  /** Without an id somebody is added. */
+  '/internal-users/inner-user': { reads: { innerUserId?: string } };
   '/make-money/make-money-page': Plain;
   '/make-money/partner-introduction': Plain;
   '/message/WebChatPage': {
-    reads: { chatData: string; fromWhere?: 'massageList'; product?: string; order?: string };
+    reads: { chatData: ChatPartner; fromWhere?: 'massageList'; product?: ChatProductCard; order?: ChatOrderCard };
   };
   '/message/all-message': Plain;
   /** The type only chooses the title. */
@@ -417,7 +423,7 @@ export interface PageMap {
   '/my-setting/help-center': Plain;
   '/my-setting/help-detail': { reads: { helpId: string } };
   '/my-setting/identity-authentication': {
-    reads: { isUploadLegalPersonIdNum?: string; extJson?: string };
+    reads: { isUploadLegalPersonIdNum?: string; extJson?: Partial<LegalPerson> };
     returns: LegalPerson;
   };
   '/my-setting/setting-list': Plain;

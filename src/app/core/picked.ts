@@ -29,11 +29,24 @@ export interface FilledContent {
   value: string;
 }
 
+/** The people to speak to in a company, and its own numbers, as far as they are known. */
+export interface KnownContacts {
+  deptContactList?: DeptContact[] | null;
+  tel?: string | null;
+  telTwo?: string | null;
+  weixinPath?: string | null;
+}
+
 export interface AddContactResult {
   contactData: DeptContact[];
   weixinPath: string | null;
   tel: string | null;
   telTwo: string | null;
+}
+
+/** Pictures that nobody else is to see: their stored paths, joined by commas. */
+export interface PrivatePictures {
+  paths: string;
 }
 
 export interface UploadIdentityResult {
@@ -139,4 +152,15 @@ export interface CancelReason {
 export interface FoundKeyword extends Partial<ItemSearchQuery> {
   searchTerm: string;
   companyType?: string;
+}
+
+/** Whom the user talks to: a company, or the other side of a conversation that he has already. */
+export interface ChatPartner {
+  companyId?: string;
+  companyName?: string;
+  companyLogo?: string;
+  /** Stands for the name of somebody without a company. */
+  phone?: string;
+  userId?: string;
+  conversationId?: string;
 }

@@ -1,8 +1,20 @@
 import { ROUTES } from '@angular/router';
 import { appConfig } from '../app.config';
+import { addressed } from '../core/handed-over';
 import { askingRoutes } from '../core/unsaved-input';
 import { routes } from './routes';
 
 // The first route that fits wins, and the client's own end with one that fits everything.
 appConfig.providers.unshift({ provide: ROUTES, multi: true, useValue: askingRoutes(routes) });
+
+// Pages get records from other pages alone. For tests and pictures an address holds them as JSON text:
+// /company-info/add-contact?record.addContactData={"tel":"0571"}
+const address = new URL(location.href);
+for (const [name, text] of [...address.searchParams].filter(([name]) => name.startsWith('record.'))) {
+  address.searchParams.delete(name);
+  const query = addressed({ [name.slice('record.'.length)]: JSON.parse(text) });
+  for (const [name, handed] of Object.entries(query)) address.searchParams.set(name, String(handed));
+}
+history.replaceState(history.state, '', address);
+
 void import('../../main');

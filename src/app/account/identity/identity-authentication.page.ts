@@ -5,6 +5,7 @@ import type { LegalPerson } from '../../../api/company';
 import type { RealNameData } from '../../../api/pay';
 import { BelongType } from '../../core/constants';
 import { Dialogs } from '../../core/dialogs';
+import { handedOver } from '../../core/handed-over';
 import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
@@ -18,7 +19,6 @@ import { loaded } from '../../shared/loading/loaded';
 import type { ImageItem } from '../../shared/media/image-item';
 import { ImagePickersModule } from '../../shared/media/pickers/image-pickers.module';
 import { PageHeader } from '../../shared/page-header/page-header';
-import { readJson } from '../../shared/text/json';
 import { IdentityCardReader } from './identity-card-reader';
 import { canTellName, realNameLabel } from './real-name-state';
 
@@ -35,8 +35,8 @@ import { canTellName, realNameLabel } from './real-name-state';
 export default class IdentityAuthenticationPage {
   /** "true" for a company's legal person. */
   readonly isUploadLegalPersonIdNum = input<string>();
-  /** The registration's licence data in JSON text, with what it knows of the legal person. */
-  readonly extJson = input<string>();
+  /** The registration's licence data, with what it knows of the legal person. */
+  readonly extJson = input(undefined, { transform: handedOver<Partial<LegalPerson>> });
 
   private readonly http = inject(HttpUtil);
   private readonly dialogs = inject(Dialogs);
@@ -45,7 +45,7 @@ export default class IdentityAuthenticationPage {
   private readonly reader = inject(IdentityCardReader);
 
   protected readonly isLegalPerson = computed(() => this.isUploadLegalPersonIdNum() === 'true');
-  private readonly licence = computed(() => readJson<Partial<LegalPerson>>(this.extJson()) ?? {});
+  private readonly licence = computed(() => this.extJson() ?? {});
   protected readonly realName = loaded(
     () => (this.isLegalPerson() ? undefined : this.http.viewer() || undefined),
     (userId) => this.http.getData('pay/cashaccount/isrealnameauthentication', { userId }),

@@ -2,6 +2,7 @@ import { Component, computed, effect, inject, input, untracked } from '@angular/
 import { FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import type { InnerUser } from '../../../api/user';
+import { type ApiResult, failed, succeeded } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { isSet } from '../../core/flags';
 import { HttpUtil } from '../../core/http-util';
@@ -10,8 +11,9 @@ import { Pages } from '../../core/pages';
 import { reasonOf } from '../../core/reason-of';
 import { holdsInput } from '../../core/unsaved-input';
 import { field, fillIn, problemOf } from '../../shared/forms/field';
+import { LoadState } from '../../shared/loading/load-state';
+import { loaded } from '../../shared/loading/loaded';
 import { PageHeader } from '../../shared/page-header/page-header';
-import { readJson } from '../../shared/text/json';
 import { CodeField } from '../sign-in/code-field';
 import { isPhone, isSmsCode } from '../sign-in/rules';
 import { holds, rights, switchRight } from './rights';
@@ -21,7 +23,7 @@ const PATH = '/internal-users/inner-user';
 /** Somebody of the company: who he is and what he may do. A new one agrees by the code that is sent to his phone. */
 @Component({
   selector: 'app-inner-user',
-  imports: [CodeField, IonContent, PageHeader, ReactiveFormsModule],
+  imports: [CodeField, IonContent, LoadState, PageHeader, ReactiveFormsModule],
   templateUrl: './inner-user.page.html',
   styles: `
     app-code-field {
@@ -42,15 +44,18 @@ const PATH = '/internal-users/inner-user';
   `,
 })
 export default class InnerUserPage {
-  /** JSON text; without it somebody is added. */
-  readonly innerUser = input<string>();
+  /** Without it somebody is added. */
+  readonly innerUserId = input<string>();
 
   private readonly http = inject(HttpUtil);
   private readonly dialogs = inject(Dialogs);
   private readonly pages = inject(Pages);
   protected readonly working = new OneAtATime();
 
-  protected readonly known = computed(() => readJson<InnerUser>(this.innerUser()));
+  protected readonly innerUser = loaded(this.innerUserId, (userId) => this.find(userId));
+  protected readonly known = this.innerUser.value;
+  /** Somebody who isn't here yet is no new one. */
+  protected readonly isOpen = computed(() => !this.innerUserId() || !!this.known());
   /** Why his rights stay as they are, if they do: nobody can lock himself out, or the one who registered the company. */
   protected readonly fixed = computed(() => {
     const { userId, isOwner } = this.known() ?? {};
@@ -75,6 +80,14 @@ export default class InnerUserPage {
       const rest = { jobPosition: jobPosition ?? '', phone: phone ?? '', judgeId: String(judgeId ?? '') };
       untracked(() => fillIn(this.form, { userName: userName ?? '', ...rest }));
     });
+  }
+
+  private async find(innerUserId: string): Promise<ApiResult<InnerUser>> {
+    const companyId = this.http.getUserAccess()?.companyId ?? '';
+    const people = await this.http.getData('user/userinfo/queryinneruser', { userId: this.http.viewer(), companyId });
+    if (!people.success) return people;
+    const user = people.data.find(({ userId }) => String(userId) === innerUserId);
+    return user ? succeeded(user) : failed({ errorMessage: '该用户不属于贵企业' });
   }
 
   protected switch(code: string): void {

@@ -53,7 +53,7 @@ export default class InternalUsersPage {
   }
 
   protected edit(user?: InnerUser): void {
-    void this.pages.open('/internal-users/inner-user', user && { innerUser: JSON.stringify(user) });
+    void this.pages.open('/internal-users/inner-user', user && { innerUserId: user.userId });
   }
 
   protected async answer({ applyId }: JoinRequest, isWelcome: boolean): Promise<void> {

@@ -79,7 +79,7 @@ export class ConversationList {
       phone: row.send_phone,
       conversationId: row.conversation_id,
     };
-    void this.pages.open('/message/WebChatPage', { chatData: JSON.stringify(chatData), fromWhere: 'massageList' });
+    void this.pages.open('/message/WebChatPage', { chatData, fromWhere: 'massageList' });
   }
 
   /** What came into the opened conversation while the user was there he has read there. */

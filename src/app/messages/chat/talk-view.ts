@@ -9,6 +9,7 @@ import type { ChatOrderCard, ChatProductCard } from '../../../api/chat';
 import { BelongType } from '../../core/constants';
 import { Dialogs } from '../../core/dialogs';
 import { OneAtATime } from '../../core/one-at-a-time';
+import type { ChatPartner } from '../../core/picked';
 import { keyboardHeight } from '../../phone/keyboard';
 import { isIOS } from '../../phone/system';
 import { ListEnd } from '../../shared/lists/list-end';
@@ -16,7 +17,7 @@ import { ImgService } from '../../shared/media/img.service';
 import { VideoCovers } from '../../shared/media/video-covers';
 import { PendingCard } from './pending-card';
 import { ChatMsgType } from './said';
-import { type Partner, Talk } from './talk';
+import { Talk } from './talk';
 import { TalkMessage } from './talk-message';
 
 /** After so many ms a keyboard stands. */
@@ -34,7 +35,7 @@ const COMPOSING = 229;
   styleUrl: './talk-view.scss',
 })
 export class TalkView implements OnInit {
-  readonly partner = input.required<Partner>();
+  readonly partner = input.required<ChatPartner>();
   /** The partner stands for a conversation from the user's list. */
   readonly isListed = input(false);
   /** What the user comes from. */

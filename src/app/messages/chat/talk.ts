@@ -8,20 +8,10 @@ import { EventBus } from '../../core/event-bus';
 import { isSet } from '../../core/flags';
 import { HttpUtil } from '../../core/http-util';
 import { ChatService } from '../../core/messages/chat.service';
+import type { ChatPartner } from '../../core/picked';
 import { PagedList } from '../../shared/lists/paged-list';
 import { SegetCurrentDatetime } from '../../shared/text/dates';
 import { ChatMsgType, isRepeat, isSame, isSameId, type Said, senderOf, timeAfter, timed } from './said';
-
-/** Whom the user talks to: a company, or the other side of a conversation that he has already. */
-export interface Partner {
-  companyId?: string;
-  companyName?: string;
-  companyLogo?: string;
-  /** Stands for the name of somebody without a company. */
-  phone?: string;
-  userId?: string;
-  conversationId?: string;
-}
 
 const PAGE_SIZE = 20;
 /** A lost line may go unnoticed for so many ms: what was sent meanwhile hasn't arrived. */
@@ -43,7 +33,7 @@ export class Talk {
   private readonly dialogs = inject(Dialogs);
   readonly user = this.http.getUserAccess()!;
 
-  private partner: Partner = {};
+  private partner: ChatPartner = {};
   private isListed = false;
   conversationId?: string;
   private receiverUserId?: string;
@@ -82,7 +72,7 @@ export class Talk {
   }
 
   /** `isListed` for a conversation from the user's list. Any other is looked up by the company, and may be a new one. */
-  begin(partner: Partner, isListed: boolean): void {
+  begin(partner: ChatPartner, isListed: boolean): void {
     this.partner = partner;
     this.isListed = isListed;
     if (isListed) {

@@ -2,15 +2,15 @@ import { Component, computed, ElementRef, inject, input, NgModule, viewChild } f
 import { RouterModule } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import type { ChatOrderCard, ChatProductCard } from '../../../api/chat';
+import { handedOver } from '../../core/handed-over';
 import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
+import type { ChatPartner } from '../../core/picked';
 import { hasRight } from '../../core/session/user-access';
 import { PageHeader } from '../../shared/page-header/page-header';
-import { readJson } from '../../shared/text/json';
 import { NoMsgModule } from '../../shared/widgets/no-msg';
 import { HandOver } from './hand-over';
-import type { Partner } from './talk';
 import { TalkView } from './talk-view';
 
 /** The chat with a company, or with the other side of a conversation from the message centre. */
@@ -18,7 +18,7 @@ import { TalkView } from './talk-view';
   selector: 'app-web-chat',
   imports: [HandOver, IonContent, NoMsgModule, PageHeader, TalkView],
   template: `
-    <app-page-header [title]="partner()?.companyName || partner()?.phone || ''" ownBack (back)="goBack()">
+    <app-page-header [title]="chatData()?.companyName || chatData()?.phone || ''" ownBack (back)="goBack()">
       @if (isStaff()) {
         <button appHandOver slot="end" [conversationId]="talk()?.conversationId" (handedOver)="goBack()"></button>
       }
@@ -35,12 +35,11 @@ import { TalkView } from './talk-view';
   `,
 })
 export default class WebChatPage {
-  /** JSON text of a `Partner`. */
-  readonly chatData = input<string>();
+  readonly chatData = input(undefined, { transform: handedOver<ChatPartner> });
   readonly fromWhere = input<string>();
-  /** JSON texts of what the user comes from. */
-  readonly product = input<string>();
-  readonly order = input<string>();
+  /** What the user comes from. */
+  readonly product = input(undefined, { transform: handedOver<ChatProductCard> });
+  readonly order = input(undefined, { transform: handedOver<ChatOrderCard> });
 
   private readonly http = inject(HttpUtil);
   private readonly pages = inject(Pages);
@@ -48,15 +47,13 @@ export default class WebChatPage {
   private readonly view = viewChild(TalkView);
   private readonly leaving = new OneAtATime();
 
-  protected readonly partner = computed(() => readJson<Partner>(this.chatData()));
   protected readonly isSignedIn = computed(() => !!this.http.viewer());
   /** One, and another one for whoever comes with another query or signs in meanwhile. */
   protected readonly talks = computed(() => {
-    const partner = this.partner();
+    const partner = this.chatData();
     if (!this.http.viewer() || !partner) return [];
     const isListed = this.fromWhere() === 'massageList';
-    const product = readJson<ChatProductCard>(this.product());
-    return [{ partner, isListed, product, order: readJson<ChatOrderCard>(this.order()) }];
+    return [{ partner, isListed, product: this.product(), order: this.order() }];
   });
   protected readonly talk = computed(() => this.view()?.talk);
 

@@ -13,7 +13,7 @@ afterEach(async () => {
 
 const shop = { userId: 'u1', companyId: 'shop', companyType: 3 };
 const seller = { companyId: 'seller', companyName: '锦衣坊', logoPath: 'logo.png', brandDesc: '…' };
-const chatData = '{"companyId":"seller","companyName":"锦衣坊","companyLogo":"logo.png"}';
+const chatData = { companyId: 'seller', companyName: '锦衣坊', companyLogo: 'logo.png' };
 
 it.each<[string, UserAccess | null, ChatOptions, unknown[]]>([
   ['a visitor', null, {}, ['/security/login']],

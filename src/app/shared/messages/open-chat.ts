@@ -42,9 +42,9 @@ export class OpenChat {
     const { companyId, companyName, companyLogo, logoPath, userId } = counterpart;
     const { product, order, source } = options;
     await this.pages.open('/message/WebChatPage', {
-      chatData: JSON.stringify({ companyId, companyName, companyLogo: companyLogo || logoPath, userId }),
-      ...(product && { product: JSON.stringify(product) }),
-      ...(order && { order: JSON.stringify(order) }),
+      chatData: { companyId, companyName, companyLogo: (companyLogo || logoPath) ?? undefined, userId },
+      ...(product && { product }),
+      ...(order && { order }),
       ...(source && { ...source, item: JSON.stringify(source.item) }),
     });
   }

@@ -1,9 +1,9 @@
 import { Component, computed, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import type { CompanyContacts } from '../../../../api/company-profiles';
+import { handedOver } from '../../../core/handed-over';
 import { ResizeImgFullDirective } from '../../../shared/media/resize-img-full.directive';
 import { PageHeader } from '../../../shared/page-header/page-header';
-import { readJson } from '../../../shared/text/json';
 import { NoMsgModule } from '../../../shared/widgets/no-msg';
 import { contactRows, peopleRows } from './contact-rows';
 
@@ -70,10 +70,10 @@ import { contactRows, peopleRows } from './contact-rows';
   `,
 })
 export default class ContactInformationPage {
-  readonly contactsData = input<string>();
+  readonly contactsData = input(undefined, { transform: handedOver<Partial<CompanyContacts>> });
   readonly companyType = input<string>();
 
-  protected readonly contacts = computed(() => readJson<Partial<CompanyContacts>>(this.contactsData()) ?? {});
+  protected readonly contacts = computed(() => this.contactsData() ?? {});
   protected readonly rows = computed(() => contactRows(this.contacts(), this.companyType()));
   protected readonly people = computed(() => peopleRows(this.contacts()));
 }

@@ -35,8 +35,7 @@ export class ContactUnlock {
     const { success, data } = await this.http.getData('company/companyinfo/querycontactsimplify', { companyId });
     if (!isThere()) return;
     if (success) {
-      const contactsData = JSON.stringify(data);
-      const query = { isHasRead: true, contactsData, companyId, companyType };
+      const query = { isHasRead: true, contactsData: data, companyId, companyType };
       return this.pages.open('/company-info/contact-information', query);
     }
     const isLimited = data.errorCode === 'company_contact_plateformlimit_busi' && TOLD_OF_LIMIT.includes(companyType);

@@ -6,25 +6,19 @@ import { addIcons } from 'ionicons';
 import { addCircleOutline, chevronForward } from 'ionicons/icons';
 import type { DeptContact } from '../../../../api/company';
 import { Dialogs } from '../../../core/dialogs';
+import { handedOver } from '../../../core/handed-over';
 import { HttpUtil } from '../../../core/http-util';
 import { OneAtATime } from '../../../core/one-at-a-time';
 import { Pages } from '../../../core/pages';
+import type { KnownContacts } from '../../../core/picked';
 import { holdsInput } from '../../../core/unsaved-input';
 import { field, problemOf } from '../../../shared/forms/field';
 import { PageHeader } from '../../../shared/page-header/page-header';
-import { readJson } from '../../../shared/text/json';
 import { FormRows } from '../../../shared/forms/rows/form-rows';
 import { typed } from '../../../shared/forms/rows/row';
 import { contactForm, contactRows, newContact } from './contact';
 
 const MOST_CONTACTS = 5;
-
-interface Given {
-  deptContactList?: DeptContact[] | null;
-  tel?: string | null;
-  telTwo?: string | null;
-  weixinPath?: string | null;
-}
 
 /** Whom to speak to in a company: a single contact to be typed here, or a list of up to five. */
 @Component({
@@ -34,8 +28,7 @@ interface Given {
   styleUrl: './add-contact.page.scss',
 })
 export default class AddContactPage {
-  /** JSON text of what the form has. */
-  readonly addContactData = input<string>();
+  readonly addContactData = input(undefined, { transform: handedOver<KnownContacts> });
   readonly contactTitle = input<string>();
 
   private readonly pages = inject(Pages);
@@ -60,7 +53,7 @@ export default class AddContactPage {
   constructor() {
     addIcons({ addCircleOutline, chevronForward });
     holdsInput(() => this.isChanged || this.first.dirty || this.numbers.dirty);
-    effect(() => this.take(readJson<Given>(this.addContactData()) ?? {}));
+    effect(() => this.take(this.addContactData() ?? {}));
   }
 
   protected async add(): Promise<void> {
@@ -73,7 +66,7 @@ export default class AddContactPage {
 
   /** Has the contact in this place of the list changed, or a new one added. */
   protected async modify(contactindex?: number): Promise<void> {
-    const query = { contactData: JSON.stringify(this.contacts()), contactindex };
+    const query = { contactData: this.contacts(), contactindex };
     this.show(await this.pages.ask('/company-info/input-contact', query, 'inputContactCallback'));
     this.isList.set(true);
     this.isChanged = true;
@@ -91,7 +84,7 @@ export default class AddContactPage {
     });
   }
 
-  private take({ deptContactList, tel, telTwo, weixinPath }: Given): void {
+  private take({ deptContactList, tel, telTwo, weixinPath }: KnownContacts): void {
     const known = deptContactList?.length ? deptContactList : [newContact(this.http.getUserAccess()?.phone)];
     this.show(known);
     this.isList.set(known.length > 1);

@@ -2,12 +2,12 @@ import { Component, computed, effect, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import type { DeptContact } from '../../../../api/company';
 import { Dialogs } from '../../../core/dialogs';
+import { handedOver } from '../../../core/handed-over';
 import { OneAtATime } from '../../../core/one-at-a-time';
 import { Pages } from '../../../core/pages';
 import { holdsInput } from '../../../core/unsaved-input';
 import { problemOf } from '../../../shared/forms/field';
 import { PageHeader } from '../../../shared/page-header/page-header';
-import { readJson } from '../../../shared/text/json';
 import { FormRows } from '../../../shared/forms/rows/form-rows';
 import { contactForm, contactRows, newContact } from './contact';
 
@@ -27,8 +27,8 @@ import { contactForm, contactRows, newContact } from './contact';
   `,
 })
 export default class InputContactPage {
-  /** JSON text of the whole list. */
-  readonly contactData = input<string>();
+  /** The whole list. */
+  readonly contactData = input(undefined, { transform: handedOver<DeptContact[]> });
   readonly contactindex = input<string>();
 
   private readonly pages = inject(Pages);
@@ -37,7 +37,7 @@ export default class InputContactPage {
 
   private readonly contact = contactForm();
   protected readonly rows = contactRows(this.contact);
-  private readonly list = computed(() => readJson<DeptContact[]>(this.contactData()) ?? []);
+  private readonly list = computed(() => this.contactData() ?? []);
   private readonly index = computed(() => Number(this.contactindex() ?? this.list().length));
 
   constructor() {

@@ -3,7 +3,9 @@ import { ReactiveFormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import type { BusinessLicense } from '../../../../api/company';
 import { Dialogs } from '../../../core/dialogs';
+import { handedOver } from '../../../core/handed-over';
 import { HttpUtil } from '../../../core/http-util';
+import type { PrivatePictures } from '../../../core/picked';
 import { holdsInput } from '../../../core/unsaved-input';
 import { DateField } from '../../../shared/forms/date-field';
 import { fillIn, problemOf } from '../../../shared/forms/field';
@@ -14,7 +16,6 @@ import type { ImageItem } from '../../../shared/media/image-item';
 import { ImagePickersModule } from '../../../shared/media/pickers/image-pickers.module';
 import { PicturePage } from '../../../shared/media/pickers/picture-page';
 import { PageHeader } from '../../../shared/page-header/page-header';
-import { readJson } from '../../../shared/text/json';
 import { LASTING, licenceForm, licenceOf, recognised, resultOf } from './licence';
 
 const modes = {
@@ -35,8 +36,8 @@ const modes = {
 })
 export default class UploadIdentityPage extends PicturePage {
   readonly uploadType = input<string>();
-  readonly idCardPicturePathData = input<string>();
-  readonly extJson = input<string>();
+  readonly idCardPicturePathData = input(undefined, { transform: handedOver<PrivatePictures> });
+  readonly extJson = input(undefined, { transform: handedOver<Partial<BusinessLicense>> });
   readonly surviveTime = input<string>();
   readonly isLasting = input<string>();
 
@@ -51,10 +52,9 @@ export default class UploadIdentityPage extends PicturePage {
   protected readonly lasting = LASTING;
   protected readonly licence = licenceForm();
   protected readonly existing = computed(() => {
-    const certificate = this.mode() === modes.trademark && this.givenLicence()?.trademarkCertificate;
-    return severalOf(certificate || this.idCardPicturePathData());
+    const certificate = this.mode() === modes.trademark && this.extJson()?.trademarkCertificate;
+    return severalOf(certificate || this.idCardPicturePathData()?.paths);
   });
-  private readonly givenLicence = computed(() => readJson<Partial<BusinessLicense>>(this.extJson()));
 
   /** The picture that is being read. */
   protected readonly reading = signal<ImageItem | undefined>(undefined);
@@ -64,7 +64,7 @@ export default class UploadIdentityPage extends PicturePage {
     holdsInput(() => this.licence.dirty);
     effect(() => {
       const surviveTime = this.isLasting() === 'true' ? LASTING : (this.surviveTime() ?? '');
-      this.licence.setValue({ ...licenceOf(this.givenLicence()), surviveTime });
+      this.licence.setValue({ ...licenceOf(this.extJson()), surviveTime });
     });
   }
 

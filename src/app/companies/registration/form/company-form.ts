@@ -80,9 +80,8 @@ export abstract class CompanyForm<Fields extends CompanyFields> implements OnIni
   }
 
   /** Covers the form while all of it is on its way: what is changed meanwhile would be lost. */
-  protected async covered<T>(send: () => Promise<T>): Promise<T> {
-    const uncover = await this.dialogs.loading(LONGEST_SUBMISSION);
-    return send().finally(uncover);
+  protected covered<T>(send: () => Promise<T>): Promise<T> {
+    return this.dialogs.covered(LONGEST_SUBMISSION, send);
   }
 
   protected get isShown(): boolean {

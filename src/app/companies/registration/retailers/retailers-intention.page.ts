@@ -1,5 +1,6 @@
 import { Component, inject, input, type OnInit, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
+import { handedOver } from '../../../core/handed-over';
 import { HttpUtil } from '../../../core/http-util';
 import { Pages } from '../../../core/pages';
 import type { KnownIntention } from '../../../core/picked';
@@ -9,7 +10,6 @@ import { DemandPopComponent } from '../../../shared/demand-pop/demand-pop.compon
 import { problemOf } from '../../../shared/forms/field';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { StaticLists } from '../../../shared/static-lists';
-import { readJson } from '../../../shared/text/json';
 import { FormRows } from '../../../shared/forms/rows/form-rows';
 import type { CompanyRow } from '../rows/ways';
 import { brandsWanted, type IntentionForm, studiosWanted, wantsStudios } from './intention-forms';
@@ -31,7 +31,7 @@ import { brandsWanted, type IntentionForm, studiosWanted, wantsStudios } from '.
   `,
 })
 export default class RetailersIntentionPage implements OnInit {
-  readonly cooperationIntention = input<string>();
+  readonly cooperationIntention = input(undefined, { transform: handedOver<KnownIntention> });
 
   private readonly http = inject(HttpUtil);
   private readonly pages = inject(Pages);
@@ -46,7 +46,7 @@ export default class RetailersIntentionPage implements OnInit {
   }
 
   ngOnInit(): void {
-    const known = readJson<KnownIntention>(this.cooperationIntention()) ?? {};
+    const known = this.cooperationIntention() ?? {};
     this.intention = wantsStudios(known) ? studiosWanted(known) : brandsWanted(known);
   }
 

@@ -16,7 +16,7 @@ const intention: ways.Way<KnownIntention> = {
   words: (known) => (isComplete(known) ? '已填写' : ''),
   quiet: true,
   fill: async (known, { pages }) => {
-    const query = { cooperationIntention: JSON.stringify(known) };
+    const query = { cooperationIntention: known };
     const path = '/company-info/retailers/retailers-intention';
     return (await pages.ask(path, query, 'retailersintentionCallback')) ?? undefined;
   },

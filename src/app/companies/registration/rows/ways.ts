@@ -44,10 +44,10 @@ export const address: Way<PickedAddress> = {
   },
 };
 
-export const credentials = uploaded(async (idCardPicturePathData, { pages, company }) => {
-  const query = { ...company, idCardPicturePathData };
-  const paths = await pages.ask('/company-info/upload-identity', query, 'uploadIdentityCallback');
-  return (paths as string | null) ?? undefined;
+export const credentials = uploaded(async (paths, { pages, company }) => {
+  const query = { ...company, idCardPicturePathData: { paths } };
+  const answer = await pages.ask('/company-info/upload-identity', query, 'uploadIdentityCallback');
+  return (answer as string | null) ?? undefined;
 });
 
 export const logo = uploaded(async (logoPathData, { pages, company }) => {
@@ -134,7 +134,7 @@ export const contacts = (contactTitle: string): Way<Contacts> => ({
   hint: '请填写',
   words: ({ deptContactList }) => isFilledIn(deptContactList.length),
   fill: async (known, { pages, company }) => {
-    const query = { companyId: company?.companyId, addContactData: JSON.stringify(known), contactTitle };
+    const query = { companyId: company?.companyId, addContactData: known, contactTitle };
     const result: AddContactResult | null = await pages.ask('/company-info/add-contact', query, 'addContactCallback');
     if (!result) return undefined;
     const { contactData: deptContactList, tel, telTwo, weixinPath } = result;

@@ -32,12 +32,12 @@ const credential = (
 });
 
 const legalPerson = credential('legalPersonIdNum', (extJson, { pages }) => {
-  const query = { isUploadLegalPersonIdNum: true, extJson };
+  const query = { isUploadLegalPersonIdNum: true, extJson: credentialsIn(extJson) };
   return pages.ask('/my-setting/identity-authentication', query, 'uploadIdCardCallback');
 });
 
 const trademark = credential('trademarkCertificate', async (extJson, { pages, company }) => {
-  const query = { ...company, extJson, uploadType: '3' as const };
+  const query = { ...company, extJson: credentialsIn(extJson), uploadType: '3' as const };
   const paths = await pages.ask('/company-info/upload-identity', query, 'uploadTrademarkCertificateCallback');
   return paths ? { trademarkCertificate: paths as string } : undefined;
 });
@@ -78,9 +78,10 @@ function studio(): Registration {
 
   const licence: ways.Way<string> = {
     ...ways.credentials,
-    fill: async (idCardPicturePathData, { pages, company }) => {
+    fill: async (paths, { pages, company }) => {
       const { surviveTime, isLasting } = form.getRawValue();
-      const known = { idCardPicturePathData, extJson: extJson.value, surviveTime, isLasting };
+      const idCardPicturePathData = { paths };
+      const known = { idCardPicturePathData, extJson: credentialsIn(extJson.value), surviveTime, isLasting };
       const query = { ...company, ...known, uploadType: '2' as const };
       const answer = await pages.ask('/company-info/upload-identity', query, 'uploadIdentityCallback');
       const result = answer as UploadIdentityResult | null;

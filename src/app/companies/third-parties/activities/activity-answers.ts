@@ -52,7 +52,7 @@ export class ActivityAnswers {
     if (!isThere()) return;
     if (!answer.success) return this.refusal.explain(answer.data, '我知道了', '温馨提示');
     const { contactName, contactPhone } = answer.data as InfoItem;
-    const contactsData = JSON.stringify({ contactName, contactPhone });
+    const contactsData = { contactName, contactPhone };
     await this.pages.open('/company-info/contact-information', { contactsData });
   }
 }

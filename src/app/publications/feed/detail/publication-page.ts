@@ -146,7 +146,7 @@ export abstract class PublicationPage {
     if (!this.info.value()!.contactPhone) await this.info.reload();
     if (!isThere()) return;
     const { contactName, contactPhone } = this.info.value()!;
-    const contactsData = JSON.stringify({ contactName, contactPhone });
+    const contactsData = { contactName, contactPhone };
     void this.pages.open('/company-info/contact-information', { contactsData });
   }
 
