@@ -42,7 +42,7 @@ test('a mall reads a demand, collects and shares it, and reaches its company', a
   platform.data.companiesWithoutPackage = [];
   await page.getByRole('button', { name: '联系信息' }).click();
   await expect(page).toHaveURL(/contact-information/);
-  await expect(page.getByText('13800000004')).toBeVisible();
+  await expect(page.getByText('13800000004').last()).toBeVisible();
   await page.goBack();
   await page.getByRole('button', { name: '留言' }).click();
   await expect(page).toHaveURL(/WebChatPage\?chatData=.*idType=taskId/);
