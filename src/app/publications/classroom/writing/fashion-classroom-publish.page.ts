@@ -78,7 +78,7 @@ export default class FashionClassroomPublishPage {
   protected readonly isPublished = computed(() => Number(this.state()) === AlbumState.PUBLISHED);
 
   constructor() {
-    this.remembered.forget(SAVED_BLOCKS);
+    void this.remembered.forget(SAVED_BLOCKS);
     effect(() => {
       const state = this.state();
       if (state === undefined) return;
