@@ -27,12 +27,21 @@ interface Encrypted {
   keyRSACode: string;
 }
 
+/** What a code sent to a phone is for. */
+export enum VerifyCodeType {
+  NEW_PHONE = 1,
+  /** Also to add somebody to a company. */
+  SIGN_IN = 2,
+  /** Also to leave a company. */
+  NEW_PASSWORD = 3,
+}
+
 /** How the client proves itself, and how people sign in. */
 export const sessionCalls = {
   'user/security/getrsakey': record<ServerKey>(),
   /** An app token, encrypted for the device. */
   'user/security/applogin': value<string, Encrypted & DeviceKey & { securityContent: string }>(),
-  'user/security/verifycode': maybe<{ keyVfCode: string }, { phone: string; aim: 1 | 2 | 3 }>(),
+  'user/security/verifycode': maybe<{ keyVfCode: string }, { phone: string; aim: VerifyCodeType }>(),
   'user/login/loginbytoken': record<UserAccess, Device & Encrypted & { encryptedToken: string }>(),
   'user/login/loginbypasswd': record<UserAccess, Device & Encrypted & { phone: string; passwd: string }>(),
   'user/login/loginbyverifycd': record<

@@ -1,5 +1,63 @@
 import { type Code, type Flag, list, nothing, type Paged, record } from './call';
 
+/** What a company does. No type stands for a visitor. */
+export enum CompanyType {
+  BRAND = 1,
+  STUDIO = 2,
+  RETAILER = 3,
+  MALL = 4,
+  FACTORY = 5,
+  FABRIC_SUPPLIER = 6,
+  TRIMS_SUPPLIER = 7,
+  INDIVIDUAL = 8,
+  THIRD_PARTY = 9,
+}
+
+/** How far the registration of a company is. */
+export enum CompanyState {
+  DRAFT = 1,
+  HANDED_IN = 2,
+  UNDER_REVIEW = 3,
+  REFUSED = 4,
+  APPROVED = 5,
+  FROZEN = 6,
+  EXPIRED = 7,
+}
+
+/** What somebody may do for his company. */
+export enum RightCode {
+  COMPANY = '1005',
+  INNER_USERS = '1006',
+  PRODUCTS = '1007',
+  SALES_ORDERS = '1008',
+  RECRUITMENT = '1009',
+  PACKAGES = '1010',
+  ADVERTS = '1011',
+  PUBLISHING = '1012',
+  CLASSROOM = '101201',
+  SUPPLIERS = '1016',
+  CUSTOMER_SERVICE = '2002',
+}
+
+export enum UserType {
+  COMPANY = 1,
+  OPERATOR = 2,
+}
+
+/** A user's part in distribution. */
+export enum UserGrade {
+  ORDINARY = 1,
+  SECOND_LEVEL = 2,
+  FIRST_LEVEL = 3,
+}
+
+/** What the app did: it started, came back to the foreground, or went to the background. */
+export enum BootType {
+  START = 1,
+  RESUME = 2,
+  PAUSE = 3,
+}
+
 /** The signed-in user, as a sign-in reply tells him. */
 export interface UserAccess {
   userId: string;
@@ -12,19 +70,21 @@ export interface UserAccess {
   token?: string;
   /** 24 zeros for a user without a company. */
   companyId?: string;
+  /** `CompanyType` */
   companyType?: Code;
+  /** `CompanyState` */
   companyState?: Code;
   companyName?: string;
   companyAbbreviation?: string;
   companyLogo?: string;
-  /** The codes of the user's rights, one after another. A single one may come as a number. */
+  /** The user's rights, one `RightCode` after another. A single one may come as a number. */
   judgeId?: Code;
   jobPosition?: string;
-  /** 1 company user, 2 platform operator. */
+  /** `UserType` */
   userType?: Code;
   userLevel?: Code;
   levelValid?: string;
-  /** 1 ordinary user, 2 second-level distributor, 3 first-level distributor. */
+  /** `UserGrade` */
   userGrade?: Code;
   /** Put into share links and invitations. */
   userCode?: string;
@@ -64,8 +124,7 @@ export interface ClickRecord {
 
 export interface BootRecord {
   terminalId: string;
-  /** The app started, came back to the foreground, or went to the background. */
-  bootType: 1 | 2 | 3;
+  bootType: BootType;
   terminalType: string;
   userId: string;
 }

@@ -3,6 +3,7 @@ import { Router } from '@angular/router';
 import { IonApp } from '@ionic/angular/ion-app';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { Platform } from '@ionic/angular/platform';
+import { BootType } from '../api/user';
 import { appShell } from './phone/app-shell';
 import { isAndroid, isIOS } from './phone/system';
 import { BackButtons } from './core/back-buttons';
@@ -69,7 +70,7 @@ export class AppComponent {
 
     inject(FreshStart);
     guardSwipes(() => this.backButtons.isPlain && !this.unsaved.isHere);
-    this.boots.recordBoot(1);
+    this.boots.recordBoot(BootType.START);
     setInterval(() => void this.messages.getAllMessageUnReadNum(), COUNT_EVERY);
     setInterval(() => this.boots.submitRecordList(), SEND_CLICKS_EVERY);
     void inject(Platform)
@@ -108,13 +109,13 @@ export class AppComponent {
     const { terminalId } = this.security;
     const isMissing = registration === '' || (registration === null && terminalId !== DEFAULT_TERMINAL_ID);
     if (terminalId && isMissing) void this.push.initJpush();
-    this.boots.recordBoot(2);
+    this.boots.recordBoot(BootType.RESUME);
     if (this.http.isLogin()) this.events.publish('MessageNum');
   }
 
   private onPause(): void {
     this.unread.showSavedOnIcon();
-    this.boots.recordBoot(3);
+    this.boots.recordBoot(BootType.PAUSE);
   }
 
   private sessionLost(message: string): void {

@@ -3,6 +3,7 @@ import { settings } from '../../settings/settings';
 import type { Path } from '../../api';
 import type { ApiResult } from './api-result';
 import { callTable, get, post, type TableCall } from './call-table';
+import type { RightCode } from '../../api/user';
 import { HttpUtil } from './http-util';
 import { hasRight } from './session/user-access';
 
@@ -111,7 +112,7 @@ export class MyService extends callTable(CALLS) {
   }
 
   /** Whether the signed-in user holds the right with this code. */
-  judgeFuncRolesById(code: string): boolean {
+  judgeFuncRolesById(code: RightCode): boolean {
     return hasRight(this.http.getUserAccess(), code);
   }
 

@@ -25,17 +25,9 @@ import {
   walletOutline,
 } from 'ionicons/icons';
 import { settings } from '../../../settings/settings';
-import type { UserAccess } from '../../../api/user';
+import { CompanyState, CompanyType, RightCode, type UserAccess } from '../../../api/user';
 import type { PagePath } from '../../core/pages';
-import {
-  CompanyType,
-  hasCompany,
-  hasRight,
-  isApproved,
-  isIndividual,
-  isOf,
-  isOperator,
-} from '../../core/session/user-access';
+import { hasCompany, hasRight, isApproved, isIndividual, isOf, isOperator } from '../../core/session/user-access';
 
 const { BRAND, STUDIO, RETAILER, MALL, THIRD_PARTY } = CompanyType;
 
@@ -89,20 +81,21 @@ const inView =
   ({ user }) =>
     viewOf(user) === view;
 
-const active: Check = ({ user }) => [6, 7].includes(Number(user.companyState)) && '此账号该功能已暂停!';
+const active: Check = ({ user }) =>
+  [CompanyState.FROZEN, CompanyState.EXPIRED].includes(Number(user.companyState)) && '此账号该功能已暂停!';
 const approved: Check = ({ user }) => !isApproved(user) && '请完善企业信息并提交审核通过';
 const allowed =
-  (right: string): Check =>
+  (right: RightCode): Check =>
   ({ user }) =>
     !hasRight(user, right) && '您没有权限';
 
 /** What the company handed in for its registration, and how far the review is. */
 const previews: Record<string, PagePath> = {
-  1: '/company-info/brand/brand-reg-preview',
-  2: '/company-info/studio/studio-reg-preview',
-  3: '/company-info/retailers/retailers-reg-preview',
-  4: '/company-info/shopping-center/shopping-center-reg-preview',
-  9: '/company-info/third-party/third-party-reg-preview',
+  [CompanyType.BRAND]: '/company-info/brand/brand-reg-preview',
+  [CompanyType.STUDIO]: '/company-info/studio/studio-reg-preview',
+  [CompanyType.RETAILER]: '/company-info/retailers/retailers-reg-preview',
+  [CompanyType.MALL]: '/company-info/shopping-center/shopping-center-reg-preview',
+  [CompanyType.THIRD_PARTY]: '/company-info/third-party/third-party-reg-preview',
 };
 
 export const registrationPreview: MenuEntry = {
@@ -176,7 +169,7 @@ export const menus: MenuBlock[] = [
   orders('销售订单', '/my-order/seller-order-list', ({ user, tempCompanyType }) => {
     const sells =
       viewOf(user) === 'personal' ? tempCompanyType === '2' : !isOf(user, BRAND, RETAILER, MALL, THIRD_PARTY);
-    return sells && hasRight(user, '1008') && user.companyId === settings.selfOperatedCompanyId;
+    return sells && hasRight(user, RightCode.SALES_ORDERS) && user.companyId === settings.selfOperatedCompanyId;
   }),
 
   {
@@ -188,21 +181,21 @@ export const menus: MenuBlock[] = [
         text: '活动需求',
         icon: megaphoneOutline,
         shown: ({ user }) =>
-          !!user.phone && settings.infoPublishPhoneList.includes(user.phone) && hasRight(user, '1012'),
-        checks: [active, allowed('1012'), approved],
+          !!user.phone && settings.infoPublishPhoneList.includes(user.phone) && hasRight(user, RightCode.PUBLISHING),
+        checks: [active, allowed(RightCode.PUBLISHING), approved],
         route: '/company-demand-publish/demand-pulish-list',
       },
       {
         text: '商品管理',
         icon: shirtOutline,
-        shown: ({ user }) => isOf(user, STUDIO) && hasRight(user, '1007'),
-        checks: [active, allowed('1007'), approved],
+        shown: ({ user }) => isOf(user, STUDIO) && hasRight(user, RightCode.PRODUCTS),
+        checks: [active, allowed(RightCode.PRODUCTS), approved],
         route: '/productManage/productSearchPage',
       },
       {
         text: '供应商管理',
         icon: businessOutline,
-        shown: ({ user }) => hasRight(user, '1007'),
+        shown: ({ user }) => hasRight(user, RightCode.PRODUCTS),
         checks: [active, approved],
         route: '/productManage/supplierListPage',
       },
@@ -210,8 +203,8 @@ export const menus: MenuBlock[] = [
       {
         text: '内部用户',
         icon: peopleOutline,
-        shown: ({ user }) => hasRight(user, '1006'),
-        checks: [active, allowed('1006'), approved],
+        shown: ({ user }) => hasRight(user, RightCode.INNER_USERS),
+        checks: [active, allowed(RightCode.INNER_USERS), approved],
         route: '/internal-users',
       },
       {
@@ -234,7 +227,7 @@ export const menus: MenuBlock[] = [
       {
         text: '采购单',
         icon: clipboardOutline,
-        shown: ({ user }) => hasRight(user, '1016') && isOf(user, STUDIO),
+        shown: ({ user }) => hasRight(user, RightCode.SUPPLIERS) && isOf(user, STUDIO),
         route: '/my-tools/purchase-note',
       },
       {

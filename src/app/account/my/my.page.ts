@@ -3,7 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { chevronForward, headsetOutline, settingsOutline, shareSocialOutline } from 'ionicons/icons';
-import type { UserAccess } from '../../../api/user';
+import { CompanyState, type UserAccess } from '../../../api/user';
 import type { ApiResult } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { EventBus } from '../../core/event-bus';
@@ -142,7 +142,7 @@ export default class MyPage {
   private async getMyUserInfo(userId: string): Promise<ApiResult<UserAccess>> {
     this.identity.complete(this.http.getUserAccess());
     const reply = await this.http.refreshUserAccess();
-    if (reply.success && this.http.viewer() === userId && Number(reply.data.companyState) === 6) {
+    if (reply.success && this.http.viewer() === userId && Number(reply.data.companyState) === CompanyState.FROZEN) {
       void MyPage.notices.run(() => this.showNotPassReason(reply.data));
     }
     return reply;

@@ -1,5 +1,6 @@
 import { Component, DestroyRef, inject, input } from '@angular/core';
 import { type FormControl, ReactiveFormsModule } from '@angular/forms';
+import { VerifyCodeType } from '../../../api/session';
 import { Dialogs } from '../../core/dialogs';
 import { reasonOf } from '../../core/reason-of';
 import { SecurityService } from '../../core/session/security.service';
@@ -33,8 +34,8 @@ export class CodeField {
 
   readonly control = input.required<FormControl<string>>();
   readonly phone = input.required<FormControl<string>>();
-  /** 2 to sign in or up, 3 for a new password: then the platform alone judges the phone. */
-  readonly aim = input<2 | 3>(2);
+  /** For a new password the platform alone judges the phone. */
+  readonly aim = input(VerifyCodeType.SIGN_IN);
 
   /** Seconds until a new code can be asked for. */
   protected num = 0;
@@ -46,7 +47,7 @@ export class CodeField {
   }
 
   protected async getVerifycode(): Promise<void> {
-    const problem = this.aim() === 2 && problemOf(this.phone());
+    const problem = this.aim() === VerifyCodeType.SIGN_IN && problemOf(this.phone());
     if (problem) return this.dialogs.toast(problem);
     if (this.showTime) return;
     this.startCountdown();

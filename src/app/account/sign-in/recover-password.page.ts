@@ -1,6 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
+import { VerifyCodeType } from '../../../api/session';
 import type { UserAccess } from '../../../api/user';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
@@ -40,6 +41,7 @@ export default class RecoverPasswordPage {
   });
 
   private readonly submits = new OneAtATime();
+  protected readonly aim = VerifyCodeType.NEW_PASSWORD;
   protected readonly submited = this.submits.busy;
 
   ionViewDidEnter(): void {

@@ -2,11 +2,12 @@ import { Component, computed, inject, signal, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
+import { CompanyType, RightCode } from '../../../api/user';
 import type { Paged } from '../../../api/call';
 import type { OrderFilter, SellerOrderField, SentOrder } from '../../../api/order';
 import { type ApiResult, failed } from '../../core/api-result';
 import { MyService } from '../../core/my.service';
-import { CompanyType, isOf, isOperator } from '../../core/session/user-access';
+import { isOf, isOperator } from '../../core/session/user-access';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { Tabs } from '../../shared/widgets/tabs';
 import { BuyerPanel } from './buyer-panel';
@@ -18,8 +19,6 @@ import { OrderList } from './order-list';
 import { SellerSearch, type SellerSearchQuery } from './seller-search';
 import { SignedOut } from './signed-out';
 import { SupplierSheet } from './supplier-sheet';
-
-const MANAGES_SUPPLIERS = '1016';
 
 /** These are looked for in the rows of the orders. */
 const ofRows: SellerOrderField[] = ['itemName', 'productCode', 'supplierCode'];
@@ -72,7 +71,7 @@ export default class SellerOrderListPage extends OrderList {
       side: 'seller',
       place: 'list',
       isOperator: isOperator(user),
-      seesSuppliers: isOf(user, CompanyType.STUDIO) && this.my.judgeFuncRolesById(MANAGES_SUPPLIERS),
+      seesSuppliers: isOf(user, CompanyType.STUDIO) && this.my.judgeFuncRolesById(RightCode.SUPPLIERS),
     };
   });
   protected readonly path = '/my-order/seller-order-list';

@@ -3,6 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { shareSocialOutline } from 'ionicons/icons';
+import { CompanyState, RightCode } from '../../../api/user';
 import type { CompanyInfo } from '../../../api/company';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
@@ -88,7 +89,7 @@ export class RegistrationPreview {
   protected readonly isUnfinished = computed(() => isUnfinished(this.state()));
   protected readonly isShared = computed(() => isApproved(this.user()));
   protected readonly actions = computed(() =>
-    hasRight(this.user(), '1005')
+    hasRight(this.user(), RightCode.COMPANY)
       ? actionsIn(this.state()).filter((action) => action !== 'introduce' || this.of().introduction)
       : [],
   );
@@ -102,7 +103,7 @@ export class RegistrationPreview {
     onShownAgain(() => this.info.loading() || this.info.reload());
     effect(() => {
       const info = this.info.value();
-      if (Number(info?.companyState) === 4) untracked(() => this.explain(info!));
+      if (Number(info?.companyState) === CompanyState.REFUSED) untracked(() => this.explain(info!));
     });
   }
 

@@ -3,7 +3,7 @@ import dayjs from 'dayjs';
 import { filter, skip, Subject } from 'rxjs';
 import type { Socket } from 'socket.io-client';
 import { settings } from '../../../settings/settings';
-import type { UserAccess } from '../../../api/user';
+import { RightCode, type UserAccess } from '../../../api/user';
 import { EventBus } from '../event-bus';
 import { HttpUtil } from '../http-util';
 import { SecurityService } from '../session/security.service';
@@ -47,7 +47,7 @@ export const chatRegistration = (user: UserAccess): ChatRegistration => ({
   userLogo: user.userPhoto,
   companyAbbr: user.companyAbbreviation,
   terminalType: 2,
-  serverPer: hasRight(user, '2002') ? 1 : 2,
+  serverPer: hasRight(user, RightCode.CUSTOMER_SERVICE) ? 1 : 2,
   userType: user.userType,
 });
 

@@ -1,4 +1,5 @@
 import { Injectable } from '@angular/core';
+import { type VerifyCodeType } from '../../../api/session';
 import type { Given } from '../../../api';
 import type { GoodsClass, StaticOption, VersionOffer } from '../../../api/commons';
 import type { BrandInfo } from '../../../api/company';
@@ -9,8 +10,7 @@ import { Session } from './session';
 /** The session, and the ways to sign in, to sign up and to a new password. Each of them ends with the user signed in. */
 @Injectable({ providedIn: 'root' })
 export class SecurityService extends Session {
-  /** Has a code sent: 1 for another phone number, 2 to sign in or up, 3 for a new password or leaving a company. */
-  getVerifycode(phone: string, aim: 1 | 2 | 3): Promise<ApiResult<Given<'user/security/verifycode'>>> {
+  getVerifycode(phone: string, aim: VerifyCodeType): Promise<ApiResult<Given<'user/security/verifycode'>>> {
     return this.ask({ path: 'user/security/verifycode', method: 'GET', params: { phone, aim } });
   }
 

@@ -1,15 +1,5 @@
 import type { Code } from '../../../api/call';
-import type { UserAccess } from '../../../api/user';
-
-/** What a company does: its `companyType` with all of the platform's services. */
-export enum CompanyType {
-  BRAND = 1,
-  STUDIO = 2,
-  RETAILER = 3,
-  MALL = 4,
-  INDIVIDUAL = 8,
-  THIRD_PARTY = 9,
-}
+import { CompanyState, CompanyType, type RightCode, type UserAccess, UserType } from '../../../api/user';
 
 type Member = { companyType?: Code } | null | undefined;
 
@@ -22,12 +12,13 @@ export const hasCompany = ({ companyId }: UserAccess): boolean => !!companyId &&
 export const isIndividual = (who: Member): boolean => isOf(who, CompanyType.INDIVIDUAL);
 
 /** The platform has accepted what the company handed in for its registration. */
-export const isApproved = (user: UserAccess | null | undefined): boolean => Number(user?.companyState) === 5;
+export const isApproved = (user: UserAccess | null | undefined): boolean =>
+  Number(user?.companyState) === CompanyState.APPROVED;
 
 /** Somebody who runs the platform. */
 export const isOperator = (user: Pick<UserAccess, 'userType'> | null | undefined): boolean =>
-  Number(user?.userType) === 2;
+  Number(user?.userType) === UserType.OPERATOR;
 
 /** A longer code includes the right of the shorter one that it begins with. */
-export const hasRight = (user: UserAccess | null | undefined, code: string): boolean =>
+export const hasRight = (user: UserAccess | null | undefined, code: RightCode): boolean =>
   String(user?.judgeId ?? '').includes(code);

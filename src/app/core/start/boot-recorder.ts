@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import type { BootRecord, ClickRecord } from '../../../api/user';
+import type { BootType, ClickRecord } from '../../../api/user';
 import { terminalSystem } from '../../phone/system';
 import { HttpUtil } from '../http-util';
 import { SecurityService } from '../session/security.service';
@@ -23,7 +23,7 @@ export class BootRecorder {
   private readonly security = inject(SecurityService);
 
   /** Nothing is sent for a device whose id isn't known yet. */
-  recordBoot(bootType: BootRecord['bootType']): void {
+  recordBoot(bootType: BootType): void {
     const terminalId = localStorage.getItem('terminalId');
     if (!terminalId) return;
     this.security.terminalId = terminalId;

@@ -1,6 +1,7 @@
 import { Component, computed, ElementRef, inject, input, NgModule, viewChild } from '@angular/core';
 import { RouterModule } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
+import { RightCode } from '../../../api/user';
 import type { ChatOrderCard, ChatProductCard } from '../../../api/chat';
 import { handedOver } from '../../core/handed-over';
 import { HttpUtil } from '../../core/http-util';
@@ -57,7 +58,9 @@ export default class WebChatPage {
   });
   protected readonly talk = computed(() => this.view()?.talk);
 
-  protected readonly isStaff = computed(() => this.isSignedIn() && hasRight(this.http.getUserAccess(), '2002'));
+  protected readonly isStaff = computed(
+    () => this.isSignedIn() && hasRight(this.http.getUserAccess(), RightCode.CUSTOMER_SERVICE),
+  );
 
   ionViewWillLeave(): void {
     for (const video of this.element.querySelectorAll('video')) video.pause();

@@ -1,10 +1,11 @@
 import { inject, Injectable } from '@angular/core';
+import { CompanyType } from '../../../api/user';
 import type { InfoItem } from '../../../api/infomanage';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { Identity } from '../../core/identity';
 import { Pages } from '../../core/pages';
-import { CompanyType, isOf } from '../../core/session/user-access';
+import { isOf } from '../../core/session/user-access';
 import { infoDetailRoute } from '../../shared/publications/info-detail-route';
 
 /** The way from a list to a publication. Studios don't get to read each other's. */

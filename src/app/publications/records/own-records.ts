@@ -1,5 +1,6 @@
 import { computed, Directive, effect, inject, untracked, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
+import { RightCode } from '../../../api/user';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { Pages } from '../../core/pages';
@@ -14,7 +15,9 @@ export abstract class OwnRecords {
   protected readonly dialogs = inject(Dialogs);
   private readonly content = viewChild(IonContent);
   /** Whether the user also sees the records of his whole company. */
-  protected readonly maySeeAll = computed(() => !!this.http.viewer() && hasRight(this.http.getUserAccess(), '1006'));
+  protected readonly maySeeAll = computed(
+    () => !!this.http.viewer() && hasRight(this.http.getUserAccess(), RightCode.INNER_USERS),
+  );
 
   constructor() {
     effect(() => {

@@ -1,5 +1,5 @@
-import type { UserAccess } from '../../../../api/user';
-import { CompanyType, isApproved, isOf } from '../../../core/session/user-access';
+import { CompanyType, type UserAccess } from '../../../../api/user';
+import { isApproved, isOf } from '../../../core/session/user-access';
 
 /** Brands, retailers and shopping centres buy from studios; third parties may look. */
 const BUYERS = [CompanyType.BRAND, CompanyType.RETAILER, CompanyType.MALL];

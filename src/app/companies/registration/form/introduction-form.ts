@@ -1,5 +1,6 @@
 import { Component } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
+import { CompanyState } from '../../../../api/user';
 import type { Path } from '../../../../api';
 import type { CompanyInfo } from '../../../../api/company';
 import { OneAtATime } from '../../../core/one-at-a-time';
@@ -64,7 +65,7 @@ export class IntroductionForm extends CompanyForm<Introduction> {
     const userId = this.http.viewer();
     const reply = await this.http.getData(savePath, this.company.payload());
     if (!reply.success) return reasonOf(reply);
-    if (isReviewed) this.http.patchUserAccess(userId, { companyState: '2' });
+    if (isReviewed) this.http.patchUserAccess(userId, { companyState: CompanyState.HANDED_IN });
     else if (reply.data.companyId) this.http.patchUserAccess(userId, { companyId: reply.data.companyId });
     return undefined;
   }

@@ -1,5 +1,6 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
+import { CompanyState } from '../../../../api/user';
 import { Identity } from '../../../core/identity';
 import { OneAtATime } from '../../../core/one-at-a-time';
 import { pause } from '../../../core/pause';
@@ -40,7 +41,7 @@ export class RegistrationForm extends CompanyForm<Registration> {
   /** Nothing is known of it before the record is here. */
   protected readonly state = computed(() => {
     const info = this.company.info();
-    return Object.keys(info).length ? reviewStateLabel(info.companyState ?? 1) : '';
+    return Object.keys(info).length ? reviewStateLabel(info.companyState ?? CompanyState.DRAFT) : '';
   });
   protected readonly restTime = REST_TIME;
   private readonly drafting = new OneAtATime();

@@ -1,4 +1,5 @@
 import { inject } from '@angular/core';
+import { CompanyState } from '../../../../api/user';
 import type { RegistrationIds } from '../../../../api/company';
 import { EventBus } from '../../../core/event-bus';
 import { Identity } from '../../../core/identity';
@@ -56,7 +57,7 @@ export class StoredRegistration extends StoredCompany<Registration> {
       const userId = this.http.viewer();
       const reply = await this.http.getData(submitPath, this.payload());
       if (!reply.success) return reasonOf(reply);
-      this.http.patchUserAccess(userId, { companyState: '2' });
+      this.http.patchUserAccess(userId, { companyState: CompanyState.HANDED_IN });
       return undefined;
     });
   }

@@ -1,5 +1,6 @@
 import { Component, inject, input, type OnInit, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
+import { RightCode } from '../../../../api/user';
 import { handedOver } from '../../../core/handed-over';
 import { HttpUtil } from '../../../core/http-util';
 import { Pages } from '../../../core/pages';
@@ -51,7 +52,7 @@ export default class RetailersIntentionPage implements OnInit {
   }
 
   ionViewWillEnter(): void {
-    this.canSave = hasRight(this.http.getUserAccess(), '1005');
+    this.canSave = hasRight(this.http.getUserAccess(), RightCode.COMPANY);
   }
 
   protected open(row: CompanyRow): void {

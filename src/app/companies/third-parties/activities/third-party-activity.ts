@@ -1,9 +1,9 @@
 import { Component, computed, inject, signal } from '@angular/core';
+import { CompanyType } from '../../../../api/user';
 import type { CompanyInfoSearch, InfoItem } from '../../../../api/infomanage';
 import type { ApiResult } from '../../../core/api-result';
 import { HttpUtil } from '../../../core/http-util';
 import type { FoundKeyword } from '../../../core/picked';
-import { CompanyType } from '../../../core/session/user-access';
 import { ListEnd } from '../../../shared/lists/list-end';
 import { RegionTable } from '../../../shared/regions/region-table';
 import { OptionFilter, RegionFilter } from '../narrowing/filter';

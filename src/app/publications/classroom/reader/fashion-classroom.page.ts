@@ -3,6 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { add, ellipsisHorizontal, gridOutline, playCircle } from 'ionicons/icons';
+import { RightCode } from '../../../../api/user';
 import { settings } from '../../../../settings/settings';
 import type { ContentAlbum, OrderEnroll } from '../../../../api/classroom';
 import { type Refused, succeeded } from '../../../core/api-result';
@@ -33,7 +34,6 @@ import { sharedAlbum } from './sharing';
 /** Left by the My tab: "true" for somebody without a company. */
 const COMES_FROM_MY_TAB = 'goFashionClassroom';
 /** The right to publish for the classroom. */
-const PUBLISHES = '101201';
 const NO_RIGHT = 'gateway_access_schoolknowledge_busi';
 
 type Segment = 'onEnroll' | 'onPublish';
@@ -75,7 +75,8 @@ export default class FashionClassroomPage {
     return [withTop(1), withTop(0)].map((rows) => rows.map(enrolledRow)).filter(({ length }) => length);
   });
   protected readonly mayPublish = computed(
-    () => !!this.http.viewer() && isApproved(this.http.getUserAccess()) && this.my.judgeFuncRolesById(PUBLISHES),
+    () =>
+      !!this.http.viewer() && isApproved(this.http.getUserAccess()) && this.my.judgeFuncRolesById(RightCode.CLASSROOM),
   );
 
   protected readonly onShare = signal(false);

@@ -1,7 +1,7 @@
 import type { Code } from '../../../../api/call';
 import type { InfoItem } from '../../../../api/infomanage';
-import type { UserAccess } from '../../../../api/user';
-import { CompanyType, isOf } from '../../../core/session/user-access';
+import { CompanyType, type UserAccess } from '../../../../api/user';
+import { isOf } from '../../../core/session/user-access';
 import { parseDate } from '../../../shared/text/dates';
 
 const DAY = 86_400_000;

@@ -1,6 +1,6 @@
 import type { Code } from '../../../../api/call';
-import type { UserAccess } from '../../../../api/user';
-import { CompanyType, isOf, isOperator } from '../../../core/session/user-access';
+import { CompanyType, type UserAccess } from '../../../../api/user';
+import { isOf, isOperator } from '../../../core/session/user-access';
 
 type Kind = Code | undefined;
 

@@ -1,5 +1,5 @@
+import { CompanyType } from '../../../../api/user';
 import type { Code } from '../../../../api/call';
-import { CompanyType } from '../../../core/session/user-access';
 
 const FIND_BRANDS = 11;
 export const FIND_STUDIOS = 12;

@@ -4,7 +4,7 @@ import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
 import { Pages } from '../../../core/pages';
 import { MyService } from '../../../core/my.service';
-import type { UserAccess } from '../../../../api/user';
+import type { RightCode, UserAccess } from '../../../../api/user';
 import { hasRight } from '../../../core/session/user-access';
 import { DemandPulishModalComponent } from './publish-chooser';
 
@@ -14,7 +14,7 @@ async function tap(label: string, user: Partial<UserAccess>) {
   TestBed.resetTestingModule().configureTestingModule({
     providers: [
       { provide: HttpUtil, useValue: { getUserAccess: () => user } },
-      { provide: MyService, useValue: { judgeFuncRolesById: (code: string) => hasRight(user as UserAccess, code) } },
+      { provide: MyService, useValue: { judgeFuncRolesById: (code: RightCode) => hasRight(user as UserAccess, code) } },
       { provide: Dialogs, useValue: { toast: said } },
       { provide: Pages, useValue: { openWith: opened } },
       { provide: ModalController, useValue: {} },

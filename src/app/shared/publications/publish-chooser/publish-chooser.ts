@@ -4,6 +4,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { addIcons } from 'ionicons';
 import { closeOutline, megaphoneOutline, schoolOutline } from 'ionicons/icons';
+import { RightCode } from '../../../../api/user';
 import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
 import { type PagePath, Pages } from '../../../core/pages';
@@ -47,7 +48,7 @@ interface PublishKind {
   icon: string;
   label: string;
   examples: string;
-  right: string;
+  right: RightCode;
   page: PagePath;
 }
 
@@ -58,14 +59,14 @@ export function kindsFor(companyType: string): PublishKind[] {
     icon: 'megaphone-outline',
     label: '资讯',
     examples: `${first}论坛/会展/行业动态/节日/穿衣搭配/销售技巧`,
-    right: '1012',
+    right: RightCode.PUBLISHING,
     page: '/company-demand-publish/activity-publish',
   };
   const classroom: PublishKind = {
     icon: 'school-outline',
     label: '学院',
     examples: '培训课程/行业知识',
-    right: '101201',
+    right: RightCode.CLASSROOM,
     page: '/company-demand-publish/fashion-classroom-publish-module/fashion-classroom-publish',
   };
   return companyType === '3' ? [classroom] : [information, classroom];
