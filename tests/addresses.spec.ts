@@ -32,7 +32,7 @@ test('a buyer keeps his addresses, also from a text that he has pasted', async (
   // Two taps add one address, and a lost line loses nothing that was typed.
   await page.context().setOffline(true);
   await save(page).click();
-  await expect(page.getByText('提交失败')).toBeVisible();
+  await expect(page.getByText('网络异常，可能已经提交成功，请稍后再试')).toBeVisible();
   await page.context().setOffline(false);
   await save(page).dblclick();
   await expect(card(page, '江苏省南京市鼓楼区中山北路26号')).toContainText('李小棉 13912345678');

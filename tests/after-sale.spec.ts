@@ -54,14 +54,13 @@ test('an order is sent in parts, and tracked by its buyer', async ({ page, platf
   await button(seller, '提交').click();
   await expect(seller.getByText('请选择发货商品')).toBeVisible();
   await seller.getByRole('checkbox', { name: '发货商品' }).click();
-  // The answer is lost: he sees that nothing is left to send.
+  // The answer is lost: the parcel is found all the same.
   await seller.route('**/shippingrecord', async (route) => {
     await route.fetch();
     await route.abort();
   });
   await button(seller, '提交').click();
-  await expect(seller.getByLabel('数量')).toHaveCount(0);
-  await seller.goBack();
+  await expect(seller).toHaveURL(/seller-order-list/);
   await expect(card(seller, order.orderId)).toHaveCount(0);
   expect(order.orderState).toBe(3);
 
@@ -124,7 +123,7 @@ test('what was lost is sent once more', async ({ page, platform }) => {
   // The second call fails: the first one isn't made again.
   await page.route('**/shippingrecord', (route) => route.abort(), { times: 1 });
   await button(page, '提交').click();
-  await expect(page.getByText('提交失败')).toBeVisible();
+  await expect(page.getByText('网络异常，请重新尝试')).toBeVisible();
   await button(page, '提交').click();
   await expect(page.getByText('3个包裹已发出')).toBeVisible();
   expect(sent(platform, 'logisticsinfoerror')).toHaveLength(1);

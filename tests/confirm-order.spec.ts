@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Page, Route } from '@playwright/test';
 import type { Platform } from '../local-platform/server';
 import { people, signIn } from './client';
 import { expect, test } from './test';
@@ -14,6 +14,12 @@ const ordersOf = (platform: Platform, phone: string) => {
   const { userId } = userOf(platform, phone);
   return platform.data.orders.filter((order) => order.userId === userId);
 };
+
+/** The platform does what it was asked, and nobody hears of it. */
+async function loseAnswer(route: Route): Promise<void> {
+  await route.fetch();
+  await route.abort();
+}
 
 /** Goods of two sellers in the buyer's cart: 6 pieces for 50 yuan from one, 4 for 19.9 from the other. */
 function fillCart({ data }: Platform): string[] {
@@ -116,6 +122,8 @@ test('goods cost the same in the cart and in the order, also without tiers and w
   await settle(page, names);
   // 6 × 66.40 and 4 × 35.15.
   await expect(bill(page, '商品金额')).toHaveText('￥539.00');
+  // Without an answer the orders are found all the same.
+  await page.route('**/addspotorder', loseAnswer);
   await submit(page).click();
   await expect(page).toHaveURL(/spot-payment/);
   const { orderList, ...sent } = asked(platform, 'addspotorder')[0].params;
@@ -199,12 +207,14 @@ test('whoever gets no answer is led to his orders, and orders nothing twice', as
   await page.locator('app-coupon-select').getByRole('button', { name: '确定', exact: true }).click();
   await expect(bill(page, '现金券抵扣')).not.toHaveText('-￥25.00');
 
+  // Nobody can look what became of it either.
   await page.route('**/addspotorder', async (route) => {
-    await route.fetch();
-    await route.abort();
+    await page.route('**/querymyorderlist', (look) => look.abort());
+    await loseAnswer(route);
   });
   await submit(page).click();
   await expect(alert(page)).toContainText('订单可能已经提交');
+  await page.unroute('**/querymyorderlist');
   await page.getByRole('button', { name: '查看订单' }).click();
   await expect(page).toHaveURL(/order-list/);
   expect(ordersOf(platform, people.buyer)).toHaveLength(before + 2);

@@ -1,4 +1,4 @@
-import { type Code, list, maybe, nothing, type Paged, record } from './call';
+import { type Code, list, maybe, nothing, once, type Paged, record } from './call';
 import type { OrderParcel, ParcelRow } from './order';
 
 /** A firm that carries parcels. One that a seller has typed himself has no number, and nobody can track it. */
@@ -113,21 +113,24 @@ interface Receipt {
 
 /** What becomes of an order once it is placed. */
 export const afterSaleCalls = {
-  'order/spotorder/ordercancel': nothing<{
-    orderId: string;
-    companyId: string;
-    cancelReason: Code;
-    reasonDesc: '';
-    voucher: '';
-  }>(),
-  'order/spotorder/confirmgoodsreceipt': nothing<Receipt & { orderId: string }>(),
-  'order/spotorder/confirmgoodsreceiptarray': nothing<Receipt & { orderIdArray: string[] }>(),
-  'order/addition/itemevaluation': nothing<OrderEvaluation>(),
+  'order/spotorder/ordercancel':
+    once(
+      nothing<{
+        orderId: string;
+        companyId: string;
+        cancelReason: Code;
+        reasonDesc: '';
+        voucher: '';
+      }>(),
+    ),
+  'order/spotorder/confirmgoodsreceipt': once(nothing<Receipt & { orderId: string }>()),
+  'order/spotorder/confirmgoodsreceiptarray': once(nothing<Receipt & { orderIdArray: string[] }>()),
+  'order/addition/itemevaluation': once(nothing<OrderEvaluation>()),
 
   'order/order/querylogisticscompany': list<LogisticsCompany, Paged>(),
   /** Pieces that have left already are refused as "order_shipping_sentamount_busi". */
-  'order/spotorder/shippingrecord': nothing<ShippingRecord>(),
-  'order/order/logisticsinfoerror': nothing<ParcelError>(),
+  'order/spotorder/shippingrecord': once(nothing<ShippingRecord>()),
+  'order/order/logisticsinfoerror': once(nothing<ParcelError>()),
   'order/order/queryorderlogistics': maybe<
     { logistics: OrderParcel[] | null; orderLogistics: ParcelRow[] | null; orderState: Code },
     { orderId: string }
@@ -143,9 +146,9 @@ export const afterSaleCalls = {
     Paged & { orderId: string; logisticsOddNumber: string; logisticsCompanyNumber: Code }
   >(),
 
-  'order/spotorder/refundbyseller': nothing<{ refundList: RefundRow[] }>(),
+  'order/spotorder/refundbyseller': once(nothing<{ refundList: RefundRow[] }>()),
   /** Refused as "order_buyerrefund_aftersend_busy" once the goods are on their way. */
-  'order/spotorder/refundbybuyer': nothing<{ refundList: RefundRow[] }>(),
+  'order/spotorder/refundbybuyer': once(nothing<{ refundList: RefundRow[] }>()),
   /** Refused as "order_exchangeseller_inventoryamount_busi" where the stock doesn't reach. */
-  'order/spotorder/exchangegoodsbyseller': nothing<Grounds & { exchangeRowList: ExchangeRow[] }>(),
+  'order/spotorder/exchangegoodsbyseller': once(nothing<Grounds & { exchangeRowList: ExchangeRow[] }>()),
 };

@@ -1,4 +1,4 @@
-import { type Code, list, maybe, record } from './call';
+import { type Code, list, maybe, once, record } from './call';
 import type { Payable } from './pay';
 
 /** 1 takes off from the price of the goods, 4 from the freight. */
@@ -87,10 +87,13 @@ export const marketingCalls = {
     { companyType: Code | null; pageNumber: number; pageSize: number }
   >(),
   /** "sys_insertCoupon_success", "coupon_sellout_error" or another code with its message. */
-  'marketing/couponcompany/addcouponcompany': record<
-    { code: string; message?: string },
-    { userId: string; companyId?: string; companyName?: string; companyType: Code | null; couponId: string }
-  >(),
+  'marketing/couponcompany/addcouponcompany':
+    once(
+      record<
+        { code: string; message?: string },
+        { userId: string; companyId?: string; companyName?: string; companyType: Code | null; couponId: string }
+      >(),
+    ),
 
   'marketing/packageinfo/querypackagelist': list<ServicePackage, { companyId: string }>(),
   /** A free one is the company's at once, any other once it is paid. */

@@ -1,4 +1,4 @@
-import { type Code, type Flag, list, maybe, nothing, type Paged, raw, record } from './call';
+import { type Code, type Flag, list, maybe, nothing, once, type Paged, raw, record } from './call';
 import type { SpotItem } from './product';
 
 /** An order that somebody placed today. */
@@ -417,22 +417,22 @@ export const orderCalls = {
   'order/ordertruck/truckclass': list<string, { userId: string }>(),
   /** Pieces by size; "null" where the specs name none. */
   'order/ordertruck/sizestatistics': maybe<Record<string, Code>, { userId: string }>(),
-  'order/ordertruck/addordertruck': nothing<TruckAddition>(),
+  'order/ordertruck/addordertruck': once(nothing<TruckAddition>()),
   'order/ordertruck/changegoodsamont': nothing<{ goodsRowId: string; goodsAmount: number }>(),
   'order/ordertruck/delgoodsrow': nothing<{ goodsRowIdList: string[] }>(),
   'order/ordertruck/deltruck': nothing<{ truckIdList: string[] }>(),
   'order/addition/queryitemevaluationarray': list<Evaluation, Paged & { itemId: string }>(),
 
   'order/order/queryreceiptaddresslist': list<ReceiptAddress, { userId: string }>(),
-  'order/order/addreceiptaddress': nothing<SentAddress>(),
+  'order/order/addreceiptaddress': once(nothing<SentAddress>()),
   'order/order/modifyreceiptaddress': nothing<SentAddress & { receiptId: string }>(),
-  'order/order/delreceiptaddressstate': nothing<{ receiptId: string }>(),
+  'order/order/delreceiptaddressstate': once(nothing<{ receiptId: string }>()),
   'order/order/setdefaultaddress': nothing<{ receiptId: string }>(),
 
   /** What each seller takes for the delivery, by company id. */
   'order/spotorder/getsendfee': maybe<Record<string, Code>, { province: string; orderList: SellerOrderDraft[] }>(),
   /** Gives the orders that were made: one for each seller. */
-  'order/spotorder/addspotorder': list<SpotOrder, SpotOrderSubmission>(),
+  'order/spotorder/addspotorder': once(list<SentOrder, SpotOrderSubmission>()),
   'order/spotorder/queryitemorderdetailstoapp': record<SentOrder, { orderId: string }>(),
   'order/spotorder/querymyorderlist': list<SentOrder, Paged & Buyer & OrderFilter>(),
   'order/spotorder/querysellorder': list<SentOrder, SellerOrderQuery>(),

@@ -1,4 +1,4 @@
-import { type Code, list, maybe, nothing, record, value } from './call';
+import { type Code, list, maybe, nothing, once, record, value } from './call';
 
 /** A user's money in yuan. */
 export interface Assets {
@@ -227,5 +227,5 @@ export const payCalls = {
   'pay/pay/appbyalipay': value<string, { payIdList: string[] }>(),
   /** What WeChat wants. */
   'pay/pay/apppaybyweixin': record<Record<string, unknown>, { payIdList: string[]; userIp: string }>(),
-  'pay/pay/addpayvoucher': nothing<TransferReport>(),
+  'pay/pay/addpayvoucher': once(nothing<TransferReport>()),
 };

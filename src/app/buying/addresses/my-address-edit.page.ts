@@ -8,6 +8,7 @@ import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
 import type { EditedReceipt } from '../../core/picked';
+import { holdsInput } from '../../core/unsaved-input';
 import { field, problemOf } from '../../shared/forms/field';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { isWhole, type Place, PlaceField } from '../../shared/regions/place-field';
@@ -49,6 +50,10 @@ export default class MyAddressEditPage implements OnInit {
   /** The address as it is stored. */
   private stored?: ReceiptAddress;
 
+  constructor() {
+    holdsInput(() => this.form.dirty);
+  }
+
   ngOnInit(): void {
     if (this.action() !== 'edit') return;
     this.stored = this.addressData();
@@ -72,6 +77,7 @@ export default class MyAddressEditPage implements OnInit {
       if (!success) return;
       const { name, phone, address } = data;
       const { addressee, contactPhone, ...rest } = this.form.getRawValue();
+      this.form.markAsDirty();
       this.form.setValue({
         addressee: name || addressee,
         contactPhone: phone || contactPhone,
@@ -88,6 +94,7 @@ export default class MyAddressEditPage implements OnInit {
       const { place, ...rest } = this.form.getRawValue();
       const data = await this.book.save({ ...place, ...rest }, this.stored?.receiptId);
       if (!data) return;
+      this.form.markAsPristine();
       await this.leave(this.resultOf(data), CLOSE_AFTER);
     });
   }

@@ -1,10 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import { Subject } from 'rxjs';
 import type { AddressFields, ReceiptAddress } from '../../../api/order';
-import type { ApiResult } from '../../core/api-result';
+import { type ApiResult, mapped } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
+import { reasonOf } from '../../core/reason-of';
 import { ReturnFlags } from '../../shared/ordering/return-flags';
 import { addressText } from './receipt-address';
 
@@ -32,7 +33,9 @@ export class ReceiptAddresses {
       () =>
         receiptId
           ? this.http.getData('order/order/modifyreceiptaddress', { ...address, receiptId })
-          : this.http.getData('order/order/addreceiptaddress', address),
+          : this.http.doOnce('order/order/addreceiptaddress', address, async () =>
+              mapped(await this.list(), (known) => known.some((one) => addressText(one) === addressText(address))),
+            ),
       '提交成功',
       '提交失败',
     );
@@ -56,7 +59,10 @@ export class ReceiptAddresses {
       async () =>
         (await this.dialogs.confirm({ message: '确定要删除吗？', short: true, ok: '确认' })) &&
         this.change(
-          () => this.http.getData('order/order/delreceiptaddressstate', { receiptId }),
+          () =>
+            this.http.doOnce('order/order/delreceiptaddressstate', { receiptId }, async () =>
+              mapped(await this.list(), (known) => !known.some((one) => one.receiptId === receiptId)),
+            ),
           '删除成功',
           '删除失败',
         ),
@@ -80,9 +86,9 @@ export class ReceiptAddresses {
 
   private async change(send: () => Promise<ApiResult<unknown>>, done: string, failed: string): Promise<boolean> {
     const uncover = await this.dialogs.loading(SAFETY_TIME);
-    const { success } = await send();
+    const reply = await send();
     uncover();
-    void this.dialogs.toast(success ? done : failed);
-    return success;
+    void this.dialogs.toast(reply.success ? done : reasonOf(reply, failed));
+    return reply.success;
   }
 }

@@ -5,9 +5,13 @@ import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
+import { reasonOf } from '../../core/reason-of';
+import { holdsInput } from '../../core/unsaved-input';
 import { FormUploads } from '../../shared/forms/form-uploads';
 import { ReturnFlags } from '../../shared/ordering/return-flags';
 import { loadedOrder } from '../orders/loaded-order';
+import { OrderLook } from '../orders/order-look';
+import type { ShownRow } from '../orders/shown-order';
 import { groundsForm, groundsOf } from './grounds-form';
 
 const SAFETY_TIME = 20_000;
@@ -27,6 +31,7 @@ export abstract class AfterSaleApplication {
   private readonly pages = inject(Pages);
   private readonly flags = inject(ReturnFlags);
   private readonly uploads = inject(FormUploads);
+  private readonly look = inject(OrderLook);
 
   protected readonly order = loadedOrder(
     () => this.http.viewer() && this.orderId(),
@@ -34,6 +39,20 @@ export abstract class AfterSaleApplication {
   );
   protected readonly form = groundsForm();
   protected readonly sending = new OneAtATime();
+
+  constructor() {
+    holdsInput(() => this.form.dirty);
+  }
+
+  /** For `doOnce`: whether something new became of all these rows since they were seen. */
+  protected isNoted(rows: ShownRow[]): () => Promise<ApiResult<boolean>> {
+    const known = new Map(rows.map(({ rowId, afterSaleList }) => [rowId, afterSaleList?.length ?? 0]));
+    return this.look.for([this.orderId()!], ({ orderRowList }) =>
+      orderRowList
+        .filter(({ rowId }) => known.has(rowId))
+        .every(({ rowId, afterSaleList }) => (afterSaleList?.length ?? 0) > known.get(rowId)!),
+    );
+  }
 
   /** What the user is told when the platform refuses. */
   protected abstract refusalText(refusal: Refused): string;
@@ -46,9 +65,10 @@ export abstract class AfterSaleApplication {
       const reply = await this.dialogs.covered(SAFETY_TIME, () => send(groundsOf(this.form)));
       if (mayBeDone(reply)) this.flags.leave({ refreshDetail: true, spliceIndex: this.spliceIndex() });
       if (!reply.success) {
-        await this.dialogs.toast(this.refusalText(reply));
+        await this.dialogs.toast(mayBeDone(reply) ? reasonOf(reply) : this.refusalText(reply));
         return false;
       }
+      this.form.markAsPristine();
       if (!isHere()) return true;
       const [orderId = '', rowId, userType = 'buyer'] = [this.orderId(), this.rowId(), this.userType()];
       await this.pages.replace('/my-order/oreder-after-sale', { orderId, ...(rowId && { rowId }), userType });

@@ -94,12 +94,11 @@ export default class OrderExchangePage extends AfterSaleApplication {
   }
 
   protected async commitExchange(): Promise<void> {
-    const exchangeRowList = this.rows()
-      .filter((row) => this.choice.has(row.rowId) && this.chosenOf(row).length)
-      .map((row) => exchangeRow(row, this.chosenOf(row)));
+    const rows = this.rows().filter((row) => this.choice.has(row.rowId) && this.chosenOf(row).length);
+    const exchangeRowList = rows.map((row) => exchangeRow(row, this.chosenOf(row)));
     if (!exchangeRowList.length) return this.dialogs.toast('请选择商品和退货数量');
     const isDone = await this.apply((grounds) =>
-      this.http.getData('order/spotorder/exchangegoodsbyseller', { exchangeRowList, ...grounds }),
+      this.http.doOnce('order/spotorder/exchangegoodsbyseller', { exchangeRowList, ...grounds }, this.isNoted(rows)),
     );
     if (isDone) await this.dialogs.toast('提交成功');
   }

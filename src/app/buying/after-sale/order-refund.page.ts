@@ -59,8 +59,8 @@ export default class OrderRefundPage extends AfterSaleApplication {
     await this.apply((grounds) => {
       const refundList = chosen.map((row) => refundRow(this.orderId()!, row, this.partOf(row), grounds));
       return this.side() === 'seller'
-        ? this.http.getData('order/spotorder/refundbyseller', { refundList })
-        : this.http.getData('order/spotorder/refundbybuyer', { refundList });
+        ? this.http.doOnce('order/spotorder/refundbyseller', { refundList }, this.isNoted(chosen))
+        : this.http.doOnce('order/spotorder/refundbybuyer', { refundList }, this.isNoted(chosen));
     });
   }
 

@@ -12,15 +12,17 @@ import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
 import type { CancelReason } from '../../core/picked';
+import { reasonOf } from '../../core/reason-of';
 import { field } from '../../shared/forms/field';
 import { PageField } from '../../shared/forms/page-field';
 import { ReturnFlags } from '../../shared/ordering/return-flags';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { StateWord } from '../../shared/widgets/state-word';
-import { stateTexts } from '../orders/order-codes';
+import { OrderState, stateTexts } from '../orders/order-codes';
+import { OrderLook } from '../orders/order-look';
 import { OrderRows } from '../orders/order-rows';
 import { partnerName } from '../orders/order-texts';
-import { type OrderView, shownOrder } from '../orders/shown-order';
+import { type OrderView, type ShownOrder, shownOrder } from '../orders/shown-order';
 
 const SAFETY_TIME = 8000;
 /** The user has time to read that it was sent. */
@@ -86,6 +88,7 @@ export default class OrderCancelPage {
   private readonly dialogs = inject(Dialogs);
   private readonly pages = inject(Pages);
   private readonly flags = inject(ReturnFlags);
+  private readonly look = inject(OrderLook);
 
   protected readonly view = VIEW;
   protected readonly order = computed(() => {
@@ -110,18 +113,20 @@ export default class OrderCancelPage {
 
   protected async submit(): Promise<void> {
     await this.sending.run(async () => {
+      const { orderId } = this.order()!;
+      const wish = {
+        orderId,
+        companyId: this.http.getUserAccess()?.companyId ?? '',
+        cancelReason: this.reason.value?.reasonID ?? '',
+        ...({ reasonDesc: '', voucher: '' } as const),
+      };
+      const isCancelled = ({ orderState }: ShownOrder) => orderState === OrderState.ORDER_CANCELLED;
       const reply = await this.dialogs.covered(SAFETY_TIME, () =>
-        this.http.getData('order/spotorder/ordercancel', {
-          orderId: this.order()!.orderId,
-          companyId: this.http.getUserAccess()?.companyId ?? '',
-          cancelReason: this.reason.value?.reasonID ?? '',
-          reasonDesc: '',
-          voucher: '',
-        }),
+        this.http.doOnce('order/spotorder/ordercancel', wish, this.look.for([orderId], isCancelled)),
       );
       const refreshDetail = this.sourcePage() === 'OrderDetailPage';
       if (mayBeDone(reply)) this.flags.leave({ refreshDetail, refreshIndex: this.refreshIndex() });
-      await this.dialogs.toast(reply.success ? '提交成功' : '提交失败');
+      await this.dialogs.toast(reply.success ? '提交成功' : reasonOf(reply, '提交失败'));
       if (reply.success) await this.pages.leave('/my-order/order-cancel', CLOSE_AFTER);
     });
   }

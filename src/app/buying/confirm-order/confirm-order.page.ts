@@ -11,6 +11,7 @@ import { HttpUtil } from '../../core/http-util';
 import { Pages } from '../../core/pages';
 import type { OrderToConfirm } from '../../core/picked';
 import { reasonOf } from '../../core/reason-of';
+import { holdsInput, UnsavedInput } from '../../core/unsaved-input';
 import { openInApp } from '../../phone/in-app-browser';
 import { ServicePhones } from '../../shared/companies/service-phones';
 import { couponQuery } from '../../shared/ordering/coupon-query';
@@ -54,6 +55,7 @@ export default class ConfirmOrderPage {
   private readonly http = inject(HttpUtil);
   private readonly dialogs = inject(Dialogs);
   private readonly pages = inject(Pages);
+  private readonly unsaved = inject(UnsavedInput);
   protected readonly address = inject(OrderAddress);
   protected readonly placing = inject(OrderPlacing);
   protected readonly deliveries = DELIVERIES;
@@ -78,6 +80,10 @@ export default class ConfirmOrderPage {
   protected readonly isReady = signal(false);
 
   constructor() {
+    holdsInput(
+      () => this.hasRemark && !this.placing.isDone(this.order()),
+      () => this.mayLeave(),
+    );
     addIcons({ chevronForward, informationCircleOutline, locationOutline });
     effect((onCleanup) => {
       this.isReady.set(false);
@@ -134,15 +140,25 @@ export default class ConfirmOrderPage {
 
   protected async goBack(): Promise<void> {
     await this.placing.work.run(async () => {
-      const role = await this.ask({
-        subHeader: '退出后商品可能被抢购一空，你确定退出吗？',
-        buttons: [
-          { text: '确定退出', role: 'leave' },
-          { text: '我再想想', role: 'cancel' },
-        ],
-      });
-      if (role === 'leave') await this.pages.back();
+      if (await this.mayLeave()) await this.unsaved.settled(() => this.pages.back());
     });
+  }
+
+  private async mayLeave(): Promise<boolean> {
+    const role = await this.ask({
+      subHeader: '退出后商品可能被抢购一空，你确定退出吗？',
+      buttons: [
+        { text: '确定退出', role: 'leave' },
+        { text: '我再想想', role: 'cancel' },
+      ],
+    });
+    return role === 'leave';
+  }
+
+  /** The buyer has written something to a seller. */
+  private get hasRemark(): boolean {
+    const given = this.data()?.goods ?? [];
+    return this.goods().some(({ buyLeaveWord }, index) => (buyLeaveWord ?? '') !== (given[index]?.buyLeaveWord ?? ''));
   }
 
   /** Until it is answered nothing else begins. */

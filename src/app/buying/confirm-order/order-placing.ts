@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import type { SpotOrder, SpotOrderSubmission } from '../../../api/order';
-import { mayBeDone } from '../../core/api-result';
+import type { SentOrder, SpotOrderSubmission } from '../../../api/order';
+import { type ApiResult, failed, mapped, mayBeDone } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { EventBus } from '../../core/event-bus';
 import { HttpUtil } from '../../core/http-util';
@@ -16,6 +16,8 @@ import { itemsOf } from './order-goods';
 
 /** Time to see that nothing is left to pay. */
 const READ_FOR = 2000;
+/** More than one submission makes. */
+const LATEST = 20;
 /** The screen is covered no longer than that. */
 const LONGEST = 60_000;
 
@@ -39,15 +41,26 @@ export class OrderPlacing {
 
   readonly work = new OneAtATime();
   /** Stay here while the page that follows can't be had. */
-  private placed?: { order: OrderInHand; orders: SpotOrder[] };
+  private placed?: { order: OrderInHand; orders: SentOrder[] };
+  private done?: OrderInHand;
+  /** The buyer's latest orders before this one was sent: what is new among them then is what it has made. */
+  private before?: { order: OrderInHand; orderIds: string[] };
+
+  /** It is made, or may be. */
+  isDone(order: OrderInHand): boolean {
+    return this.done === order;
+  }
 
   /** False when the platform has refused: it may reckon with other prices, another freight or balance by now. */
   async place(placement: Placement): Promise<boolean> {
     const { order, submission } = placement;
     if (this.placed?.order === order) return this.goOn(placement, this.placed.orders);
     const uncover = await this.dialogs.loading(LONGEST);
-    const reply = await this.http.getData('order/spotorder/addspotorder', submission);
-    if (mayBeDone(reply)) this.handOver.ordered(order);
+    const reply = await this.send(order, submission);
+    if (mayBeDone(reply)) {
+      this.done = order;
+      this.handOver.ordered(order);
+    }
     if (reply.success && reply.data.length) {
       this.placed = { order, orders: reply.data };
       void this.deleteSelectItem(order);
@@ -61,7 +74,7 @@ export class OrderPlacing {
     return false;
   }
 
-  private async goOn({ fromwhere }: Placement, orders: SpotOrder[]): Promise<true> {
+  private async goOn({ fromwhere }: Placement, orders: SentOrder[]): Promise<true> {
     const road = { fromwhere, sourcePage: 'ConfirmOrderPage' };
     const { flags, toDetail } = wayOut(road);
     if (!this.isOpen) {
@@ -90,6 +103,33 @@ export class OrderPlacing {
     return true;
   }
 
+  private async send(order: OrderInHand, submission: SpotOrderSubmission): Promise<ApiResult<SentOrder[]>> {
+    if (this.before?.order !== order) {
+      const latest = await this.latestOrders();
+      // Nothing was sent yet.
+      if (!latest.success) return failed({ errorMessage: reasonOf(latest) });
+      this.before = { order, orderIds: latest.data.map(({ orderId }) => orderId) };
+    }
+    const { orderIds } = this.before;
+    return this.http.doOnce('order/spotorder/addspotorder', submission, async () =>
+      mapped(await this.latestOrders(), (latest) => {
+        const isNew = latest.filter(({ orderId }) => !orderIds.includes(orderId));
+        const made = submission.orderList.flatMap(
+          ({ sellCompanyId, orderSumAmount }) =>
+            isNew.find((one) => one.sellCompanyId === sellCompanyId && Number(one.orderSumAmount) === orderSumAmount) ??
+            [],
+        );
+        return made.length === submission.orderList.length && made;
+      }),
+    );
+  }
+
+  private latestOrders(): Promise<ApiResult<SentOrder[]>> {
+    const { userId = '', companyId = '' } = this.http.getUserAccess() ?? {};
+    const query = { userId, companyId, orderState: '', afterSaleState: '', pageNum: 1, pageSize: LATEST };
+    return this.http.getData('order/spotorder/querymyorderlist', query);
+  }
+
   private async tell(message: string, ok: string): Promise<void> {
     const alert = await this.dialogs.alert({ message, buttons: [ok], backdropDismiss: false });
     await alert.onDidDismiss();
@@ -115,4 +155,4 @@ export class OrderPlacing {
 }
 
 /** Whether nothing is left to pay. The platform counts at its own prices. */
-const isPaid = (orders: SpotOrder[]) => orders.every(({ dealPrice }) => Number(dealPrice) === 0);
+const isPaid = (orders: SentOrder[]) => orders.every(({ dealPrice }) => Number(dealPrice) === 0);

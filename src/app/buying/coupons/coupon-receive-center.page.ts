@@ -7,6 +7,7 @@ import { type ApiResult, mapped } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { Pages } from '../../core/pages';
+import { reasonOf } from '../../core/reason-of';
 import { UserCoupons } from '../../shared/coupons/user-coupons';
 import { asList } from '../../shared/lists/as-list';
 import { ListEnd } from '../../shared/lists/list-end';
@@ -16,6 +17,9 @@ import { ShortDatePipe } from '../../shared/text/pipes';
 import { NoMsgModule } from '../../shared/widgets/no-msg';
 import { CouponCard } from './coupon-card';
 import { buttonOf, isFull, type Offer, offersFor } from './coupon-offers';
+
+/** What the platform says when a coupon is the user's. */
+const TAKEN = 'sys_insertCoupon_success';
 
 /** Offers coupons, which the user takes one at a time. */
 @Component({
@@ -85,21 +89,26 @@ export default class CouponReceiveCenterComponent {
     await target.complete();
   }
 
-  protected async pick({ couponId }: Offer): Promise<void> {
+  protected async pick({ couponId, pickNumber: before }: Offer): Promise<void> {
     // A double tap takes one.
     if (this.picking.has(couponId)) return;
     this.picking.add(couponId);
     const { userId, companyId, companyName } = this.http.getUserAccess()!;
-    const taker = { userId, companyId, companyName, companyType: this.companyType };
-    const { success, data } = await this.http.getData('marketing/couponcompany/addcouponcompany', {
-      ...taker,
-      couponId,
-    });
+    const wish = { userId, companyId, companyName, companyType: this.companyType, couponId };
+    const look = async () =>
+      mapped(await this.held.list(), ({ usable, unusable }) => {
+        const held = [...usable, ...unusable].filter((coupon) => coupon.couponId === couponId);
+        return held.length > before && { code: TAKEN };
+      });
+    const reply = await this.http.doOnce('marketing/couponcompany/addcouponcompany', wish, look);
+    const { success, data } = reply;
     this.picking.delete(couponId);
-    const isTaken = success && data.code === 'sys_insertCoupon_success';
+    const isTaken = success && data.code === TAKEN;
     if (isTaken) this.change(couponId, ({ pickNumber }) => ({ pickNumber: pickNumber + 1 }));
     if (success && data.code === 'coupon_sellout_error') this.change(couponId, () => ({ surplusQuantity: 0 }));
-    await this.dialogs.toast(isTaken ? '领取成功' : (success && data.message) || '领取失败');
+    await this.dialogs.toast(
+      isTaken ? '领取成功' : (success ? data.message : reasonOf(reply, '领取失败')) || '领取失败',
+    );
   }
 
   private change(couponId: string, change: (offer: Offer) => Partial<Offer>): void {

@@ -2,18 +2,22 @@ import { Component, computed, inject, input } from '@angular/core';
 import { FormArray, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import type { EvaluationEntry } from '../../../api/after-sale';
+import { mayBeDone } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
+import { isSet } from '../../core/flags';
 import { handedOver } from '../../core/handed-over';
 import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
 import { reasonOf } from '../../core/reason-of';
 import { field, problemOf } from '../../shared/forms/field';
+import { holdsInput } from '../../core/unsaved-input';
 import { FormUploads } from '../../shared/forms/form-uploads';
 import { ImagePickersModule } from '../../shared/media/pickers/image-pickers.module';
 import { ResizeImgFullDirective } from '../../shared/media/resize-img-full.directive';
 import { ReturnFlags } from '../../shared/ordering/return-flags';
 import { PageHeader } from '../../shared/page-header/page-header';
+import { OrderLook } from '../orders/order-look';
 import { StarField } from './star-field';
 
 /** The user has time to read that it was sent. */
@@ -41,6 +45,7 @@ export default class OrderEvaluationPage {
   private readonly pages = inject(Pages);
   private readonly flags = inject(ReturnFlags);
   private readonly uploads = inject(FormUploads);
+  private readonly look = inject(OrderLook);
 
   protected readonly form = computed(
     () =>
@@ -61,6 +66,10 @@ export default class OrderEvaluationPage {
   );
   protected readonly sending = new OneAtATime();
 
+  constructor() {
+    holdsInput(() => this.form().dirty);
+  }
+
   protected async publish(): Promise<void> {
     const problem = problemOf(this.form());
     if (problem) return this.dialogs.toast(problem);
@@ -68,9 +77,10 @@ export default class OrderEvaluationPage {
       if (!(await this.uploads.store(this.form()))) return;
       const reply = await this.send();
       await this.dialogs.toast(reply.success ? '评价成功' : reasonOf(reply));
-      if (!reply.success) return;
       const refreshIndex = this.refreshIndex();
-      this.flags.leave(refreshIndex ? { refreshIndex } : { refreshDetail: true });
+      if (mayBeDone(reply)) this.flags.leave(refreshIndex ? { refreshIndex } : { refreshDetail: true });
+      if (!reply.success) return;
+      this.form().markAsPristine();
       await this.pages.leave('/my-order/order-evaluation', CLOSE_AFTER);
     });
   }
@@ -78,17 +88,20 @@ export default class OrderEvaluationPage {
   private send() {
     const { userId = '', userName, userPhoto, phone } = this.http.getUserAccess() ?? {};
     const { items, ...scores } = this.form().getRawValue();
-    return this.http.getData('order/addition/itemevaluation', {
+    const orderId = this.orderId() ?? '';
+    const evaluation = {
       ...{ userId, userName, userPhoto, phone },
       sellCompanyId: this.sellCompanyId() ?? '',
-      orderId: this.orderId() ?? '',
+      orderId,
       ...scores,
-      evaluationStatus: 2,
+      evaluationStatus: 2 as const,
       evaluationArray: this.orderList().map((entry, place) => ({
         ...entry,
         ...items[place],
-        evaluationClass: items[place].evaluationPic ? 2 : 1,
+        evaluationClass: items[place].evaluationPic ? (2 as const) : (1 as const),
       })),
-    });
+    };
+    const isEvaluated = this.look.for([orderId], ({ evaluationFlag }) => isSet(evaluationFlag));
+    return this.http.doOnce('order/addition/itemevaluation', evaluation, isEvaluated);
   }
 }

@@ -10,10 +10,11 @@ import { ListEnd } from '../../shared/lists/list-end';
 import { PagedList } from '../../shared/lists/paged-list';
 import { ReturnFlags } from '../../shared/ordering/return-flags';
 import { PhoneBackDirective } from '../../shared/phone-back.directive';
+import { OrderLook } from './order-look';
 import { OrderRows } from './order-rows';
 import { OrderSummary } from './order-summary';
 import { partnerName } from './order-texts';
-import { type Confirmation, ReceiptPassword } from './receipt-password';
+import { type Confirmation, isReceived, ReceiptPassword } from './receipt-password';
 import { type ShownOrder, shownOrder } from './shown-order';
 
 const VIEW = { side: 'buyer', place: 'list' } as const;
@@ -31,6 +32,7 @@ const VIEW = { side: 'buyer', place: 'list' } as const;
 export class BatchReceipt {
   private readonly http = inject(HttpUtil);
   private readonly flags = inject(ReturnFlags);
+  private readonly look = inject(OrderLook);
   protected readonly pressed = signal<ShownOrder | undefined>(undefined);
   /** The ids of the chosen orders, in the order in which they were chosen. */
   protected readonly chosen = signal<string[]>([]);
@@ -93,11 +95,13 @@ export class BatchReceipt {
   }
 
   protected readonly confirmAll = async (confirmation: Confirmation): Promise<ApiResult<unknown>> => {
-    const reply = await this.http.getData('order/spotorder/confirmgoodsreceiptarray', {
-      userId: this.http.viewer(),
-      orderIdArray: this.chosen(),
-      ...confirmation,
-    });
+    const orderIdArray = this.chosen();
+    const receipt = { userId: this.http.viewer(), orderIdArray, ...confirmation };
+    const reply = await this.http.doOnce(
+      'order/spotorder/confirmgoodsreceiptarray',
+      receipt,
+      this.look.for(orderIdArray, isReceived),
+    );
     if (mayBeDone(reply)) this.flags.leave({ shouldRefreshList: true });
     return reply;
   };

@@ -6,7 +6,8 @@ import { HttpUtil } from '../../core/http-util';
 import { Pages } from '../../core/pages';
 import { ReturnFlags } from '../../shared/ordering/return-flags';
 import { PageHeader } from '../../shared/page-header/page-header';
-import { type Confirmation, ReceiptPassword } from './receipt-password';
+import { OrderLook } from './order-look';
+import { type Confirmation, isReceived, ReceiptPassword } from './receipt-password';
 import type { ShownOrder } from './shown-order';
 
 /** The user has time to read that it was sent. */
@@ -34,13 +35,16 @@ export default class ConfirmReceiptPage {
   private readonly http = inject(HttpUtil);
   private readonly pages = inject(Pages);
   private readonly flags = inject(ReturnFlags);
+  private readonly look = inject(OrderLook);
 
   protected readonly send = async (confirmation: Confirmation): Promise<ApiResult<unknown>> => {
-    const reply = await this.http.getData('order/spotorder/confirmgoodsreceipt', {
-      userId: this.http.viewer(),
-      orderId: this.orderData()?.orderId ?? '',
-      ...confirmation,
-    });
+    const orderId = this.orderData()?.orderId ?? '';
+    const receipt = { userId: this.http.viewer(), orderId, ...confirmation };
+    const reply = await this.http.doOnce(
+      'order/spotorder/confirmgoodsreceipt',
+      receipt,
+      this.look.for([orderId], isReceived),
+    );
     if (mayBeDone(reply)) this.flags.leave({ refreshDetail: true, spliceIndex: this.spliceIndex() });
     return reply;
   };

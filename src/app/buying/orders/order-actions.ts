@@ -6,10 +6,11 @@ import { EventBus } from '../../core/event-bus';
 import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
-import { pause } from '../../core/pause';
 import { reasonOf } from '../../core/reason-of';
 import { OFF_SHELF } from '../../shared/goods/ordering-window';
 import { OpenChat } from '../../shared/messages/open-chat';
+import { CartAdditions } from '../../shared/ordering/cart-additions';
+import { reasonNotAdded } from '../../shared/ordering/join-ordercard/cart-writes';
 import { OrderHandOver } from '../../shared/ordering/order-hand-over';
 import { ReturnFlags } from '../../shared/ordering/return-flags';
 import { additionsOf, orderAgain, rowsByItem } from './order-again';
@@ -45,6 +46,7 @@ export class OrderActions {
   private readonly flags = inject(ReturnFlags);
   private readonly chat = inject(OpenChat);
   private readonly handOver = inject(OrderHandOver);
+  private readonly additions = inject(CartAdditions);
   private readonly work = new OneAtATime();
 
   /** Does what a button says, once for a double tap. True when the order is another one now, or gone. */
@@ -178,18 +180,11 @@ export class OrderActions {
   private async addOrderCar(order: ShownOrder): Promise<void> {
     const { userId = '', companyId = '' } = this.http.getUserAccess() ?? {};
     const additions = additionsOf(order, { userId, companyId });
-    const replies = await this.dialogs.covered(SAFETY_TIME, () =>
-      Promise.all(additions.map((addition) => this.http.getData('order/ordertruck/addordertruck', addition))),
-    );
-    const refused = replies.findLast(({ success }) => !success);
-    if (replies.some(({ success }) => success)) {
-      this.flags.leave({ isFirstLoad: 'N', isNeedReloadOrderCarData: true });
-      this.events.publish('getmytruck');
-      await this.dialogs.toast('已加入订货车');
-      if (refused) await pause(2000);
-    }
-    if (!refused || refused.success) return;
-    await this.dialogs.toast(refused.data.errorCode === 'truck_rowoverflow_error_busi' ? '订货车已满！' : '提交失败');
+    const refusal = await this.dialogs.covered(SAFETY_TIME, () => this.additions.add(additions));
+    // Some of it may be there all the same.
+    this.flags.leave({ isFirstLoad: 'N', isNeedReloadOrderCarData: true });
+    this.events.publish('getmytruck');
+    await this.dialogs.toast(refusal ? reasonNotAdded(refusal) : '已加入订货车');
   }
 
   /** Leads to the confirmation of the same order, at today's offers. */

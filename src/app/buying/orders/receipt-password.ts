@@ -6,7 +6,10 @@ import type { ApiResult } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
+import { reasonOf } from '../../core/reason-of';
 import { SecurityService } from '../../core/session/security.service';
+import { OrderState } from './order-codes';
+import type { ShownOrder } from './shown-order';
 
 const SAFETY_TIME = 20_000;
 
@@ -16,6 +19,9 @@ export interface Confirmation {
   passWord: string;
   keyRSACode: string;
 }
+
+/** For whoever got no answer. */
+export const isReceived = ({ orderState }: ShownOrder): boolean => orderState === OrderState.ORDER_COMPLETED;
 
 /** Has the buyer confirm by his login password that goods have arrived. What he has typed stays after a failure. */
 @Component({
@@ -110,8 +116,8 @@ export class ReceiptPassword {
     const key = await this.security.getRSAKey();
     if (!key.success) return '提交失败';
     const passWord = await this.security.rsa_encrypt(this.password(), key.data);
-    const { success, data } = await this.send()({ passWord, keyRSACode: key.data.keyRSACode });
-    if (success) return '';
-    return (data as { errorCode?: string }).errorCode === 'user_user_verify_busi' ? '密码错误，请重新输入' : '提交失败';
+    const reply = await this.send()({ passWord, keyRSACode: key.data.keyRSACode });
+    if (reply.success) return '';
+    return reply.data.errorCode === 'user_user_verify_busi' ? '密码错误，请重新输入' : reasonOf(reply, '提交失败');
   }
 }

@@ -3,12 +3,13 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import type { LogisticsCompany } from '../../../api/after-sale';
-import { mapped, mayBeDone } from '../../core/api-result';
+import { mapped } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
 import { reasonOf } from '../../core/reason-of';
+import { holdsInput } from '../../core/unsaved-input';
 import { ChoiceField } from '../../shared/demand-pop/choice-field';
 import { field } from '../../shared/forms/field';
 import { FormUploads } from '../../shared/forms/form-uploads';
@@ -19,6 +20,7 @@ import { ImagePickersModule } from '../../shared/media/pickers/image-pickers.mod
 import { ReturnFlags } from '../../shared/ordering/return-flags';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { loadedOrder } from '../orders/loaded-order';
+import { OrderLook } from '../orders/order-look';
 import { OrderReceiver } from '../orders/order-receiver';
 import { OrderWishes } from '../orders/order-wishes';
 import { ChosenRow, ChosenRows } from '../row-choice/chosen-rows';
@@ -80,6 +82,7 @@ export default class OrderDeliveryPage {
   private readonly pages = inject(Pages);
   private readonly flags = inject(ReturnFlags);
   private readonly uploads = inject(FormUploads);
+  private readonly look = inject(OrderLook);
 
   protected readonly isAgain = computed(() => !!this.logisticsId());
   protected readonly order = loadedOrder(this.orderId, () => ({ side: 'seller', place: 'detail' }));
@@ -118,6 +121,7 @@ export default class OrderDeliveryPage {
   private reported = '';
 
   constructor() {
+    holdsInput(() => this.form.dirty);
     const { errorReason, firm, logisticsOddNumber } = this.form.controls;
     firm.valueChanges.pipe(takeUntilDestroyed()).subscribe((chosen) => {
       // Nobody carries it: there is no number to type. Whoever carries it instead has one of his own.
@@ -148,7 +152,9 @@ export default class OrderDeliveryPage {
         async () => (await this.changeSinceSeen()) ?? this.send(),
       );
       await this.dialogs.toast(problem ?? '提交成功');
-      if (problem === undefined) await this.pages.leave('/my-order/order-delivery', CLOSE_AFTER);
+      if (problem !== undefined) return;
+      this.form.markAsPristine();
+      await this.pages.leave('/my-order/order-delivery', CLOSE_AFTER);
     });
   }
 
@@ -172,26 +178,36 @@ export default class OrderDeliveryPage {
       if (refusal !== undefined) return refusal;
     }
     const { logisticsCompanyName, logisticsCompanyNumber: companyNumber } = firm!;
-    const reply = await this.http.getData('order/spotorder/shippingrecord', {
+    const parcel = {
       receiptId: this.order.value()?.receiptId,
       itemId: this.rows()[0].itemId,
       logisticsList: shippedRows(orderId, rows),
       ...{ logisticsCompanyName, companyNumber, oddNumber, logisticsPath },
-    });
+    };
+    const known = new Set(this.order.value()?.logistics?.map((one) => one.logisticsId));
+    const isRecorded = this.look.for([orderId], ({ logistics }) =>
+      (logistics ?? []).some((one) => !known.has(one.logisticsId) && one.oddNumber === oddNumber),
+    );
+    const reply = await this.http.doOnce('order/spotorder/shippingrecord', parcel, isRecorded);
     const isOutdated = !reply.success && reply.data.errorCode === 'order_shipping_sentamount_busi';
-    if (!isOutdated && !mayBeDone(reply)) return '提交失败';
     // Without an answer the parcel may be on its way all the same: every page looks for what is still here.
     this.flags.leave({ refreshDetail: true, spliceIndex: this.spliceIndex(), reloadLogistics: this.reload() === 'Y' });
     if (reply.success) return undefined;
     void this.order.reload();
-    return isOutdated ? '订单已更新，请刷新重试' : '提交失败';
+    return isOutdated ? '订单已更新，请刷新重试' : reasonOf(reply, '提交失败');
   }
 
   /** Tells what was wrong with the parcel: once, as long as the user doesn't say something else. */
   private async report(error: ReturnType<typeof parcelError>): Promise<string | undefined> {
     const text = JSON.stringify(error);
     if (text === this.reported) return undefined;
-    const reply = await this.http.getData('order/order/logisticsinfoerror', error);
+    const { logisticsId } = error;
+    const isNoted = async () =>
+      mapped(
+        await this.http.getData('order/order/queryorderlogisticsbylogistics', { logisticsId }),
+        ({ orderLogistics }) => orderLogistics?.[0]?.errorReason === error.orderLogisticsList[0].errorReason,
+      );
+    const reply = await this.http.doOnce('order/order/logisticsinfoerror', error, isNoted);
     if (!reply.success) return reasonOf(reply, '提交失败');
     this.reported = text;
     return undefined;

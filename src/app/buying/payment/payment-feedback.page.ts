@@ -9,6 +9,8 @@ import { handedOver } from '../../core/handed-over';
 import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
+import { reasonOf } from '../../core/reason-of';
+import { holdsInput } from '../../core/unsaved-input';
 import { DateField } from '../../shared/forms/date-field';
 import { field, problemOf } from '../../shared/forms/field';
 import { FormUploads } from '../../shared/forms/form-uploads';
@@ -18,7 +20,8 @@ import { ReturnFlags } from '../../shared/ordering/return-flags';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { addDate, getDate } from '../../shared/text/dates';
 import { loadedOrder } from '../orders/loaded-order';
-import { stateTexts } from '../orders/order-codes';
+import { PayState, stateTexts } from '../orders/order-codes';
+import { OrderLook } from '../orders/order-look';
 import { transferIdOf } from './transfer';
 
 const SAFETY_TIME = 20_000;
@@ -68,6 +71,7 @@ export default class PaymentFeedbackPage {
   private readonly pages = inject(Pages);
   private readonly flags = inject(ReturnFlags);
   private readonly uploads = inject(FormUploads);
+  private readonly look = inject(OrderLook);
 
   protected readonly order = loadedOrder(
     () => this.orderData()?.orderId,
@@ -82,6 +86,10 @@ export default class PaymentFeedbackPage {
   });
   protected readonly sending = new OneAtATime();
 
+  constructor() {
+    holdsInput(() => this.form.dirty);
+  }
+
   protected async submit(): Promise<void> {
     const problem = problemOf(this.form);
     if (problem) return this.dialogs.toast(problem);
@@ -89,16 +97,20 @@ export default class PaymentFeedbackPage {
       // Without the receipt nobody could check the transfer.
       if (!(await this.uploads.store(this.form, { belongType: BelongType.Other }))) return;
       const { orderId, payRecord } = this.order.value()!;
+      const payId = transferIdOf(payRecord);
+      const nothingMore = { payAmount: '', payAccount: '', tradeCode: '', payAccountName: '' } as const;
+      const voucher = { orderId, payId, ...this.form.getRawValue(), ...nothingMore };
+      const isReported = this.look.for([orderId], (order) =>
+        order.payRecord.some((part) => part.payId === payId && Number(part.payState) !== PayState.PAY_UNPAID),
+      );
       const reply = await this.dialogs.covered(SAFETY_TIME, () =>
-        this.http.getData('pay/pay/addpayvoucher', {
-          ...{ orderId, payId: transferIdOf(payRecord) },
-          ...this.form.getRawValue(),
-          ...{ payAmount: '', payAccount: '', tradeCode: '', payAccountName: '' },
-        }),
+        this.http.doOnce('pay/pay/addpayvoucher', voucher, isReported),
       );
       if (mayBeDone(reply)) this.flags.leave({ refreshDetail: true, spliceIndex: this.spliceIndex() });
-      await this.dialogs.toast(reply.success ? '提交成功' : '提交失败');
-      if (reply.success) await this.pages.leave('/my-order/payment-feedback', CLOSE_AFTER);
+      await this.dialogs.toast(reply.success ? '提交成功' : reasonOf(reply, '提交失败'));
+      if (!reply.success) return;
+      this.form.markAsPristine();
+      await this.pages.leave('/my-order/payment-feedback', CLOSE_AFTER);
     });
   }
 }

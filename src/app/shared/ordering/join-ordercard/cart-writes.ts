@@ -1,8 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import type { TruckAddition, TruckGoods } from '../../../../api/order';
+import type { Refused } from '../../../core/api-result';
 import { Dialogs } from '../../../core/dialogs';
 import { EventBus } from '../../../core/event-bus';
 import { HttpUtil } from '../../../core/http-util';
+import { reasonOf } from '../../../core/reason-of';
+import { CartAdditions } from '../cart-additions';
 import { ReturnFlags } from '../return-flags';
 import type { CartEditDiff } from './cart-edit-diff';
 import type { Orderable } from './chosen-goods';
@@ -14,6 +17,7 @@ export class CartWrites {
   private readonly dialogs = inject(Dialogs);
   private readonly events = inject(EventBus);
   private readonly flags = inject(ReturnFlags);
+  private readonly additions = inject(CartAdditions);
 
   /** True when the goods are in the cart. */
   async addToCart(item: Orderable, rows: TruckGoods[]): Promise<boolean> {
@@ -68,23 +72,27 @@ export class CartWrites {
     more: Pick<TruckAddition, 'truckInviteList' | 'refreshDateFlag'> = {},
   ): Promise<boolean> {
     const user = this.http.getUserAccess();
-    const { success, data } = await this.http.getData('order/ordertruck/addordertruck', {
-      userId: user?.userId ?? '',
-      companyId: user?.companyId ?? '',
-      itemId: item.itemId,
-      itemCompanyId: sellerOf(item),
-      priceMode: item.priceMode,
-      goodsClass: goodsClassOf(item),
-      truckGoodsList,
-      ...more,
-    });
-    if (success) return true;
-    void this.dialogs.toast(data.errorCode === 'truck_rowoverflow_error_busi' ? '订货车已满！' : '提交失败');
-    return false;
+    const refusal = await this.additions.add([
+      {
+        userId: user?.userId ?? '',
+        companyId: user?.companyId ?? '',
+        itemId: item.itemId,
+        itemCompanyId: sellerOf(item),
+        priceMode: item.priceMode,
+        goodsClass: goodsClassOf(item),
+        truckGoodsList,
+        ...more,
+      },
+    ]);
+    if (refusal) void this.dialogs.toast(reasonNotAdded(refusal));
+    return !refusal;
   }
 }
 
 const FAILED = '操作失败!';
+
+export const reasonNotAdded = (refusal: Refused): string =>
+  refusal.data.errorCode === 'truck_rowoverflow_error_busi' ? '订货车已满！' : reasonOf(refusal, '提交失败');
 
 /** On an item of the cart `companyId` is the buyer. */
 const sellerOf = ({ itemCompanyId, goodsCompanyId, companyId = '' }: Orderable): string =>
