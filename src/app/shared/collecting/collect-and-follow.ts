@@ -29,6 +29,9 @@ export interface Question {
   buttons: [string, string];
 }
 
+/** Draws a heart or a star as it will be, as soon as that is asked of the platform: the tap's own answer comes later. */
+type Show = (isOn: boolean) => void;
+
 const STOP_COLLECTING = '取消收藏';
 const STOP_FOLLOWING = '取消关注';
 
@@ -93,19 +96,24 @@ export class CollectAndFollow {
   }
 
   /** A tap on the heart of a goods card. Resolves with what holds now: unchanged when signed out or refused. */
-  async tapHeart(row: CollectableGoods): Promise<boolean> {
+  async tapHeart(row: CollectableGoods, show?: Show): Promise<boolean> {
     const collected = isSet(row.isCollection);
-    return this.change(
-      row.itemId,
-      collected,
-      async () => (await this.collect(collectableGoods(row), !collected)).success,
-    );
+    return this.change(row.itemId, collected, async () => {
+      show?.(!collected);
+      return (await this.collect(collectableGoods(row), !collected)).success;
+    });
   }
 
   /** A tap on the collect button of a detail page: asks before it takes back, and tells how it went. */
-  async tapCollect(thing: Collectable, collected: boolean, question = collectionQuestion): Promise<boolean> {
+  async tapCollect(
+    thing: Collectable,
+    collected: boolean,
+    question = collectionQuestion,
+    show?: Show,
+  ): Promise<boolean> {
     return this.change(thing.beColId, collected, async () => {
       if (collected && !(await this.agrees(question, STOP_COLLECTING))) return false;
+      show?.(!collected);
       const { success } = await this.collect(thing, !collected);
       const done = collected ? '取消' : '收藏';
       void this.dialogs.toast(done + (success ? '成功！' : '失败！'));
@@ -130,7 +138,7 @@ export class CollectAndFollow {
    * A tap on the follow button of a company: asks before it stops, and tells how it went. Brands and studios are "she"
    * but where pages are `plain`.
    */
-  async tapFollow(company: Followable, followed: boolean, plain = false): Promise<boolean> {
+  async tapFollow(company: Followable, followed: boolean, plain = false, show?: Show): Promise<boolean> {
     return this.change(company.caredId, followed, async () => {
       const her = !plain && ['1', '2'].includes(String(company.caredType));
       const question: Question = {
@@ -139,6 +147,7 @@ export class CollectAndFollow {
         buttons: ['容我想想', STOP_FOLLOWING],
       };
       if (followed && !(await this.agrees(question, STOP_FOLLOWING))) return false;
+      show?.(!followed);
       const { success, error } = await this.follow(company, !followed);
       const done = followed
         ? '已经取消成功，无法在动态中查看TA的动态'

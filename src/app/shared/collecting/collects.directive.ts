@@ -20,7 +20,7 @@ export class CollectsDirective extends Switched<Collectable> {
     return this.service.isCollected(beColId);
   }
 
-  protected switch(thing: Collectable, on: boolean): Promise<boolean> {
-    return this.service.tapCollect(thing, on, this.question());
+  protected switch(thing: Collectable, on: boolean, show: (on: boolean) => void): Promise<boolean> {
+    return this.service.tapCollect(thing, on, this.question(), show);
   }
 }

@@ -20,7 +20,7 @@ export class FollowsDirective extends Switched<Followable> {
     return this.service.isFollowed(company);
   }
 
-  protected switch(company: Followable, on: boolean): Promise<boolean> {
-    return this.service.tapFollow(company, on, this.plain());
+  protected switch(company: Followable, on: boolean, show: (on: boolean) => void): Promise<boolean> {
+    return this.service.tapFollow(company, on, this.plain(), show);
   }
 }

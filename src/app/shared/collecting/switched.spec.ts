@@ -16,12 +16,7 @@ class Page {
   protected readonly studio = { caredId: 's1', caredType: 2 };
 }
 
-it('shows what the user has tapped, whatever comes late or not at all', async () => {
-  const answers: ((isOn?: boolean) => void)[] = [];
-  const service = {
-    isFollowed: () => new Promise((answer) => answers.push(answer)),
-    tapFollow: async (_: object, before: boolean) => !before,
-  };
+function start(service: object) {
   TestBed.configureTestingModule({
     providers: [
       { provide: HttpUtil, useValue: { viewer: signal('u1') } },
@@ -36,6 +31,15 @@ it('shows what the user has tapped, whatever comes late or not at all', async ()
     fixture.detectChanges();
     return page.textContent?.trim();
   };
+  return { page, text };
+}
+
+it('shows what the user has tapped, whatever comes late or not at all', async () => {
+  const answers: ((isOn?: boolean) => void)[] = [];
+  const { page, text } = start({
+    isFollowed: () => new Promise((answer) => answers.push(answer)),
+    tapFollow: async (_: object, before: boolean) => !before,
+  });
 
   page.querySelector('button')!.click();
   expect(await text()).toBe('已关注');
@@ -48,5 +52,20 @@ it('shows what the user has tapped, whatever comes late or not at all', async ()
   expect(await text()).toBe('已关注');
   page.dispatchEvent(new Event('ionViewWillEnter'));
   answers[2](false);
+  expect(await text()).toBe('关注');
+});
+
+it('answers a tap at once, and goes back after a refusal', async () => {
+  let answer!: (isOn: boolean) => void;
+  const { page, text } = start({
+    isFollowed: async () => undefined,
+    tapFollow: (_: object, before: boolean, __: boolean, show: (isOn: boolean) => void) => {
+      show(!before);
+      return new Promise((done) => (answer = done));
+    },
+  });
+  page.querySelector('button')!.click();
+  expect(await text()).toBe('已关注');
+  answer(false);
   expect(await text()).toBe('关注');
 });

@@ -10,6 +10,8 @@ import { onShownAgain } from '../loading/shown-again';
 export abstract class Switched<Thing> {
   private readonly state = signal(false);
   readonly on = this.state.asReadonly();
+  /** The platform is being asked to switch it. */
+  readonly asked = output<boolean>();
   /** The user has just switched it himself. */
   readonly switched = output<boolean>();
 
@@ -20,8 +22,8 @@ export abstract class Switched<Thing> {
   protected abstract readonly thing: Thing | undefined;
   /** Undefined when it can't be told. */
   protected abstract isOn(thing: Thing): Promise<boolean | undefined>;
-  /** Gives what holds afterwards. */
-  protected abstract switch(thing: Thing, on: boolean): Promise<boolean>;
+  /** Gives what holds afterwards, and shows it as soon as the platform is asked. */
+  protected abstract switch(thing: Thing, on: boolean, show: (on: boolean) => void): Promise<boolean>;
 
   constructor() {
     effect(() => {
@@ -39,11 +41,20 @@ export abstract class Switched<Thing> {
     const { thing } = this;
     if (!thing) return;
     const before = this.on();
-    const on = await this.switch(thing, before);
-    if (on === before || thing !== this.thing) return;
-    this.latest = undefined;
-    this.state.set(on);
-    this.switched.emit(on);
+    let shown = before;
+    const show = (on: boolean) => {
+      shown = on;
+      if (thing !== this.thing) return;
+      this.latest = undefined;
+      this.state.set(on);
+    };
+    const on = await this.switch(thing, before, (on) => {
+      show(on);
+      this.asked.emit(on);
+    });
+    // Refused, it goes back.
+    if (on !== shown) show(on);
+    if (on !== before && thing === this.thing) this.switched.emit(on);
   }
 
   private async look(thing: Thing | undefined, viewer: string): Promise<void> {

@@ -11,7 +11,10 @@ it('keeps a heart that was tapped while the prices for a new viewer were on thei
   const viewer = signal('');
   const answers: ((page: ApiResult<ListedItem[]>) => void)[] = [];
   const changes = new Subject<{ id: string; isOn: boolean }>();
-  const tapHeart = async ({ itemId: id }: { itemId: string }) => changes.next({ id, isOn: true });
+  const tapHeart = async ({ itemId: id }: { itemId: string }) => {
+    changes.next({ id, isOn: true });
+    return true;
+  };
   TestBed.configureTestingModule({
     providers: [
       { provide: HttpUtil, useValue: { viewer } },
