@@ -89,6 +89,8 @@ test('nothing opens once the page is left, and the next page shares itself', asy
   await page.goto('/showcase');
   await page.getByRole('link', { name: 'share' }).click();
   await page.getByRole('button', { name: '普通页面' }).click();
+  // The tap is answered at once, and the rest comes later.
+  await expect(page.getByRole('status', { name: '正在加载' })).toBeVisible();
   await page.goBack();
   await expect(page.getByRole('link', { name: 'share' })).toBeVisible();
   const answered = page.waitForResponse('**/sharecode');
@@ -129,7 +131,7 @@ test('the chosen pictures of a product are downloaded', async ({ page }) => {
   await control(page, '下载').click();
   await expect(page.getByText('下载成功。商品标题已经复制，分享时可直接粘贴')).toBeVisible();
   await expect(page.locator('share-component')).toHaveCount(0);
-  await expect.poll(() => files).toHaveLength(2);
+  expect(files).toHaveLength(2);
   expect(await page.evaluate(() => navigator.clipboard.readText())).toContain('连衣裙');
 });
 
@@ -150,7 +152,7 @@ test('without any short link the user and an operator are told, and cards still 
   await share(page, '资讯');
   await expect(page.getByText('短连接获取失败')).toBeVisible();
   const alerts = () => platform.requests.filter(({ path }) => path.endsWith('sendsysmessage'));
-  await expect.poll(alerts).toMatchObject([{ params: { phone: 13800000000, message: '短连接获取失败' } }]);
+  expect(alerts()).toMatchObject([{ params: { phone: 13800000000, message: '短连接获取失败' } }]);
 
   await control(page, '二维码图片').click();
   await control(page, '保存图片').click();

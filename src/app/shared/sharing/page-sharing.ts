@@ -5,9 +5,9 @@ import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { reasonOf } from '../../core/reason-of';
 import { ShareCopies } from '../media/share-copies';
-import { queryValue, webAddress, withoutSharer, withUserCode } from './share-address';
+import { hasLink, queryValue, webAddress, withoutSharer, withUserCode } from './share-address';
 import type { ShareInputs, ShareKind, ShareTheme } from './share-kinds';
-import { ShareComponent } from './share.component';
+import { ShareSheet } from './share-sheet';
 import { type Thumbnails, thumbnailsOf } from './thumbnails';
 
 export interface ShareOptions {
@@ -47,15 +47,28 @@ export class PageSharing {
 
   /** `page` is the route on which the user has tapped: nothing opens once he has left it. */
   async share(options: ShareOptions, page: string): Promise<void> {
+    if (this.router.url !== page || this.router.currentNavigation()) return;
+    const kind = options.kind ?? '';
+    const componentProps = {
+      arriving: this.inputs(options, page),
+      controls: 4 + Number(!!kind) + Number(kind === 'product') + Number(hasLink(kind, options.route ?? page)),
+    };
+    await this.dialogs.modal({ component: ShareSheet, componentProps, cssClass: 'see-through' });
+  }
+
+  /** What the sheet needs. Why it can't be had is said. */
+  private async inputs(options: ShareOptions, page: string): Promise<Partial<ShareInputs> | undefined> {
     const { picture, miniPath } = options;
     // A card may do without one.
     const thumbnails = this.thumbnails(picture, options.corner).catch(() => ({ link: '', mini: '' }));
     const userId = this.http.getUserAccess()?.userId;
     const reply = await this.http.getData('user/security/sharecode', { userId });
-    if (this.router.url !== page || this.router.currentNavigation()) return;
-    if (!reply.success) return this.dialogs.toast(reasonOf(reply));
+    if (!reply.success) {
+      if (this.router.url === page) void this.dialogs.toast(reasonOf(reply));
+      return undefined;
+    }
 
-    await this.open({
+    const inputs: Partial<ShareInputs> = {
       url: options.address?.(reply.data) ?? withUserCode(webAddress(routeOf(options, page)), reply.data.userCode),
       title: options.title,
       digest: options.digest,
@@ -68,14 +81,9 @@ export class PageSharing {
       detailMsg: options.detailMsg,
       miniPath: miniPath && withUserCode(withoutSharer(miniPath), reply.data.userCode),
       themelist: options.themes,
-    });
-  }
-
-  private async open(inputs: Partial<ShareInputs>): Promise<void> {
+    };
     // What isn't given keeps its default.
-    const given = Object.entries(inputs).filter(([, value]) => value !== undefined);
-    const componentProps = Object.fromEntries(given);
-    await this.dialogs.modal({ component: ShareComponent, componentProps, cssClass: 'see-through' });
+    return Object.fromEntries(Object.entries(inputs).filter(([, value]) => value !== undefined));
   }
 
   /** The pictures of the page's cards in other apps: of the logo where the page has none that loads in time. */

@@ -67,6 +67,21 @@ export function timelineTitle(title: string, digest: string, kind: ShareKind, ur
 /** The page on which people register who were invited. */
 export const isInvitation = (url: string): boolean => url.includes('new-user-registration');
 
+/** Pages whose links aren't handed out to copy. */
+const WITHOUT_LINK = [
+  'new-people-must-read',
+  'buyer-service',
+  'share-homepage',
+  'purchase-note-detail',
+  'page-partner-introduction',
+  'fashion-classroom',
+  'college-component',
+  'tabs/index',
+];
+
+export const hasLink = (kind: ShareKind, url: string): boolean =>
+  !!kind || !WITHOUT_LINK.some((page) => url.includes(page));
+
 /** Who invites, as the address names him; empty where it names nobody. */
 export function inviterOf(url: string): string {
   const name = queryValue(url, 'name') ?? '';

@@ -42,6 +42,7 @@ import { PicturePoster } from './picture-poster';
 import { PosterRow } from './poster-row';
 import {
   businessCardAddress,
+  hasLink,
   inviterOf,
   isInvitation,
   miniProgramPage,
@@ -66,17 +67,6 @@ interface Control {
 
 type Signals<Values> = { readonly [Name in keyof Values]: Signal<Values[Name]> };
 
-/** Pages whose links aren't handed out to copy. */
-const WITHOUT_LINK = [
-  'new-people-must-read',
-  'buyer-service',
-  'share-homepage',
-  'purchase-note-detail',
-  'page-partner-introduction',
-  'fashion-classroom',
-  'college-component',
-  'tabs/index',
-];
 const PLATFORM_LOGO = 'assets/icon/tmsr_logo.png';
 /** Taps within so many ms are one. */
 const ONE_TAP = 300;
@@ -89,6 +79,8 @@ const SHORT_WAIT = 100;
   imports: [DirectivesModule, GoodsPoster, InvitationPoster, IonIcon, PicturePoster, PosterRow],
   templateUrl: './share.component.html',
   styleUrl: './share.component.scss',
+  // Fills the sheet that has awaited it.
+  host: { style: 'display: contents' },
 })
 export class ShareComponent implements Signals<ShareInputs>, OnInit {
   readonly url = input('');
@@ -163,7 +155,6 @@ export class ShareComponent implements Signals<ShareInputs>, OnInit {
     }
     const poster = { icon: 'qr-code-outline' };
     const shareType = this.shareType();
-    const hasLink = !!shareType || !WITHOUT_LINK.some((page) => this.url().includes(page));
     const all: (Control | false)[] = [
       { ...wechat, run: () => this.shareWechatSession() },
       { ...timeline, run: () => this.shareWechatTimeline() },
@@ -171,7 +162,7 @@ export class ShareComponent implements Signals<ShareInputs>, OnInit {
       this.isInvitation() && { ...poster, text: '邀请二维码', run: () => this.view.set('invitation') },
       shareType === 'product' && { text: '下载图片', icon: 'download-outline', run: () => this.view.set('download') },
       !!shareType && { ...poster, text: '二维码图片', run: () => this.view.set('posters') },
-      hasLink && { text: '复制链接', icon: 'link-outline', run: () => this.copyLink() },
+      hasLink(shareType, this.url()) && { text: '复制链接', icon: 'link-outline', run: () => this.copyLink() },
       { text: 'QQ好友', icon: 'share-qq', tone: 'qq', run: () => this.shareQQ() },
     ];
     return all.filter((control) => !!control);
