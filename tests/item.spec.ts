@@ -26,9 +26,12 @@ test('an item shows at once what the list knew of it, and leads back there', asy
   await card.click();
   await expect(itemPage(page).getByRole('heading', { name })).toBeVisible();
   await expect(itemPage(page).locator('app-sale-bar')).toContainText('￥');
-  await expect(page.getByRole('button', { name: '购买' })).toBeHidden();
+  // What is tapped too soon comes with the rest.
+  await page.getByRole('button', { name: '购买' }).click();
   answer();
-  await expect(page.getByRole('button', { name: '购买' })).toBeVisible();
+  const popup = page.getByRole('dialog', { name });
+  await popup.getByRole('button', { name: '关闭' }).click();
+  await expect(popup).toBeHidden();
   await expect(itemPage(page).getByText('1/5')).toBeVisible();
 
   await itemPage(page).getByRole('button', { name: '返回' }).click();

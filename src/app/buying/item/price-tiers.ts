@@ -35,7 +35,7 @@ import { currentTier, priceTiers } from './sale-state';
     }
     p {
       position: relative;
-      flex: 1 0 33.333%;
+      flex: 0 0 33.333%;
       min-height: 1.06rem;
       padding: 0.08rem 0.08rem 0.2rem;
       color: var(--ink-3);

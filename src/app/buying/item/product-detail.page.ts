@@ -9,6 +9,7 @@ import { Dialogs } from '../../core/dialogs';
 import { isSet } from '../../core/flags';
 import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
+import { Pages } from '../../core/pages';
 import { reasonOf } from '../../core/reason-of';
 import { MediaSlides } from '../../shared/carousel/media-slides';
 import { collectableGoods } from '../../shared/collecting/collect-and-follow';
@@ -66,6 +67,7 @@ export default class ProductDetailPage {
   private readonly http = inject(HttpUtil);
   private readonly dialogs = inject(Dialogs);
   private readonly common = inject(CommonUtil);
+  private readonly pages = inject(Pages);
   private readonly chat = inject(OpenChat);
   private readonly interest = inject(ItemInterest);
   private readonly tapped = inject(TappedGoods);
@@ -95,10 +97,16 @@ export default class ProductDetailPage {
     const until = { awaited: startDate, running: endDate, ended: undefined }[this.phase()];
     return until ? dateDiff(this.now(), until) : undefined;
   });
-  protected readonly isClosed = computed(() => isClosed(this.item.value()!, this.phase()));
+  protected readonly isClosed = computed(() => isClosed(this.shown()!, this.phase()));
 
   protected readonly terms = computed(() => saleTerms(this.shown()!));
-  protected readonly collectable = computed(() => collectableGoods(this.item.value()!), { equal: isSame });
+  protected readonly collectable = computed(
+    () => {
+      const item = this.item.value();
+      return item && collectableGoods(item);
+    },
+    { equal: isSame },
+  );
 
   private readonly spotUser = loaded(
     () => (Number(this.item.value()?.partnerRebate) ? this.http.viewer() || undefined : undefined),
@@ -131,18 +139,22 @@ export default class ProductDetailPage {
     this.media()?.pause();
   }
 
-  protected addToCart(): void {
-    if (!this.isClosed() && this.http.loginAlert()) void this.popup()?.open();
+  /** The button is there before all that the popup needs. */
+  protected async addToCart(): Promise<void> {
+    if (this.isClosed() || !this.http.loginAlert()) return;
+    const isStill = this.pages.mark();
+    if ((await this.item.needed()) && isStill() && !this.isClosed()) void this.popup()?.open();
   }
 
-  protected sharePage(): void {
-    const item = this.item.value();
-    if (item && !this.isClosed()) void this.common.sharePage(sharing(item));
+  protected async sharePage(): Promise<void> {
+    const isStill = this.pages.mark();
+    const item = await this.item.needed();
+    if (item && isStill() && !this.isClosed()) void this.common.sharePage(sharing(item));
   }
 
   /** Whoever collects an item wants to buy it. */
   protected setNeed(isCollected: boolean): void {
-    if (!isCollected) this.interest.setNeed(this.item.value()!);
+    if (isCollected) this.interest.setNeed(this.item.value()!);
   }
 
   protected async remind(): Promise<void> {

@@ -32,6 +32,8 @@ import { ResizeImgFullDirective } from '../../shared/media/resize-img-full.direc
           <span>服务：{{ item().companyScoreService }}</span>
         </p>
       </div>
+    } @else if (studioInfo.loading()) {
+      <div class="card awaited"><p class="scores">&nbsp;</p></div>
     }
   `,
   styleUrl: './seller-card.scss',

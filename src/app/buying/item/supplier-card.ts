@@ -22,6 +22,8 @@ import { supplierTypeLabel } from '../../shared/text/labels';
         </b>
         <span class="button main">进店逛逛</span>
       </button>
+    } @else if (supplier.loading()) {
+      <div class="card awaited"></div>
     }
   `,
   styleUrl: './seller-card.scss',

@@ -59,6 +59,11 @@ export class PublicationBody {
     const markup = await this.media.toShow(html, body.clientWidth);
     if (html !== this.html() || seesPrices !== !!this.viewer()) return;
     body.innerHTML = markup;
+    for (const picture of body.querySelectorAll('img')) {
+      const isOwn = picture.matches('.ql-img');
+      picture.alt ||= isOwn ? '图片' : '';
+      if (isOwn && !picture.naturalWidth) picture.dataset['missing'] ??= '';
+    }
     // As on every list of goods.
     if (!seesPrices) body.querySelectorAll('.product-price').forEach((price) => (price.textContent = '登录看价格'));
     setAudioPlayer(body);
