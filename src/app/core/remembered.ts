@@ -24,10 +24,9 @@ export class Remembered {
     localStorage.setItem(key, typeof value === 'string' ? value : JSON.stringify(value));
   }
 
-  /** At once; the promise ends when it is also gone for the next run. */
-  forget(key: string): Promise<void> {
+  forget(key: string): void {
     localStorage.removeItem(key);
-    return this.store.remove(key).catch(complain(key));
+    this.store.remove(key).catch(complain(key));
   }
 }
 

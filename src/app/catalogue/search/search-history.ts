@@ -16,7 +16,7 @@ export class GoodsSearchHistory {
   }
 
   clear(): void {
-    void this.remembered.forget(GOODS);
+    this.remembered.forget(GOODS);
     this.terms.set([]);
   }
 

@@ -20,15 +20,15 @@ export class SessionEnd {
   private readonly secrets = inject(SessionSecrets);
   private readonly user = inject(SignedInUser);
 
-  /** Signs the user out on this device: at once, and when the promise ends for the next start too. */
-  async endSession(): Promise<void> {
-    const stored = [this.user.clear(), this.secrets.remove('token')];
+  /** Signs the user out on this device. */
+  endSession(): void {
+    this.user.clear();
+    this.secrets.remove('token');
     // The next user begins with counts and an identity of his own.
-    void this.remembered.forget('MessageList');
-    void this.remembered.forget('tempCompanyType');
+    this.remembered.forget('MessageList');
+    this.remembered.forget('tempCompanyType');
     this.events.publish('MessageNum');
     this.events.publish('getmytruck');
-    await Promise.all(stored);
   }
 
   /**
@@ -40,7 +40,7 @@ export class SessionEnd {
     const isOver = event && this.user.isKnown && token === this.secrets.get('token');
     if (!isOver || this.remembered.recall('isLoginHint') === 'true') return;
     this.remembered.remember('isLoginHint', 'true');
-    void this.endSession();
+    this.endSession();
     this.events.publish(event);
   }
 }

@@ -47,10 +47,9 @@ export class SessionSecrets {
     return credentialStorage.write({ key: name, value }).catch(complain);
   }
 
-  /** The same for what is to be gone. */
-  remove(name: SecretName): Promise<void> {
+  remove(name: SecretName): void {
     this.forget(name);
-    return credentialStorage.remove({ key: name }).catch(complain);
+    credentialStorage.remove({ key: name }).catch(complain);
   }
 
   /** For this run alone: another tab of the browser has removed it, or keeps a newer one by now. */

@@ -70,11 +70,10 @@ export class SignedInUser {
     this.lookAgain();
   }
 
-  clear(): Promise<void> {
+  clear(): void {
     sessionStorage.removeItem(KEY);
-    const forgotten = this.remembered.forget(KEY);
+    this.remembered.forget(KEY);
     this.lookAgain();
-    return forgotten;
   }
 
   /** For whoever changes what is stored from outside. */

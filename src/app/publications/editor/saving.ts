@@ -61,7 +61,7 @@ export class Saving<Content> {
   /** The user doesn't want what he has written. */
   drop(): void {
     this.saved = undefined;
-    void this.remembered.forget(this.key);
+    this.remembered.forget(this.key);
   }
 
   /** Before it is saved at the user's wish: he is told once that people read it at once. */
@@ -110,7 +110,7 @@ export class Saving<Content> {
   private readonly keep = (): void => {
     if (this.saved === undefined || this.content() === undefined) return;
     if (this.isNeeded) this.remembered.remember(this.key, JSON.stringify(this.content()));
-    else void this.remembered.forget(this.key);
+    else this.remembered.forget(this.key);
   };
 
   private async wanted(): Promise<Content | undefined> {

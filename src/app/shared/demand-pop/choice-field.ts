@@ -13,6 +13,7 @@ import {
   signal,
 } from '@angular/core';
 import { NG_VALUE_ACCESSOR } from '@angular/forms';
+import { pause } from '../../core/pause';
 import { SeveralPart } from '../forms/form-part';
 import { StaticLists } from '../static-lists';
 import { DemandPopComponent, type PopKey, type PopOption } from './demand-pop.component';
@@ -75,14 +76,15 @@ export class ChoiceField extends SeveralPart {
   protected async open(): Promise<void> {
     if (this.pop) return;
     const { app, environmentInjector } = this;
-    this.pop = createComponent(DemandPopComponent, { environmentInjector });
-    this.pop.setInput('reasonTitle', this.oneOf());
+    const pop = (this.pop = createComponent(DemandPopComponent, { environmentInjector }));
+    pop.setInput('reasonTitle', this.oneOf());
     // Over all of the page, its foot included.
-    (this.element.closest('.ion-page') ?? document.body).append(this.pop.location.nativeElement);
-    app.attachView(this.pop.hostView);
-    const names = await this.choose(this.pop.instance);
-    this.pop.destroy();
+    (this.element.closest('.ion-page') ?? document.body).append(pop.location.nativeElement);
+    app.attachView(pop.hostView);
+    const names = await this.choose(pop.instance);
     this.pop = undefined;
+    // It sinks first.
+    void pause(300).then(() => pop.destroy());
 
     if (!names) return this.touched();
     this.values.set(names.map((name) => String(this.coded.find((option) => option.name === name)?.value ?? name)));

@@ -18,6 +18,8 @@ import { CommonUtil } from '../common-util';
 import type { PreparedItem } from '../goods/prepared-item';
 
 const loadPopup = () => import('./join-ordercard/join-ordercard.component').then((part) => part.JoinOrdercardComponent);
+/** As long as a sheet takes to sink. */
+const WAY_BACK = 200;
 
 /**
  * The place of the add-to-cart popup on a page, at its end: `<app-buying-popup #popup [item]="item()" />` with
@@ -35,14 +37,15 @@ const loadPopup = () => import('./join-ordercard/join-ordercard.component').then
       display: none;
     }
   `,
-  host: { '[class.closed]': '!isOpen()' },
+  host: { '[class]': 'state()' },
 })
 export class BuyingPopup implements OnInit {
   readonly item = input.required<PreparedItem>();
   readonly opened = input(false, { transform: booleanAttribute });
   readonly closed = output<void>();
 
-  protected readonly isOpen = signal(false);
+  protected readonly state = signal<'open' | 'leaving' | 'closed'>('closed');
+  private hiding?: ReturnType<typeof setTimeout>;
   private readonly place = viewChild.required('place', { read: ViewContainerRef });
   private readonly common = inject(CommonUtil);
   private readonly page = inject(DestroyRef);
@@ -60,11 +63,13 @@ export class BuyingPopup implements OnInit {
     this.popup ??= this.place().createComponent(component, {
       bindings: [inputBinding('productDetailData', this.item), outputBinding('close', () => this.close())],
     });
-    this.isOpen.set(true);
+    clearTimeout(this.hiding);
+    this.state.set('open');
   }
 
   private close(): void {
-    this.isOpen.set(false);
+    this.state.set('leaving');
+    this.hiding = setTimeout(() => this.state.set('closed'), WAY_BACK);
     this.closed.emit();
   }
 }

@@ -7,7 +7,14 @@ import { PhoneBackDirective } from '../phone-back.directive';
   imports: [PhoneBackDirective],
   template: `
     @if (isOpen()) {
-      <button type="button" class="mask" aria-label="关闭" (click)="close()" (phoneBack)="close()"></button>
+      <button
+        type="button"
+        class="mask over-page"
+        animate.leave="leaving"
+        aria-label="关闭"
+        (click)="close()"
+        (phoneBack)="close()"
+      ></button>
     }
     <aside [inert]="!isOpen()">
       <div class="choices"><ng-content /></div>

@@ -86,7 +86,6 @@ export default class GetInvoiceComponent {
       receiverPhone: receiverPhone ?? '',
       receiverEmail: receiverEmail ?? '',
     });
-    this.choiceSecondType(companyName ? 'company' : 'personal');
   }
 
   protected choiceSecondType(kind: 'company' | 'personal'): void {

@@ -78,7 +78,7 @@ export default class FashionClassroomPublishPage {
   protected readonly isPublished = computed(() => Number(this.state()) === AlbumState.PUBLISHED);
 
   constructor() {
-    void this.remembered.forget(SAVED_BLOCKS);
+    this.remembered.forget(SAVED_BLOCKS);
     effect(() => {
       const state = this.state();
       if (state === undefined) return;

@@ -55,6 +55,7 @@ const GAP = '\u00a0'.repeat(6);
   imports: [ChosenList, GridEditor, IonIcon, PhoneBackDirective, ResizeImgFullDirective, SpecPriceEditor],
   templateUrl: './join-ordercard.component.html',
   styleUrl: './join-ordercard.component.scss',
+  host: { class: 'over-page' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class JoinOrdercardComponent implements OnInit {
@@ -176,7 +177,7 @@ export class JoinOrdercardComponent implements OnInit {
   private async confirmOrder(): Promise<void> {
     const order = await this.handOver.prepare([orderNow(this.chosen, this.http.getUserAccess())]);
     // It may have been closed meanwhile, or the page left.
-    if (!this.element.getClientRects().length) return;
+    if (!this.element.getClientRects().length || this.element.closest('.leaving')) return;
     await this.handOver.confirm(order, {
       // Nobody finds here what he has ordered already.
       whenOrdered: () => {
