@@ -59,9 +59,9 @@ function checkedRows({ orderRowList }: Draft, { items }: Data) {
     }
     const pieces = sum(orderRowList.filter(({ itemId }) => itemId === row.itemId).map((other) => other.goodsAmount));
     const itemPrice = stock?.price ?? priceOf(item, pieces);
-    // A sale with a price for each spec names that of the item.
-    if (!stock?.price && cents(itemPrice) !== cents(row.itemPrice))
+    if (cents(itemPrice) !== cents(row.itemPrice)) {
       throw refuse('order_item_price_busi', '商品价格已变动，请重新下单');
+    }
     return { row, item, stock, itemPrice, sumPrice: cents(itemPrice * row.goodsAmount) };
   });
 }

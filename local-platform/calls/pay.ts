@@ -23,9 +23,6 @@ const numbered = <Row>(rows: Row[], { pageNumber, pageSize }: { pageNumber: numb
 /** Every line of the ledger makes another version of the account. */
 const versionOf = (data: Data, context: Context) => own(data.ledger, context).length;
 
-/** Somebody looks at a new name within half a minute, and leaves the settlement agreement to the user. */
-const REVIEW_TIME = 30_000;
-
 const openPurchases = (data: Data, context: Context) =>
   own(data.purchases, context).filter(({ isInvoiced }) => !isInvoiced);
 const isGoods = ({ orderType }: Purchase) => Number(orderType) === 1;
@@ -58,13 +55,7 @@ export const payAnswers: Answers<typeof payCalls> = {
     versionNumber: versionOf(data, context),
   }),
 
-  'pay/cashaccount/isrealnameauthentication': (_, { realNames }, context) => {
-    const [realName] = own(realNames, context);
-    if (realName?.reviewEnds && realName.reviewEnds < Date.now()) {
-      Object.assign(realName, { state: 4, reviewEnds: undefined });
-    }
-    return realName ?? {};
-  },
+  'pay/cashaccount/isrealnameauthentication': (_, { realNames }, context) => own(realNames, context)[0] ?? {},
   // A user who only has to accept the settlement agreement has done so by sending his record again.
   'pay/cashaccount/realnameauthentication': (request, data, context) => {
     const { userName, userIdcardNumber, userIdcardPictureOne, userIdcardPictureTwo } = request;
@@ -73,12 +64,14 @@ export const payAnswers: Answers<typeof payCalls> = {
     const [known] = own(data.realNames, context);
     const isAccepted = Number(known?.state) === 4;
     data.realNames = data.realNames.filter((row) => row !== known);
-    data.realNames.push({
+    const sent = {
       ...{ userName, userIdcardNumber, userIdcardPictureOne, userIdcardPictureTwo },
       userId: context.user.userId,
       state: isAccepted ? 3 : 1,
-      reviewEnds: isAccepted ? undefined : Date.now() + REVIEW_TIME,
-    });
+    };
+    data.realNames.push(sent);
+    // Whoever looks at a new name leaves the settlement agreement to the user.
+    if (!isAccepted) afterReview(data, () => (sent.state = 4));
   },
 
   'pay/cashaccountrecord/getmyaccountrecord': (request, { ledger }, context) => numbered(own(ledger, context), request),

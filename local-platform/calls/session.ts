@@ -114,10 +114,16 @@ export const sessionAnswers: Answers<typeof sessionCalls> = {
   },
 
   'user/login/loginbyverifycd': (params, data, context) => {
+    const { wxOpenid, terminalId } = params;
+    // Links can name anybody's openid: only the device on which WeChat has just vouched for a person can bind him.
+    if (wxOpenid && data.wechatPeople.get(wxOpenid) !== terminalMark(terminalId)) {
+      throw refuse('user_weixin_openid_busi', '微信授权已失效，请重新用微信登录');
+    }
     checkSmsCode(data, params.phone, 2, params.verifyCode);
     const known = userOf(data, params.phone);
     const user = known ?? addUser(data, params.phone);
-    if (params.wxOpenid) user.wxOpenid = params.wxOpenid;
+    if (wxOpenid) user.wxOpenid = wxOpenid;
+    data.wechatPeople.delete(wxOpenid ?? '');
     return { ...signIn(user, params, data, context), isNew: !known };
   },
 
@@ -125,7 +131,10 @@ export const sessionAnswers: Answers<typeof sessionCalls> = {
   'user/login/weixinauthorlogin': (params, data, context) => {
     if (!params.code) throw refuse('user_weixin_getuser_busi', '获取微信用户信息失败');
     const user = data.users.find(({ wxOpenid }) => wxOpenid === params.code);
-    if (!user) throw refuse('user_weixin_nouser_busi', params.code);
+    if (!user) {
+      data.wechatPeople.set(params.code, terminalMark(params.terminalId));
+      throw refuse('user_weixin_nouser_busi', params.code);
+    }
     return { ...signIn(user, params, data, context), openId: params.code };
   },
 

@@ -160,6 +160,8 @@ export function createData() {
     smsCodes: [] as { phone: string; aim: number; code: string }[],
     /** Wrong passwords in a row, by phone. */
     wrongPasswords: new Map<string, number>(),
+    /** Whom WeChat has vouched for without an account here, by openid: on which device. */
+    wechatPeople: new Map<string, string>(),
     /** The device, as tokens name it, on which each user signed in last: that ends the session on any other. */
     terminals: new Map<string, string>(),
   };

@@ -127,13 +127,7 @@ const unverified: Record<string, number | undefined> = {
 
 const identityCard = (name: string, side: string) => drawn(`identity-cards/${name}.jpg`, () => identityCardScene(side));
 
-export interface RealNameCheck extends RealName {
-  userId: string;
-  /** When the platform will have looked at it, in ms since 1970. */
-  reviewEnds?: number;
-}
-
-export const createRealNames = (users: User[]): RealNameCheck[] =>
+export const createRealNames = (users: User[]): Owned<RealName>[] =>
   users
     .filter(({ phone }) => phone !== people.newcomer)
     .map(({ userId, userName, phone }) => ({
