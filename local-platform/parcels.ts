@@ -10,6 +10,9 @@ import { ownOrder, sideOf } from './order-book';
 import { endOrder } from './order-money';
 import { requireRight } from './staff';
 
+/** Stands for no firm: the buyer has come himself. */
+const PICKED_UP = 'kehuziti';
+
 /** Pieces that the seller still has. */
 const unsent = ({ goodsAmount, sentAmount = 0, refundAmount = 0 }: OrderRow): number =>
   goodsAmount - sentAmount - refundAmount;
@@ -81,7 +84,8 @@ export function sendParcel(sent: ShippingRecord, data: Data, context: Context): 
     const goods = { rowId, itemId, itemName, briefPath, productStandard, priceMode };
     data.parcelRows.push({ relateId: newId(77), logisticsId, orderId, ...goods, sentAmount, logisticsPath });
   }
-  tellOf(order, 'buyer', '订单已发货', `已由${logisticsCompanyName}发出，单号${oddNumber}`, data);
+  const way = companyNumber === PICKED_UP ? '已由您自提' : `已由${logisticsCompanyName}发出，单号${oddNumber}`;
+  tellOf(order, 'buyer', '订单已发货', way, data);
   if (Number(orderState) === 2) settle(order, data);
 }
 
@@ -107,7 +111,7 @@ export function reportParcel({ logisticsId, orderLogisticsList }: ParcelError, d
 export function traceOf(orderId: string, oddNumber: string, data: Data, context: Context): TraceEntry[] | null {
   const { logistics, orderState, receiptCity } = ownOrder(orderId, data, context);
   const parcel = logistics?.find((candidate) => candidate.oddNumber === oddNumber);
-  if (!parcel?.companyNumber || parcel.companyNumber === 'kehuziti') return null;
+  if (!parcel?.companyNumber || parcel.companyNumber === PICKED_UP) return null;
   const sent = (Date.now() - Date.parse(parcel.createDate)) / DAY;
   const steps: [days: number, context: string][] = [
     [0, '【杭州市】乔司营业点已揽收'],

@@ -67,6 +67,10 @@ test('an order is sent in parts, and tracked by its buyer', async ({ page, platf
   await onList(page, 'order-list', '待收货');
   await card(page, order.orderId).getByRole('button', { name: '查看物流' }).click();
   await expect(page.getByText('2个包裹已发出')).toBeVisible();
+
+  await page.goto('/message/all-message');
+  await page.getByRole('tab', { name: '交易' }).click();
+  await expect(page.getByText('单号YT100')).toBeVisible();
 });
 
 test('goods are received with the password, and evaluated', async ({ page, platform }) => {

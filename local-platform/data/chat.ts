@@ -51,10 +51,11 @@ export function createConversations(
   items: Item[],
   orders: SpotOrder[],
 ): { conversations: Conversation[]; chatMessages: ChatMessage[] } {
-  const [first, second, third] = items;
+  const [, second, third] = items;
   const userOf = (name: keyof typeof people) => users.find(({ phone }) => phone === people[name])!;
   const { companyId: sellCompanyId } = userOf('customerService');
   const packed = orders.find((order) => order.sellCompanyId === sellCompanyId && Number(order.orderState) === 2)!;
+  const goods = items.find(({ itemId }) => itemId === packed.orderRowList[0].itemId)!;
   const film = items.find(({ finePaths }) => finePaths.includes('.mp4'))!;
 
   /** Who talks to whom, how many of the last messages the other side hasn't read yet, and what was said. */
@@ -68,7 +69,7 @@ export function createConversations(
         ['customer', 95, orderCard(packed), 6],
         ['customer', 94, '这一单今天能发出来吗？周末店里要用'],
         ['company', 90, '可以的，已经在打包了'],
-        ['company', 41, first.finePaths.split(',')[2], 2],
+        ['company', 41, goods.finePaths.split(',')[2], 2],
         ['company', 40, '您看，这是您那一批的实拍，下午四点前交给快递'],
       ],
     ],
