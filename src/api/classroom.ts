@@ -1,4 +1,4 @@
-import { type Code, type Flag, list, maybe, nothing, type Paged, record } from './call';
+import { type Code, type Flag, list, maybe, nothing, once, type Paged, record } from './call';
 import type { ContentBlock } from './infomanage';
 import type { Payable } from './pay';
 
@@ -135,24 +135,24 @@ export const classroomCalls = {
   'infomanage/contentalbum/queryalbumsinfodetail': record<ContentAlbum, OfAlbum>(),
   'infomanage/contentalbum/queryprogramsdetails': record<AlbumProgram, OfProgram>(),
   /** Brings a published one to the top of the lists: a company has so many in its service package. */
-  'infomanage/contentalbum/directrefreshalbum': nothing<OfAlbum>(),
-  'infomanage/contentalbum/deletealbum': nothing<OfAlbum>(),
-  'infomanage/contentalbum/deleteprograms': nothing<OfProgram>(),
+  'infomanage/contentalbum/directrefreshalbum': once(nothing<OfAlbum>()),
+  'infomanage/contentalbum/deletealbum': once(nothing<OfAlbum>()),
+  'infomanage/contentalbum/deleteprograms': once(nothing<OfProgram>()),
   /** Takes it back from the platform's reviewers. */
-  'infomanage/contentalbum/inforevoke': nothing<OfAlbum>(),
+  'infomanage/contentalbum/inforevoke': once(nothing<OfAlbum>()),
 
-  'infomanage/contentalbum/savedraft': record<OfAlbum, AlbumForm>(),
+  'infomanage/contentalbum/savedraft': once(record<OfAlbum, AlbumForm>()),
   /** Hands it to the platform's reviewers. */
-  'infomanage/contentalbum/saveforcheck': nothing<AlbumForm>(),
+  'infomanage/contentalbum/saveforcheck': once(nothing<AlbumForm>()),
   /** Changes what everybody can read already. */
   'infomanage/contentalbum/publishedalbumedit': nothing<AlbumForm>(),
-  'infomanage/contentalbum/saveprograms': maybe<OfAlbum & OfProgram, ProgramForm | ProgramContent>(),
-  'infomanage/contentalbum/publishprograms': maybe<OfAlbum & OfProgram, ProgramForm>(),
+  'infomanage/contentalbum/saveprograms': once(maybe<OfAlbum & OfProgram, ProgramForm | ProgramContent>()),
+  'infomanage/contentalbum/publishprograms': once(maybe<OfAlbum & OfProgram, ProgramForm>()),
 
   // Enrolments and subscriptions. Those that cost something come back with what there is to pay.
-  'infomanage/orderenroll/infoenroll': maybe<Payable, NewOrderEnroll>(),
-  'infomanage/orderenroll/infosubscribe': maybe<Payable, NewOrderEnroll>(),
-  'infomanage/orderenroll/cancelorderenroll': nothing<OfEnrolment>(),
+  'infomanage/orderenroll/infoenroll': once(maybe<Payable, NewOrderEnroll>()),
+  'infomanage/orderenroll/infosubscribe': once(maybe<Payable, NewOrderEnroll>()),
+  'infomanage/orderenroll/cancelorderenroll': once(nothing<OfEnrolment>()),
   'infomanage/orderenroll/querysuccessorderenrolls': list<OrderEnroll, Paged & { userId: string }>(),
   'infomanage/orderenroll/toporderenroll': nothing<OfEnrolment>(),
   'infomanage/orderenroll/canceltoporderenroll': nothing<OfEnrolment>(),

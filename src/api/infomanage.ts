@@ -1,4 +1,4 @@
-import { type Code, list, maybe, nothing, type Paged, record } from './call';
+import { type Code, list, maybe, nothing, once, type Paged, record } from './call';
 import type { OwnInfo } from './own-publications';
 
 /** One part of a body that is made of blocks. */
@@ -222,5 +222,5 @@ export const infomanageCalls = {
   'infomanage/specialactivities/queryactivitiesenrollbyuserid': list<SpecialActivityEnroll, Enrolled>(),
   'infomanage/specialactivities/queryactivitiesenrollbycompanyid': list<SpecialActivityEnroll, Enrolled>(),
   /** `sendSmsFlag`: the rest comes by text message. */
-  'infomanage/infoenroll/addinfoenroll': maybe<{ sendSmsFlag: boolean | string }, NewEnroll>(),
+  'infomanage/infoenroll/addinfoenroll': once(maybe<{ sendSmsFlag: boolean | string }, NewEnroll>()),
 };

@@ -1,4 +1,4 @@
-import { type Code, list, nothing, type Paged, record } from './call';
+import { type Code, list, nothing, once, type Paged, record } from './call';
 import type { InfoItem, KeptEnroll } from './infomanage';
 
 /** Somebody whom a publication has reached, as its publisher sees him. */
@@ -51,12 +51,12 @@ export const ownPublicationCalls = {
   'infomanage/infomanage/querymyinfolist': list<InfoItem, Paged & { userId: string }>(),
   'infomanage/infomanage/querycompanyinfolist': list<InfoItem, Paged & { companyId?: string }>(),
   /** Brings it to the top of the lists again, as far as the service package goes. */
-  'infomanage/infomanage/directrefreshinfo': nothing<{ infoId: string }>(),
+  'infomanage/infomanage/directrefreshinfo': once(nothing<{ infoId: string }>()),
   /** Takes back what waits for its review: it is a draft again. */
-  'infomanage/infomanage/inforevoke': nothing<{ infoId: string }>(),
+  'infomanage/infomanage/inforevoke': once(nothing<{ infoId: string }>()),
   /** Ends it. */
-  'infomanage/infomanage/infoinvalid': nothing<{ infoId: string }>(),
-  'infomanage/infomanage/deleteinfo': nothing<{ infoId: string }>(),
+  'infomanage/infomanage/infoinvalid': once(nothing<{ infoId: string }>()),
+  'infomanage/infomanage/deleteinfo': once(nothing<{ infoId: string }>()),
 
   'infomanage/infomanage/queryinfobrowseusers': list<InfoBrowseUser, Paged & { infoId: string }>(),
   'infomanage/infoenroll/showinfoenrolls': list<EnrolledUser, Paged & { infoId: string }>(),
@@ -74,6 +74,6 @@ export const ownPublicationCalls = {
   'infomanage/infoenroll/showenrolldetails': record<EnrollDetails, { enrollId: string }>(),
   /** For whoever has enrolled. */
   'infomanage/infoenroll/querymyenrolldetails': record<EnrollDetails, { enrollId: string }>(),
-  'infomanage/infoenroll/cancelenroll': nothing<{ enrollId: string }>(),
+  'infomanage/infoenroll/cancelenroll': once(nothing<{ enrollId: string }>()),
   'infomanage/infoenroll/updateinfoenroll': nothing<Partial<EnrollDetails> & { enrollId: string }>(),
 };

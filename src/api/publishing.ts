@@ -1,4 +1,4 @@
-import { type Code, type Paged, record } from './call';
+import { type Code, once, type Paged, record } from './call';
 import type { DeptContact, GoodsClassNames } from './company';
 import type { ActivityScene, ContentBlock, InfoItem, InviteCriteria } from './infomanage';
 
@@ -54,9 +54,9 @@ export interface DemandForm extends Partial<InfoItem> {
 type Saved = { infoId: string };
 
 export const publishingCalls = {
-  'infomanage/infomanage/savedraft': record<Saved, ActivityForm | DemandForm>(),
+  'infomanage/infomanage/savedraft': once(record<Saved, ActivityForm | DemandForm>()),
   /** Hands it to the platform's reviewers. */
-  'infomanage/infomanage/savecheck': record<Saved, ActivityForm | DemandForm>(),
+  'infomanage/infomanage/savecheck': once(record<Saved, ActivityForm | DemandForm>()),
   /** Changes what everybody can read already. */
   'infomanage/infomanage/updatecheckedinfo': record<Saved, ActivityForm | DemandForm>(),
 

@@ -1,5 +1,6 @@
 import { effect, inject, type Signal, untracked } from '@angular/core';
 import type { ContentAlbum } from '../../../../api/classroom';
+import { type ApiResult, mapped } from '../../../core/api-result';
 import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
 import { OneAtATime } from '../../../core/one-at-a-time';
@@ -7,12 +8,13 @@ import { type PagePath, Pages } from '../../../core/pages';
 import { reasonOf } from '../../../core/reason-of';
 import { loaded } from '../../../shared/loading/loaded';
 import { onShownAgain } from '../../../shared/loading/shown-again';
+import { isGone } from '../../lost-answers';
 import { AlbumState } from '../codes';
 
 /** The user reads that the album is gone before its page goes too. */
 const LEAVES_AFTER = 700;
 
-const { DRAFT, REFUSED, WAITING, PUBLISHED } = AlbumState;
+const { DELETED, DRAFT, REFUSED, WAITING, PUBLISHED } = AlbumState;
 const actionsIn: Readonly<Record<string, readonly AlbumAction[]>> = {
   [DRAFT]: ['remove', 'edit'],
   [WAITING]: ['revoke'],
@@ -35,7 +37,7 @@ export class OwnAlbum {
 
   readonly stored = loaded(
     () => this.albumId() || undefined,
-    (albumId) => this.http.getData('infomanage/contentalbum/queryalbumsinfodetail', { albumId }),
+    (albumId) => this.ask(albumId),
     (failure) => this.dialogs.toast(reasonOf(failure)),
   );
 
@@ -60,7 +62,9 @@ export class OwnAlbum {
   async revoke(): Promise<void> {
     await this.acting.run(async () => {
       const albumId = this.albumId();
-      const { success } = await this.http.getData('infomanage/contentalbum/inforevoke', { albumId });
+      const { success } = await this.http.doOnce('infomanage/contentalbum/inforevoke', { albumId }, async () =>
+        mapped(await this.ask(albumId), ({ albumState }) => Number(albumState) === DRAFT),
+      );
       void this.dialogs.toast(success ? '撤销成功！' : '撤销失败！');
       await this.stored.reload();
     });
@@ -70,10 +74,16 @@ export class OwnAlbum {
     await this.acting.run(async () => {
       if (!(await this.dialogs.confirm({ header: '你确定要删除吗？', short: true }))) return;
       const albumId = this.albumId();
-      const { success } = await this.http.getData('infomanage/contentalbum/deletealbum', { albumId });
+      const { success } = await this.http.doOnce('infomanage/contentalbum/deletealbum', { albumId }, () =>
+        isGone(this.ask(albumId), ({ albumState }) => Number(albumState) === DELETED),
+      );
       void this.dialogs.toast(success ? '删除成功！' : '删除失败！');
       await (success ? this.pages.leave(this.page, LEAVES_AFTER) : this.stored.reload());
     });
+  }
+
+  private ask(albumId: string): Promise<ApiResult<ContentAlbum>> {
+    return this.http.getData('infomanage/contentalbum/queryalbumsinfodetail', { albumId });
   }
 
   private explainRefusal({ albumState, modifyDate = '', reason }: ContentAlbum): void {

@@ -11,6 +11,7 @@ import { ListEnd } from '../../../shared/lists/list-end';
 import { LoadState } from '../../../shared/loading/load-state';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { StateWord } from '../../../shared/widgets/state-word';
+import { isGone } from '../../lost-answers';
 import { AlbumHead } from '../album/album-head';
 import { AlbumPage } from '../album/album-page';
 import { AlbumTabs } from '../album/album-tabs';
@@ -79,7 +80,9 @@ export default class PublishFashionClassroomDetailPage extends AlbumPage {
     void this.deleting.run(async () => {
       const message = `节目标题：${programTitle}`;
       if (!(await this.dialogs.confirm({ header: '你确定要删除吗？', message, short: true }))) return;
-      const { success } = await this.http.getData('infomanage/contentalbum/deleteprograms', { programId });
+      const { success } = await this.http.doOnce('infomanage/contentalbum/deleteprograms', { programId }, () =>
+        isGone(this.detailsOf(programId)),
+      );
       void this.dialogs.toast(success ? '删除成功！' : '删除失败！');
       await Promise.all([this.own.stored.reload(), this.programs.show(this.albumId())]);
     });

@@ -52,8 +52,7 @@ export class EnrollButton {
     void this.enrolling.enroll(this.album(), this.chargeDesc());
   }
 
-  protected async cancelEnroll({ chargeType, orderEnrollId }: ContentAlbum): Promise<void> {
-    if (!(await this.enrolling.isSignedIn())) return;
-    await this.enrolling.cancel(chargeType, orderEnrollId ?? '', () => this.album().reload());
+  protected async cancelEnroll(album: ContentAlbum): Promise<void> {
+    if (await this.enrolling.isSignedIn()) await this.enrolling.cancel(album, () => this.album().reload());
   }
 }

@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
-import type { Code } from '../../../../api/call';
 import type { ContentAlbum, NewOrderEnroll } from '../../../../api/classroom';
 import type { Payable } from '../../../../api/pay';
-import type { Refused } from '../../../core/api-result';
+import { type ApiResult, mapped, type Refused } from '../../../core/api-result';
 import { Dialogs } from '../../../core/dialogs';
+import { isSet } from '../../../core/flags';
 import { HttpUtil } from '../../../core/http-util';
 import { OneAtATime } from '../../../core/one-at-a-time';
 import { Pages } from '../../../core/pages';
@@ -23,6 +23,8 @@ const newEnroll = (album: ContentAlbum, chargeDesc: string | null = album.albumN
   sellerInfoCompanyId: album.publishCompanyId ?? '',
   ...(isPaid(album) && { chargeName: album.albumName, ...(chargeDesc && { chargeDesc }) }),
 });
+
+type Enrolled = Pick<ContentAlbum, 'albumId' | 'chargeType' | 'orderEnrollId'>;
 
 /** People enrol in courses and subscribe to the rest: the same with other words. */
 @Injectable({ providedIn: 'root' })
@@ -44,7 +46,9 @@ export class Enrolling {
     await this.working.run(async () => {
       const isHere = this.pages.mark();
       const path = ofCourse ? 'infoenroll' : 'infosubscribe';
-      const reply = await this.http.getData(`infomanage/orderenroll/${path}`, newEnroll(wanted, chargeDesc));
+      const reply = await this.http.doOnce(`infomanage/orderenroll/${path}`, newEnroll(wanted, chargeDesc), async () =>
+        mapped(await this.look(wanted), ({ isSubscribe }) => isSet(isSubscribe) && {}),
+      );
       if (!reply.success) return this.dialogs.toast(reasonOf(reply));
       if (isPaid(wanted)) {
         if (isHere()) this.pay([reply.data as Payable], album);
@@ -59,16 +63,16 @@ export class Enrolling {
    * Asks first: not true where the user thinks better of it. `then` brings the page up to date before he reads that it is
    * done.
    */
-  cancel(
-    chargeType: Code | undefined,
-    orderEnrollId: string,
-    then: () => Promise<unknown>,
-  ): Promise<boolean | undefined> {
+  cancel(album: Enrolled, then: () => Promise<unknown>): Promise<boolean | undefined> {
+    const { chargeType, orderEnrollId } = album;
     const word = isCourse(chargeType) ? '报名' : '订阅';
     return this.working.run(async () => {
       const question = { header: '温馨提示', message: `您确定要取消${word}吗？` };
       if (!(await this.dialogs.confirm(question))) return false;
-      const reply = await this.http.getData('infomanage/orderenroll/cancelorderenroll', { orderEnrollId });
+      const enroll = { orderEnrollId: orderEnrollId ?? '' };
+      const reply = await this.http.doOnce('infomanage/orderenroll/cancelorderenroll', enroll, async () =>
+        mapped(await this.look(album), (known) => known.orderEnrollId !== orderEnrollId),
+      );
       if (reply.success) await then();
       void this.dialogs.toast(reply.success ? `取消${word}成功` : whyStillIn(reply));
       return true;
@@ -85,6 +89,10 @@ export class Enrolling {
       await this.pages.open('/security/login');
     });
     return false;
+  }
+
+  private look({ albumId }: Enrolled): Promise<ApiResult<ContentAlbum>> {
+    return this.http.getData('infomanage/contentalbum/showalbumsinfodetail', { albumId });
   }
 
   /** Nothing comes back from there when the user doesn't pay. */

@@ -6,7 +6,7 @@ import { add, ellipsisHorizontal, gridOutline, playCircle } from 'ionicons/icons
 import { RightCode } from '../../../../api/user';
 import { settings } from '../../../../settings/settings';
 import type { ContentAlbum, OrderEnroll } from '../../../../api/classroom';
-import { type Refused, succeeded } from '../../../core/api-result';
+import { mapped, type Refused, succeeded } from '../../../core/api-result';
 import type { Option } from '../../../core/constants';
 import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
@@ -179,7 +179,13 @@ export default class FashionClassroomPage {
 
   private async refresh({ album: { albumId } }: ClassroomRow): Promise<void> {
     const isHere = this.pages.mark();
-    const reply = await this.http.getData('infomanage/contentalbum/directrefreshalbum', { albumId });
+    const reply = await this.http.doOnce('infomanage/contentalbum/directrefreshalbum', { albumId }, async () =>
+      // It stands at the top from then on.
+      mapped(
+        await this.http.getData('infomanage/contentalbum/showalbumlist', { pageNum: 1, pageSize: 1, albumType: '' }),
+        ([first]) => first?.albumId === albumId,
+      ),
+    );
     this.onShare.set(false);
     if (reply.success) return this.dialogs.toast('刷新成功');
     if (reply.data.errorCode !== 'info_refresh_nopackage_busi') {
@@ -197,8 +203,13 @@ export default class FashionClassroomPage {
     await this.common.sharePage({ ...sharedAlbum(album), address: ({ userCode }) => withUserCode(address, userCode) });
   }
 
-  private async cancel({ orderEnrollType, orderEnrollId }: OrderEnroll): Promise<void> {
-    const isDone = await this.enrolling.cancel(orderEnrollType, orderEnrollId, async () => this.restart());
+  private async cancel({
+    orderEnrollType: chargeType,
+    orderEnrollId,
+    sellerInfoId: albumId,
+  }: OrderEnroll): Promise<void> {
+    const enroll = { chargeType, orderEnrollId, albumId };
+    const isDone = await this.enrolling.cancel(enroll, async () => this.restart());
     if (isDone) this.onShare.set(false);
   }
 

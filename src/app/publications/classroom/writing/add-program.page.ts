@@ -2,6 +2,7 @@ import { Component, computed, effect, inject, input, untracked } from '@angular/
 import { ReactiveFormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import type { AlbumProgram } from '../../../../api/classroom';
+import { mapped } from '../../../core/api-result';
 import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
 import { Pages } from '../../../core/pages';
@@ -12,6 +13,7 @@ import { LoadState } from '../../../shared/loading/load-state';
 import { loaded } from '../../../shared/loading/loaded';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { BlockLists } from '../../editor/blocks/block-lists';
+import { isSavedAgain, Newcomers } from '../../lost-answers';
 import { Edited } from '../../publishing/frame/edited';
 import { Publishing } from '../../publishing/frame/publishing';
 import { AlbumState, isCharged } from '../codes';
@@ -48,6 +50,15 @@ export default class AddProgramPage {
     () => (this.programId() ? undefined : this.albumId()),
     (albumId) => this.http.getData('infomanage/contentalbum/queryalbumsinfodetail', { albumId }),
     (failure) => this.dialogs.toast(reasonOf(failure)),
+  );
+
+  private readonly added = new Newcomers(
+    async () =>
+      mapped(
+        await this.http.getData('infomanage/contentalbum/queryalbumsinfodetail', { albumId: this.albumId() }),
+        ({ programList }) => programList ?? [],
+      ),
+    ({ programId }) => programId,
   );
 
   /** In a paid album each program is free or not. */
@@ -104,7 +115,12 @@ export default class AddProgramPage {
     if (!this.edited.maySave(problemOf(program))) return undefined;
     const call = publishes ? 'publishprograms' : 'saveprograms';
     const sent = { ...program, albumId: this.albumId(), programId: this.edited.id() };
-    const saved = await this.publishing.saveForEditor(() => this.http.getData(`infomanage/contentalbum/${call}`, sent));
+    const saved = await this.publishing.saveForEditor(async () => {
+      const refused = sent.programId ? undefined : await this.added.look();
+      const isIt = ({ programTitle }: AlbumProgram) => programTitle === sent.programTitle;
+      const look = sent.programId ? isSavedAgain : () => this.added.find(isIt);
+      return refused ?? this.http.doOnce(`infomanage/contentalbum/${call}`, sent, look);
+    });
     if (saved?.programId) this.edited.id.set(saved.programId);
     return saved?.programId;
   }

@@ -1,7 +1,7 @@
 import { Component, computed, effect, inject, input, signal } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
-import type { AlbumProgram } from '../../../../api/classroom';
+import type { AlbumForm, AlbumProgram } from '../../../../api/classroom';
 import type { Code } from '../../../../api/call';
 import type { ContentBlock } from '../../../../api/infomanage';
 import type { ApiResult } from '../../../core/api-result';
@@ -16,10 +16,10 @@ import { LoadState } from '../../../shared/loading/load-state';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { readJson } from '../../../shared/text/json';
 import { BlockLists } from '../../editor/blocks/block-lists';
-import { Edited } from '../../publishing/frame/edited';
 import { FormPages } from '../../publishing/frame/form-pages';
 import { Publishing } from '../../publishing/frame/publishing';
 import { albumClassLabels, AlbumState, AlbumType, isCharged, ProgramCharge } from '../codes';
+import { EditedAlbum } from './edited-album';
 import { albumForm, albumProblem, albumToSend, albumValues, contentProblem, draftProblem } from './album-form';
 
 /** Where the editor of blocks keeps on the phone what it has saved last, by itself too. */
@@ -31,11 +31,11 @@ const typeTexts: Readonly<Record<Code, string>> = {
   [AlbumType.ALBUM]: '专辑（可添加多个节目）',
 };
 
-/** How the album is saved, and what the user is told then. */
+/** The ways to save the album, and what the user is told then. */
 const actions = {
-  draft: { call: 'savedraft', done: '保存草稿成功' },
-  check: { call: 'saveforcheck', done: '提交审核成功' },
-  update: { call: 'publishedalbumedit', done: '保存成功' },
+  draft: { done: '保存草稿成功' },
+  check: { done: '提交审核成功' },
+  update: { done: '保存成功' },
 } as const;
 type Action = keyof typeof actions;
 
@@ -63,19 +63,14 @@ export default class FashionClassroomPublishPage {
   protected readonly classLabel = (albumClass: Code): string => albumClassLabels[albumClass] ?? '';
 
   protected readonly form = albumForm();
-  protected readonly edited = new Edited(
-    this.albumId,
-    (albumId) => this.http.getData('infomanage/contentalbum/queryalbumsinfodetail', { albumId }),
-    (album) => {
-      this.form.setValue(albumValues(album));
-      this.programs.set(album.programList ?? []);
-    },
-  );
+  protected readonly edited = new EditedAlbum(this.albumId, (album) => {
+    this.form.setValue(albumValues(album));
+    this.programs.set(album.programList ?? []);
+  });
   protected readonly programs = signal<AlbumProgram[]>([]);
   protected readonly isChargeFilled = signal(false);
 
   private readonly state = computed(() => this.edited.stored.value()?.albumState);
-  protected readonly isPublished = computed(() => Number(this.state()) === AlbumState.PUBLISHED);
 
   constructor() {
     this.remembered.forget(SAVED_BLOCKS);
@@ -116,7 +111,7 @@ export default class FashionClassroomPublishPage {
     const albumId = await this.saveFirst();
     if (!albumId) return;
     const { contentList } = this.form.controls;
-    const owner = { albumId, contentList_history: SAVED_BLOCKS, isPublished: this.isPublished() };
+    const owner = { albumId, contentList_history: SAVED_BLOCKS, isPublished: this.edited.isPublished() };
     contentList.setValue(await this.blockLists.edit(contentList.value, owner, 'callBackTemplate'));
   }
 
@@ -162,7 +157,7 @@ export default class FashionClassroomPublishPage {
     }
     if (!this.programs().length) return;
     this.programs.update((programs) => programs.map((row) => ({ ...row, programChargeType: ProgramCharge.FREE })));
-    await this.store(this.isPublished() ? 'update' : 'draft');
+    await this.store(this.edited.isPublished() ? 'update' : 'draft');
   }
 
   /** True once the platform has the album. */
@@ -179,16 +174,19 @@ export default class FashionClassroomPublishPage {
   private async saveFirst(): Promise<string | undefined> {
     if (!this.edited.maySave(contentProblem(this.form.getRawValue()))) return undefined;
     if (Number(this.state()) >= AlbumState.PUBLISHED) return this.edited.id();
-    const saved = await this.publishing.saveForEditor(() => this.send('draft'));
+    const saved = await this.publishing.saveForEditor(() => this.edited.saveDraft(this.toSend()));
     if (saved) this.edited.id.set(saved.albumId);
     return saved?.albumId;
   }
 
-  private send(action: 'draft'): Promise<ApiResult<{ albumId: string }>>;
-  private send(action: Action): Promise<ApiResult<unknown>>;
   private send(action: Action): Promise<ApiResult<unknown>> {
+    if (action === 'draft') return this.edited.saveDraft(this.toSend());
+    if (action === 'check') return this.edited.submit(this.toSend());
+    return this.http.getData('infomanage/contentalbum/publishedalbumedit', this.toSend());
+  }
+
+  private toSend(): AlbumForm {
     const { id, stored } = this.edited;
-    const album = albumToSend(this.form.getRawValue(), id(), this.programs(), stored.value());
-    return this.http.getData(`infomanage/contentalbum/${actions[action].call}`, album);
+    return albumToSend(this.form.getRawValue(), id(), this.programs(), stored.value());
   }
 }

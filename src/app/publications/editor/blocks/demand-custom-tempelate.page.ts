@@ -25,6 +25,7 @@ import { PageHeader } from '../../../shared/page-header/page-header';
 import { BlockType, bodyMarkup } from '../../../shared/publications/body/content-blocks';
 import { typedMarkup, typedText } from '../../../shared/text/typed-text';
 import { unsavedQuestion } from '../../../core/unsaved-input';
+import { isSavedAgain } from '../../lost-answers';
 import { Saving } from '../saving';
 import { changed, durationOf, toContentList, toEntry } from './block-entries';
 import { BlockLists } from './block-lists';
@@ -217,12 +218,11 @@ export default class DemandCustomTempelatePage implements OnInit {
     const [albumId = '', programId, history] = [this.albumId(), this.programId(), this.contentList_history()];
     const programContentRecord = { duration: durationOf(contentList), progress: 0 } as const;
     const reply = await (programId
-      ? this.http.getData('infomanage/contentalbum/saveprograms', {
-          albumId,
-          programId,
-          contentList,
-          ...(byUser && { programContentRecord }),
-        })
+      ? this.http.doOnce(
+          'infomanage/contentalbum/saveprograms',
+          { albumId, programId, contentList, ...(byUser && { programContentRecord }) },
+          isSavedAgain,
+        )
       : this.http.getData('infomanage/infomanage/saveinfocontentlist', {
           infoId: albumId || this.infoId() || '',
           contentList,

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import type { ActivityScene, InfoEnroll, KeptEnroll, NewEnroll } from '../../../../api/infomanage';
+import { type ApiResult, mapped } from '../../../core/api-result';
 import { isSet } from '../../../core/flags';
 import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
@@ -40,7 +41,8 @@ export class Enrollment {
   async submit(form: Omit<NewEnroll, 'contactPosition' | 'followNum'>, thanks: string): Promise<void> {
     const enroll = { contactPosition: '', followNum: '', ...form };
     const isVisitor = !this.http.isLogin();
-    const reply = await this.http.getData('infomanage/infoenroll/addinfoenroll', enroll);
+    const isThere = this.pages.mark();
+    const reply = await this.http.doOnce('infomanage/infoenroll/addinfoenroll', enroll, () => this.find(enroll));
     if (reply.success && isVisitor) this.remembered.remember(LAST_FORM, JSON.stringify(enroll));
     // Who has left meanwhile still has to know.
     if (!reply.success) return this.dialogs.toast(reasonOf(reply));
@@ -48,9 +50,25 @@ export class Enrollment {
       const alert = await this.dialogs.alert({ message: '已经提交成功，请留意手机短信', short: true });
       await alert.onDidDismiss();
     } else void this.dialogs.toast(thanks);
-    if (this.pages.isOpen('/infomodule/Enrollment')) await this.pages.back(publicationOf(form));
+    if (isThere()) await this.pages.back(publicationOf(form));
+  }
+
+  /** Sent again it would say the same: it is there once that is so. */
+  private async find(enroll: NewEnroll): Promise<ApiResult<Record<string, never> | false>> {
+    const { infoId, contactPhone } = enroll;
+    const query = { infoId, contactPhone, pageNum: 1, pageSize: 10 };
+    const known = await this.http.getData('infomanage/infoenroll/queryenrollbycondition', query);
+    return mapped(known, (rows) => rows.some((row) => isSame(enroll, row)) && {});
   }
 }
+
+const idsOf = (scenes: ActivityScene[]) => scenes.map(({ scene_id }) => scene_id).join();
+
+const isSame = ({ sceneInfo, ...sent }: NewEnroll, { sceneInfo: kept, ...row }: KeptEnroll): boolean =>
+  idsOf(sceneInfo) === idsOf(scenesOf(kept)) &&
+  (['contactName', 'contactAddress', 'productStyle', 'bidDesc', 'bidPicture'] as const).every(
+    (name) => (sent[name] || '') === (row[name] || ''),
+  );
 
 /** Where the form leads back to when the run began with it. */
 export function publicationOf({ infoId, infoType = '', infoSecondType = '' }: EnrolledInfo): string {

@@ -13,6 +13,8 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { eyeOutline, megaphoneOutline, peopleOutline, shareSocialOutline } from 'ionicons/icons';
+import { mapped } from '../../../core/api-result';
+import type { Code } from '../../../../api/call';
 import type { OwnInfo } from '../../../../api/own-publications';
 import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
@@ -31,6 +33,7 @@ import { StateWord } from '../../../shared/widgets/state-word';
 import { type PublicationCard, PublicationCardLines } from '../../feed/detail/publication-card';
 import { PublicationContent } from '../../feed/detail/publication-content';
 import { sharedPublication } from '../../feed/detail/sharing';
+import { isGone } from '../../lost-answers';
 import { CounterpartRow } from '../audience/counterpart-row';
 import { infoStateLabel } from '../info-state';
 import type { FootAction, StateChange } from './foot-actions';
@@ -148,13 +151,22 @@ export abstract class PublisherPage {
   private async changeState({ question, call, done, failed, state }: StateChange): Promise<void> {
     if (question && !(await this.dialogs.confirm({ header: question, short: true }))) return;
     const infoId = this.infoId()!;
+    const isThere = this.pages.mark();
+    const look = async () => {
+      const stored = this.http.getData('infomanage/infomanage/querymyinfodetails', { infoId });
+      return state ? mapped(await stored, ({ infoState }) => reached(state, infoState)) : isGone(stored);
+    };
     const reply = await this.dialogs.covered(LONGEST_CHANGE, () =>
-      this.http.getData(`infomanage/infomanage/${call}`, { infoId }),
+      this.http.doOnce(`infomanage/infomanage/${call}`, { infoId }, look),
     );
     if (!reply.success) return this.dialogs.toast(reasonOf(reply, failed));
     void this.dialogs.toast(done);
     if (state) this.changes.setChange('myDetail', 'changeState', { infoId, state });
     else this.changes.setChange('myDetail', 'delete');
-    if (this.pages.isOpen(this.path) && infoId === this.infoId()) await this.pages.back('/tabs/my');
+    if (isThere()) await this.pages.back('/tabs/my');
   }
 }
+
+/** What has ended may also count as cancelled. */
+const reached = (state: 1 | 7, infoState: Code | undefined) =>
+  state === 7 ? Number(infoState) >= 7 : Number(infoState) === state;

@@ -21,10 +21,9 @@ import { PageHeader } from '../../../shared/page-header/page-header';
 import { PublicationBody } from '../../../shared/publications/body/publication-body';
 import { readJson } from '../../../shared/text/json';
 import { partsOf } from '../../../shared/text/words';
+import { isGone } from '../../lost-answers';
 import { ContactAccess } from '../audience/contact-access';
 import { closedEnrolment, isActivityEnrolment, withdrawal } from './enrolment';
-
-const PATH = '/company-demand-publish/promotion-activities-edit-list';
 
 /** An enrolment: for the publisher who has got it, or for the user who has sent it. */
 @Component({
@@ -101,11 +100,14 @@ export default class PromotionActivitiesEditListPage {
       const message = '你确定要取消这次报名活动了吗';
       if (!(await this.dialogs.confirm({ header: '取消报名', message, short: true }))) return;
       const enrollId = this.enrollId()!;
-      const reply = await this.http.getData('infomanage/infoenroll/cancelenroll', { enrollId });
+      const isThere = this.pages.mark();
+      const reply = await this.http.doOnce('infomanage/infoenroll/cancelenroll', { enrollId }, () =>
+        isGone(this.http.getData('infomanage/infoenroll/querymyenrolldetails', { enrollId })),
+      );
       if (!reply.success) return this.dialogs.toast(reasonOf(reply));
       void this.dialogs.toast('取消报名成功');
       this.events.publish('enrollCancelled', enrollId);
-      if (this.pages.isOpen(PATH)) await this.pages.back('/infomodule/MgActivityPage');
+      if (isThere()) await this.pages.back('/infomodule/MgActivityPage');
     });
   }
 

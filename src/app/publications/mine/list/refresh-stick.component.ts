@@ -2,6 +2,7 @@ import { Component, inject, input, model, output } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { refreshOutline, shareSocialOutline } from 'ionicons/icons';
+import { mapped } from '../../../core/api-result';
 import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
 import { OneAtATime } from '../../../core/one-at-a-time';
@@ -60,6 +61,8 @@ export type Closing = 'share' | '刷新成功' | '关闭';
 })
 export class RefreshStickComponent {
   readonly infoId = input.required<string>();
+  /** When it was brought to the top last, if it ever was. */
+  readonly refreshDate = input('');
   readonly isOpen = model(false);
   readonly hidden = output<Closing>();
 
@@ -88,7 +91,13 @@ export class RefreshStickComponent {
     await this.refreshing.run(async () => {
       const infoId = this.infoId();
       const isThere = this.pages.mark();
-      const reply = await this.http.getData('infomanage/infomanage/directrefreshinfo', { infoId });
+      const refreshed = this.refreshDate();
+      const reply = await this.http.doOnce('infomanage/infomanage/directrefreshinfo', { infoId }, async () =>
+        mapped(
+          await this.http.getData('infomanage/infomanage/querymyinfodetails', { infoId }),
+          ({ refreshDate }) => (refreshDate || '') !== refreshed,
+        ),
+      );
       if (!isThere()) return;
       // The user may have closed the sheet meanwhile, or opened it for another row.
       if (this.isOpen() && infoId === this.infoId()) this.hide('刷新成功');

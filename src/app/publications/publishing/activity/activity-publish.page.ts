@@ -140,6 +140,6 @@ export default class ActivityPublishPage {
 
   private send(action: 'savedraft' | 'savecheck'): Promise<ApiResult<{ infoId: string }>> {
     const form = activityToSend(this.activity_form.getRawValue(), this.edited.infoId(), this.edited.stored.value());
-    return this.http.getData(`infomanage/infomanage/${this.isPublished() ? 'updatecheckedinfo' : action}`, form);
+    return this.isPublished() ? this.edited.change(form) : this.edited.send(action, form);
   }
 }

@@ -21,7 +21,7 @@ import { demandKinds, FIND_MALLS, needsInvite, soughtType } from './demand-kinds
 const actions = {
   draft: { call: 'savedraft', done: '保存成功！' },
   check: { call: 'savecheck', done: '提交成功！' },
-  update: { call: 'updatecheckedinfo', done: '保存成功！' },
+  update: { done: '保存成功！' },
 } as const;
 
 /** Where a company writes which partners it looks for: a new demand, or one that is stored already. */
@@ -104,6 +104,6 @@ export default class DemandPulishPage {
 
   private send(mode: keyof typeof actions): Promise<ApiResult<{ infoId: string }>> {
     const form = demandToSend(this.demand_form.getRawValue(), this.edited.infoId(), this.edited.stored.value());
-    return this.http.getData(`infomanage/infomanage/${actions[mode].call}`, form);
+    return mode === 'update' ? this.edited.change(form) : this.edited.send(actions[mode].call, form);
   }
 }

@@ -1,21 +1,53 @@
 import { computed, inject, type Signal } from '@angular/core';
 import type { InfoItem } from '../../../../api/infomanage';
+import type { ActivityForm, DemandForm } from '../../../../api/publishing';
+import { type ApiResult, mapped } from '../../../core/api-result';
 import { HttpUtil } from '../../../core/http-util';
+import { isSavedAgain, Newcomers } from '../../lost-answers';
 import { isPublished } from '../../published';
 import { Edited } from './edited';
 
 const DRAFT = 1;
+type Saved = { infoId: string };
 
 /** The publication that a form writes. */
 export class EditedInfo extends Edited<InfoItem> {
+  private readonly http = inject(HttpUtil);
   /** Empty until the platform knows the publication. */
   readonly infoId = this.id;
   private readonly state = computed(() => Number(this.stored.value()?.infoState ?? DRAFT));
   readonly isDraft = computed(() => this.state() === DRAFT);
   readonly isPublished = computed(() => isPublished(this.stored.value()));
+  private readonly own = new Newcomers(
+    () => {
+      const latest = { userId: this.http.viewer(), pageNum: 1, pageSize: 20 };
+      return this.http.getData('infomanage/infomanage/querymyinfolist', latest);
+    },
+    ({ infoId }) => infoId,
+  );
 
   constructor(given: Signal<string | undefined>, fill: (info: InfoItem) => void) {
     const http = inject(HttpUtil);
     super(given, (infoId) => http.getData('infomanage/infomanage/querymyinfodetails', { infoId }), fill);
+  }
+
+  /** Saves it as a draft, or hands it to the platform's reviewers: once, also where the answer is lost. */
+  async send(call: 'savedraft' | 'savecheck', form: ActivityForm | DemandForm): Promise<ApiResult<Saved>> {
+    const refused = this.infoId() ? undefined : await this.own.look();
+    return refused ?? this.http.doOnce(`infomanage/infomanage/${call}`, form, () => this.find(call, form));
+  }
+
+  /** Changes what everybody can read already. */
+  change(form: ActivityForm | DemandForm): Promise<ApiResult<Saved>> {
+    return this.http.getData('infomanage/infomanage/updatecheckedinfo', form);
+  }
+
+  private async find(call: string, { infoName }: ActivityForm | DemandForm): Promise<ApiResult<Saved | false>> {
+    const infoId = this.infoId();
+    const isAt = (state: unknown) => call === 'savedraft' || ![DRAFT, this.state()].includes(Number(state));
+    if (!infoId) return this.own.find((row) => row.infoName === infoName && isAt(row.infoState));
+    if (call === 'savedraft') return isSavedAgain();
+    const stored = await this.http.getData('infomanage/infomanage/querymyinfodetails', { infoId });
+    return mapped(stored, ({ infoState }) => isAt(infoState) && { infoId });
   }
 }

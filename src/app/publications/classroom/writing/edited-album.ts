@@ -1,0 +1,63 @@
+import { computed, inject, type Signal } from '@angular/core';
+import type { AlbumForm, ContentAlbum } from '../../../../api/classroom';
+import { type ApiResult, mapped } from '../../../core/api-result';
+import { HttpUtil } from '../../../core/http-util';
+import { isSavedAgain, Newcomers } from '../../lost-answers';
+import { Edited } from '../../publishing/frame/edited';
+import { AlbumState } from '../codes';
+
+/** The album that a form writes. */
+export class EditedAlbum extends Edited<ContentAlbum> {
+  private readonly http = inject(HttpUtil);
+  readonly isPublished = computed(() => Number(this.stored.value()?.albumState) === AlbumState.PUBLISHED);
+  private readonly own = new Newcomers(
+    () => {
+      const { userId = '', companyId = '' } = this.http.getUserAccess() ?? {};
+      return this.http.getData('infomanage/contentalbum/querymyalbums', {
+        userId,
+        companyId,
+        pageNum: 1,
+        pageSize: 20,
+      });
+    },
+    ({ albumId }) => albumId,
+  );
+
+  constructor(given: Signal<string | undefined>, fill: (album: ContentAlbum) => void) {
+    const http = inject(HttpUtil);
+    super(given, (albumId) => http.getData('infomanage/contentalbum/queryalbumsinfodetail', { albumId }), fill);
+  }
+
+  /** Once, also where the answer is lost. */
+  async saveDraft(album: AlbumForm): Promise<ApiResult<{ albumId: string }>> {
+    return (
+      (await this.begin(album)) ??
+      this.http.doOnce('infomanage/contentalbum/savedraft', album, () =>
+        album.albumId ? isSavedAgain() : this.own.find(({ albumName }) => albumName === album.albumName),
+      )
+    );
+  }
+
+  /** Hands it to the platform's reviewers. */
+  async submit(album: AlbumForm): Promise<ApiResult<unknown>> {
+    const { albumId, albumName } = album;
+    const isTaken = ({ albumState }: ContentAlbum) =>
+      Number(albumState) > AlbumState.DRAFT && !this.isAsBefore(albumState);
+    return (
+      (await this.begin(album)) ??
+      this.http.doOnce('infomanage/contentalbum/saveforcheck', album, async () =>
+        albumId
+          ? mapped(await this.http.getData('infomanage/contentalbum/queryalbumsinfodetail', { albumId }), isTaken)
+          : this.own.find((row) => row.albumName === albumName && isTaken(row)),
+      )
+    );
+  }
+
+  private isAsBefore(albumState: ContentAlbum['albumState']): boolean {
+    return Number(albumState) === Number(this.stored.value()?.albumState);
+  }
+
+  private async begin({ albumId }: AlbumForm) {
+    return albumId ? undefined : this.own.look();
+  }
+}
