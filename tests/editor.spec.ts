@@ -144,10 +144,11 @@ test('pictures change places, and the text follows', async ({ page, platform }) 
 test('a body is written block by block, and handed back as it is stored', async ({ page, platform }) => {
   await signIn(page, people.brandOwner);
   const demand = platform.data.publications.find(({ secondType, companyId }) => secondType === 12 && companyId)!;
-  const customTemplate = JSON.stringify([
+  const blocks = [
     { contentType: 1, contentData: '第一段', contentId: 'first' },
     { contentType: 4, contentData: 'media/publication.mp3', contentTitle: '介绍.mp3', contentTimeLength: 20 },
-  ]);
+  ];
+  const customTemplate = { blocks };
   await ask(page, BLOCKS, { infoId: demand.infoId, customTemplate, contentList_history: 'demand_contentList' });
   const rows = page.locator('#editable li');
 
@@ -180,18 +181,17 @@ test('a body is written block by block, and handed back as it is stored', async 
     { contentNum: 4, contentType: 2, contentData: expect.stringMatching(/\/1\/\w+\.png$/) },
   ]);
   expect(JSON.parse((await answer(page).textContent())!)).toEqual(demand.contentList);
-  const kept = await page.evaluate(() => localStorage.getItem('demand_contentList'));
+  const kept = await page.evaluate(({ userId }) => localStorage.getItem(`demand_contentList@${userId}`), demand);
   expect(JSON.parse(kept!)).toEqual(demand.contentList);
 });
 
 test('a program is saved with the time that it lasts', async ({ page, platform }) => {
   await signIn(page, people.studioOwner);
   const [{ albumId, programId }] = platform.data.programs;
-  const customTemplate = JSON.stringify([{ contentType: 1, contentData: '导言' }]);
+  const customTemplate = { blocks: [{ contentType: 1, contentData: '导言' }] };
   await ask(page, BLOCKS, { albumId, programId, customTemplate });
   await button(page, '添加空行').click();
-  // The page is left without a word, as at the end of a session.
-  await page.goBack();
+  // The client is closed, and begins anew.
   await ask(page, BLOCKS, { albumId, programId, customTemplate });
   await button(page, '恢复').click();
   const rows = page.locator('#editable li');
@@ -229,13 +229,6 @@ test('a set of pictures is handed over as soon as another one is stored', async 
   await expect(answer(page)).toHaveText('"portraits/2.jpg"');
 
   await ask(page, path, { bannerPathData: 'portraits/1.jpg', imgNum: '3' });
-  await choose(
-    page,
-    async () => {
-      await page.getByRole('button', { name: '上传图片' }).click();
-      await button(page, '从手机相册选择（单张）').click();
-    },
-    await photo('new.jpg'),
-  );
+  await pick(page, 'app-upload-activeimgs', '从手机相册选择（单张）', await photo('new.jpg'));
   await expect(answer(page)).toHaveText(/^"portraits\/1\.jpg,upload\/\S+\.jpg"$/);
 });

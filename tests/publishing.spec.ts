@@ -125,6 +125,33 @@ test('whoever looks into a published activity changes nothing, and takes it down
   expect(fair).toMatchObject({ infoState: 1, textContent });
 });
 
+test('what is handed in once stays one, whatever becomes of the answer', async ({ page, platform }) => {
+  const { publications } = platform.data;
+  const before = publications.length;
+  const loseAnswer = (call: string) =>
+    page.route(`**/${call}`, (route) => route.fetch().then(() => route.abort()), { times: 1 });
+  await signIn(page, people.brandOwner);
+  await page.goto('/company-demand-publish/activity-publish');
+  await pick(page, '类型', '行业动态');
+  await row(page, '主题').fill('棉价观察');
+  await page.getByRole('radio', { name: '链接网页' }).click();
+  await row(page, '内容页面链接').fill('example.com');
+  await loseAnswer('savecheck');
+  await tap(page, '提交审核');
+  await expect(page.getByText('提交审核成功')).toBeVisible();
+  await expect(page).not.toHaveURL(/activity-publish/);
+  expect(publications).toHaveLength(before + 1);
+  expect(publications.at(-1)).toMatchObject({ infoName: '棉价观察', infoUrl: 'http://example.com' });
+
+  const { infoId } = publications.find(({ infoName }) => infoName === '寻找牛仔品类设计师')!;
+  await page.goto(`/company-demand-publish/demand-publish-detail?infoId=${infoId}`);
+  await page.getByRole('button', { name: '我知道了' }).click();
+  await loseAnswer('deleteinfo');
+  await tap(page, '删除');
+  await page.getByRole('button', { name: '确定' }).click();
+  await expect(page.getByText('删除成功！')).toBeVisible();
+});
+
 test('a demand that is made of blocks is written on in blocks', async ({ page, platform }) => {
   const demand = platform.data.publications.find(({ infoType, infoState }) => infoType === 2 && infoState === 4)!;
   const contentList = [{ contentType: 1, contentData: '第一段' }];

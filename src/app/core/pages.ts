@@ -7,7 +7,7 @@ import type { CouponQueryOrder } from '../../api/marketing';
 import type { ChatOrderCard, ChatProductCard } from '../../api/chat';
 import type { BusinessLicense, DeptContact, LegalPerson } from '../../api/company';
 import type { CompanyContacts } from '../../api/company-profiles';
-import type { ActivityScene, ContentBlock } from '../../api/infomanage';
+import type { ActivityScene, ContentBlock, InfoItem } from '../../api/infomanage';
 import type { OrderParcel, ParcelRow, ReceiptAddress, SentOrder } from '../../api/order';
 import type { Payable } from '../../api/pay';
 import type { ListedItem } from '../../api/product';
@@ -22,6 +22,7 @@ import type {
   CancelReason,
   BlockBatch,
   BlockEntry,
+  BlocksToEdit,
   CategoryChoice,
   ChatPartner,
   CouponSelectResult,
@@ -186,8 +187,8 @@ export interface PageMap {
   '/asset/withdrawDepositHistoryPage': Plain;
   '/asset/withdrawDepositPage': Plain;
   '/company-demand-publish/active-publish-guide': Plain;
-  /** `list` is the JSON text of the sessions that there are. */
-  '/company-demand-publish/active-session': { reads: { list?: string }; returns: ActivityScene[] };
+  /** `list` holds the sessions that there are. */
+  '/company-demand-publish/active-session': { reads: { list?: ActivityScene[] }; returns: ActivityScene[] };
   /** `myActivity` is the id of one that is to be changed; with `changeType` "1" it is published already. */
   '/company-demand-publish/activity-publish': { reads: { myActivity?: string; changeType?: string } };
   // Each adds a block to a body, or changes the one that comes with the query.
@@ -201,12 +202,14 @@ export interface PageMap {
     returns: BlockEntry;
   };
   '/company-demand-publish/add-image': { returns: BlockBatch };
-  /** `msg` is the JSON text of the `name` and `tel` that are known: null without. */
-  '/company-demand-publish/contact-info': { reads: { msg: string }; returns: { name: string; tel: string } };
-  /** Opened by `BlockLists`: `customTemplate` names what that has kept, or is the JSON text of a few blocks. */
+  /** `msg` is who is known: null without. */
+  '/company-demand-publish/contact-info': {
+    reads: { msg: { name: string | null; tel: string | null } };
+    returns: { name: string; tel: string };
+  };
   '/company-demand-publish/demand-custom-tempelate': {
     reads: {
-      customTemplate?: string;
+      customTemplate: BlocksToEdit;
       infoId?: string;
       albumId?: string;
       programId?: string;
@@ -230,9 +233,9 @@ export interface PageMap {
     reads: { chargeType?: string; chargeAmount?: string; programChargeType?: string };
     returns: { chargeType?: Code; chargeAmount?: Code; programChargeType?: Code };
   };
-  /** `inviteCompanyList` is the JSON text of what is known. */
+  /** `inviteCompanyList` is what is known. */
   '/company-demand-publish/invited-object': {
-    reads: { inviteCompanyList?: string; secondType?: string };
+    reads: { inviteCompanyList?: InvitedObject; secondType?: string };
     returns: InvitedObject;
   };
   '/company-demand-publish/more-enroll': { reads: { activitiesId: string } };
@@ -295,33 +298,19 @@ export interface PageMap {
   '/company-info/studio/studio-reg-preview': Plain;
   '/company-info/third-party/third-party-reg-preview': Plain;
   '/infomodule/DemandDetailPage': { reads: { infoId: string; defaultHref?: string } };
-  /** `infoStartDate` and `infoEndDate` are empty for a demand without dates; `sceneInfo` is JSON text. */
-  '/infomodule/Enrollment': {
-    reads: {
-      activitiesId: string;
-      enrollType: '1' | '2';
-      userId?: string;
-      companyId?: string;
-      infoName?: string;
-      infoType?: string;
-      infoSecondType?: string;
-      infoBanner?: string;
-      infoStartDate?: string;
-      infoEndDate?: string;
-      sceneInfo?: string;
-    };
-  };
+  /** `info` is the publication, where it is known already. */
+  '/infomodule/Enrollment': { reads: { activitiesId: string; enrollType: '1' | '2'; info?: InfoItem } };
   '/infomodule/FashionClassroomDetailPage': { reads: { albumId: string; programId?: string } };
   /** A program of an album, or without one an album that is a single content. */
   '/infomodule/FashionClassroomShowDetailPage': { reads: { albumId: string; programId?: string } };
-  /** With `isOnly` "1" the whole program is played, otherwise the block in `content`, which is JSON text. */
+  /** With `isOnly` "1" the whole program is played, otherwise the films and sounds in `content`, one after the other. */
   '/infomodule/FashionClassroomShowPlayPage': {
     reads: {
       albumId: string;
       programId?: string;
       isOnly: string;
       programTitle?: string;
-      content?: string;
+      content?: ContentBlock[];
     };
   };
   /** Without a type it begins with the trade bulletins. */
@@ -337,7 +326,7 @@ export interface PageMap {
       programState?: string;
       isOnly: string;
       programTitle?: string;
-      content?: string;
+      content?: ContentBlock[];
     };
   };
   /** The album by its id. */

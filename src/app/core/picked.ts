@@ -1,6 +1,7 @@
 import type { ItemSearchQuery } from '../../api/product';
 import type { BusinessLicense, CooperationIntention, DeptContact } from '../../api/company';
 import type { Code } from '../../api/call';
+import type { ContentBlock } from '../../api/infomanage';
 import type { ReceiptAddress, TruckGroup } from '../../api/order';
 
 // What pages hand to each other: first of all what comes back from those on which something is picked or written.
@@ -134,6 +135,13 @@ export interface BlockEntry {
   contentId?: string;
   /** Takes the place of the block that was opened. */
   editFlag?: true;
+}
+
+/** What the editor of blocks begins with. */
+export interface BlocksToEdit {
+  blocks: ContentBlock[];
+  /** Everybody reads them already. */
+  isPublished?: boolean;
 }
 
 /** Several pictures at once. */

@@ -1,4 +1,5 @@
 import type { AlbumProgram } from '../../../api/classroom';
+import { atHand } from '../../core/own-storage';
 import { readJson } from '../../shared/text/json';
 
 const KEY = 'programList';
@@ -9,11 +10,11 @@ export type ListedProgram = Pick<AlbumProgram, 'programId' | 'programTitle'>;
 /** Leaves the programs of an album for the page that opens next: an address has no room for them, and is shared. */
 export function handOver(albumId: string, rows: readonly ListedProgram[]): void {
   const programs = rows.map(({ programId, programTitle }) => ({ programId, programTitle }));
-  sessionStorage.setItem(KEY, JSON.stringify({ albumId, programs }));
+  atHand.write(KEY, JSON.stringify({ albumId, programs }));
 }
 
 /** Those that are here. There are none for whoever comes by a link. */
 export function inHand(albumId: string): ListedProgram[] {
-  const kept = readJson<{ albumId: string; programs: ListedProgram[] }>(sessionStorage.getItem(KEY));
+  const kept = readJson<{ albumId: string; programs: ListedProgram[] }>(atHand.read(KEY));
   return kept?.albumId === albumId ? kept.programs : [];
 }

@@ -3,7 +3,7 @@ import { Dialogs } from '../../core/dialogs';
 import { Saving } from './saving';
 
 const settled = () => vi.advanceTimersByTimeAsync(0);
-const KEPT = 'unsavedBody_i1';
+const KEPT = 'unsavedBody_i1@';
 
 /** A page that shows what is stored, or what was kept if the user wants that. Its replies the test sends by hand. */
 async function start(stored: string | undefined, chosen = 'restore', isPublished = false) {

@@ -1,6 +1,8 @@
 import { inject } from '@angular/core';
 import { Dialogs } from '../../core/dialogs';
-import { Remembered } from '../../core/remembered';
+import { kept } from '../../core/own-storage';
+import { signedInId } from '../../core/session/signed-in-user';
+import { unsavedQuestion } from '../../core/unsaved-input';
 import { readJson } from '../../shared/text/json';
 
 /**
@@ -10,10 +12,11 @@ import { readJson } from '../../shared/text/json';
  * of a session, this phone keeps and offers again. For fields of a page.
  */
 export class Saving<Content> {
-  private readonly remembered = inject(Remembered);
   private readonly dialogs = inject(Dialogs);
 
   private key = '';
+  /** Whose text it is: once he is signed out, nothing more is kept for him. */
+  private writer = '';
   private timer?: ReturnType<typeof setInterval>;
   private last: Promise<unknown> = Promise.resolve();
   private isBusy = false;
@@ -36,13 +39,14 @@ export class Saving<Content> {
    * Once it is known what is stored: `show` brings it onto the page, or what this phone has kept if the user wants that
    * back. `id` is that of the publication, album or program.
    */
-  async open(id: string, show: (kept?: Content) => unknown, isPublished = false): Promise<void> {
+  async open(id: string, show: (unsaved?: Content) => unknown, isPublished = false): Promise<void> {
     this.saved = undefined;
     this.isPublished = isPublished;
     this.key = `unsavedBody_${id}`;
-    const kept = await this.wanted();
-    await show(kept);
-    this.saved = kept === undefined ? JSON.stringify(this.content()) : '';
+    this.writer = signedInId();
+    const unsaved = await this.wanted();
+    await show(unsaved);
+    this.saved = unsaved === undefined ? JSON.stringify(this.content()) : '';
   }
 
   /** Whenever the page is about to be shown. */
@@ -58,10 +62,17 @@ export class Saving<Content> {
     this.keep();
   }
 
+  /** Asks before what is written goes. */
+  async isGivenUp(): Promise<boolean> {
+    const isMeant = await this.dialogs.confirm(unsavedQuestion);
+    if (isMeant) this.drop();
+    return isMeant;
+  }
+
   /** The user doesn't want what he has written. */
   drop(): void {
     this.saved = undefined;
-    this.remembered.forget(this.key);
+    kept.remove(this.key);
   }
 
   /** Before it is saved at the user's wish: he is told once that people read it at once. */
@@ -76,6 +87,8 @@ export class Saving<Content> {
     const saving = this.last.then(async () => {
       const content = this.content();
       if (content === undefined || this.saved === undefined) return false;
+      // The session may end with it.
+      this.keep();
       this.isBusy = true;
       const isStored = await this.send(content, byUser);
       this.isBusy = false;
@@ -96,7 +109,7 @@ export class Saving<Content> {
   }
 
   /** There is something that the platform doesn't have. */
-  private get isNeeded(): boolean {
+  get isNeeded(): boolean {
     const content = this.content();
     return !!content && this.saved !== undefined && JSON.stringify(content) !== this.saved;
   }
@@ -108,14 +121,14 @@ export class Saving<Content> {
 
   /** A phone may end the client while another one is in front of it. */
   private readonly keep = (): void => {
-    if (this.saved === undefined || this.content() === undefined) return;
-    if (this.isNeeded) this.remembered.remember(this.key, JSON.stringify(this.content()));
-    else this.remembered.forget(this.key);
+    if (this.saved === undefined || this.content() === undefined || signedInId() !== this.writer) return;
+    if (this.isNeeded) kept.write(this.key, JSON.stringify(this.content()));
+    else kept.remove(this.key);
   };
 
   private async wanted(): Promise<Content | undefined> {
-    const kept = readJson<Content>(this.remembered.recall(this.key));
-    if (!kept) return undefined;
+    const unsaved = readJson<Content>(kept.read(this.key));
+    if (!unsaved) return undefined;
     const alert = await this.dialogs.alert({
       header: '友情提示',
       message: '上次写的内容还没有保存，是否恢复?',
@@ -129,6 +142,6 @@ export class Saving<Content> {
     const { role } = await alert.onDidDismiss();
     // Whoever leaves without an answer is asked again the next time.
     if (!role) return new Promise(() => undefined);
-    return role === 'restore' ? kept : undefined;
+    return role === 'restore' ? unsaved : undefined;
   }
 }

@@ -2,6 +2,7 @@ import { inject } from '@angular/core';
 import type { AlbumProgram } from '../../../../api/classroom';
 import type { ApiResult } from '../../../core/api-result';
 import { HttpUtil } from '../../../core/http-util';
+import { atHand } from '../../../core/own-storage';
 import { PagedList } from '../../../shared/lists/paged-list';
 import { PLAYED_PROGRAM, PROGRAMS_LOADED } from '../session-keys';
 
@@ -41,8 +42,8 @@ export class ProgramList extends PagedList<AlbumProgram, string> {
 
   /** Before the page is left for one of them. */
   leaveFor(programId: string): void {
-    sessionStorage.setItem(PROGRAMS_LOADED, String(this.rows.length));
-    sessionStorage.setItem(PLAYED_PROGRAM, programId);
+    atHand.write(PROGRAMS_LOADED, String(this.rows.length));
+    atHand.write(PLAYED_PROGRAM, programId);
   }
 
   protected override ask(pageNum: number, pageSize?: number): Promise<ApiResult<AlbumProgram[]>> {
@@ -51,7 +52,7 @@ export class ProgramList extends PagedList<AlbumProgram, string> {
 }
 
 function taken(key: string): string | null {
-  const value = sessionStorage.getItem(key);
-  sessionStorage.removeItem(key);
+  const value = atHand.read(key);
+  atHand.remove(key);
   return value;
 }

@@ -1,18 +1,18 @@
 import { computed, Directive, effect, input, untracked } from '@angular/core';
 import type { ContentBlock } from '../../../../api/infomanage';
+import { handedOver } from '../../../core/handed-over';
 import { onLeaving, onShownAgain } from '../../../shared/loading/shown-again';
-import { readJson } from '../../../shared/text/json';
 import type { FirstMedium, ProgramPlayer } from './program-player';
 
 /** The page of the player: what its address says is played as soon as it stands there, and rests while it is left. */
 @Directive()
 export abstract class PlayerPage {
-  /** "1" for a whole program; otherwise the block in `content` is played, as JSON text. */
+  /** "1" for a whole program; otherwise what is in `content` is played. */
   readonly isOnly = input('');
   readonly albumId = input('');
   readonly programId = input('');
   readonly programTitle = input('');
-  readonly content = input('');
+  readonly content = input(undefined, { transform: handedOver<ContentBlock[]> });
 
   protected abstract readonly player: ProgramPlayer;
 
@@ -20,7 +20,7 @@ export abstract class PlayerPage {
     albumId: this.albumId(),
     programId: this.programId(),
     title: this.programTitle(),
-    block: this.isOnly() === '1' ? undefined : readJson<ContentBlock>(this.content()),
+    blocks: this.isOnly() === '1' ? undefined : this.content(),
   }));
 
   constructor() {

@@ -17,8 +17,8 @@ import { isOver, playedShare } from './played-share';
 /** In what the player for readers and that for publishers differ. */
 export interface PlayerTraits {
   program(programId: string): Promise<ApiResult<AlbumProgram>>;
-  /** Why a program stays closed. Nothing for one that opens. */
-  refusal?(program: AlbumProgram): Promise<string | undefined>;
+  /** Why a program stays closed, or without one what the album says of itself. Nothing for what opens. */
+  refusal?(program?: AlbumProgram): Promise<string | undefined>;
   /** How much of a program was played before, in percent. */
   playedBefore?(programId: string): number;
   /** Hears it before another one comes, and before the page or the client is left. */
@@ -30,10 +30,10 @@ export interface PlayerTraits {
 /** What is played first. */
 export interface FirstMedium {
   albumId: string;
-  /** The program itself, or the one that `block` belongs to; empty for a block of the album's own. */
+  /** The program itself, or the one that `blocks` belong to; empty for the album's own. */
   programId: string;
-  /** A part of a program or of an album, with its title. Without it the whole program is played. */
-  block?: ContentBlock;
+  /** Parts of a program or of an album, with its title. Without them the whole program is played. */
+  blocks?: ContentBlock[];
   title?: string;
 }
 
@@ -50,6 +50,8 @@ export class ProgramPlayer {
   private albumId = '';
   /** The program from whose place in the list the next one is counted. */
   private at = '';
+  /** What follows in the same body. */
+  private rest: ContentBlock[] = [];
   /** Where the medium begins, in percent. */
   private beginsAt = 0;
   /** The element is where it should be: until then it tells of the start, or of the medium before. */
@@ -90,7 +92,7 @@ export class ProgramPlayer {
 
   /** Whenever the page is shown. */
   async begin(first: FirstMedium): Promise<void> {
-    const { albumId, programId, block, title = '' } = first;
+    const { albumId, programId, blocks: [block, ...rest] = [], title = '' } = first;
     this.first = first;
     if (albumId !== this.albumId) {
       this.albumId = albumId;
@@ -98,16 +100,20 @@ export class ProgramPlayer {
       this.programs.goOnAfter(inHand(albumId));
     }
     this.at = programId;
+    this.rest = rest;
     if (!block) return this.bring(programId);
-    this.latest = {};
+    const request = (this.latest = {});
     this.marked.set(programId);
+    const refusal = await this.refusalOf(programId);
+    if (request !== this.latest) return;
+    if (refusal) return this.dialogs.toast(refusal);
     this.take(block, programId, title);
   }
 
   /** When the page is shown again: goes on with the program that was played last. A block begins anew. */
   async resume(first: FirstMedium): Promise<void> {
     const programId = this.programId();
-    await this.begin(first.block || !programId ? first : { ...first, programId });
+    await this.begin(first.blocks || !programId ? first : { ...first, programId });
   }
 
   /** Before the page is left: whatever is on its way won't play there. */
@@ -182,12 +188,20 @@ export class ProgramPlayer {
     if (medium) void this.load(medium);
   }
 
+  /** Why a part of a program, or of the album itself, stays closed. */
+  private async refusalOf(programId: string): Promise<string | undefined> {
+    if (!(await this.traits.refusal?.()) || !programId) return this.traits.refusal?.();
+    const reply = await this.traits.program(programId);
+    return reply.success ? this.traits.refusal?.(reply.data) : reasonOf(reply);
+  }
+
   private get index(): number {
     return this.programs.rows.findIndex(({ programId }) => programId === this.at);
   }
 
   /** Marks a program, and plays it once it is here. */
   private async bring(programId: string): Promise<void> {
+    this.rest = [];
     const request = (this.latest = {});
     this.marked.set(programId);
     this.loading.set(true);
@@ -272,7 +286,9 @@ export class ProgramPlayer {
     const length = this.length();
     if (length) this.position.set(length);
     this.isPlaying.set(false);
-    if (this.programId()) void this.step(1, true);
+    const next = this.rest.shift();
+    if (next) this.take(next, this.programId(), this.title());
+    else if (this.programId()) void this.step(1, true);
   }
 
   private fail(): void {

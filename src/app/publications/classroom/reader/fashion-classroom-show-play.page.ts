@@ -4,6 +4,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { filter, firstValueFrom } from 'rxjs';
 import type { AlbumProgram } from '../../../../api/classroom';
 import { HttpUtil } from '../../../core/http-util';
+import { atHand } from '../../../core/own-storage';
 import { Pages } from '../../../core/pages';
 import { reasonOf } from '../../../core/reason-of';
 import { ResizeImgFullDirective } from '../../../shared/media/resize-img-full.directive';
@@ -92,8 +93,8 @@ export default class FashionClassroomShowPlayPage extends PlayerPage {
   }
 
   /** Whoever came by a link hasn't been asked on the album's page. */
-  private async refusal(program: AlbumProgram): Promise<string | undefined> {
-    if (Number(program.programChargeType) !== ProgramCharge.PAID) return undefined;
+  private async refusal(program?: AlbumProgram): Promise<string | undefined> {
+    if (program && Number(program.programChargeType) !== ProgramCharge.PAID) return undefined;
     await firstValueFrom(this.albumAnswer.pipe(filter(Boolean)), { defaultValue: undefined });
     const [album, failure] = [this.album.value(), this.album.failure()];
     return album ? refusalOf(album, program) : failure && reasonOf(failure);
@@ -101,7 +102,7 @@ export default class FashionClassroomShowPlayPage extends PlayerPage {
 
   /** The medium stays, and only the list says where the reader is. Without any the program's own page is better. */
   private readInstead({ programId }: AlbumProgram): void {
-    sessionStorage.setItem(PLAYED_PROGRAM, programId);
+    atHand.write(PLAYED_PROGRAM, programId);
     if (this.player.medium()) return;
     const albumId = this.albumId();
     void this.pages.replace('/infomodule/FashionClassroomShowDetailPage', { albumId, programId });

@@ -7,12 +7,13 @@ import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
 import { Pages } from '../../../core/pages';
 import { reasonOf } from '../../../core/reason-of';
+import { holdsInput } from '../../../core/unsaved-input';
 import { OpenedRow } from '../../../shared/forms/opened-row';
+import { give } from '../../../shared/forms/rows/row';
 import { InputFilterDirective } from '../../../shared/input/input-filter.directive';
 import { LoadState } from '../../../shared/loading/load-state';
 import { loaded } from '../../../shared/loading/loaded';
 import { PageHeader } from '../../../shared/page-header/page-header';
-import { BlockLists } from '../../editor/blocks/block-lists';
 import { isSavedAgain, Newcomers } from '../../lost-answers';
 import { Edited } from '../../publishing/frame/edited';
 import { Publishing } from '../../publishing/frame/publishing';
@@ -37,7 +38,6 @@ export default class AddProgramPage {
   private readonly http = inject(HttpUtil);
   private readonly dialogs = inject(Dialogs);
   private readonly pages = inject(Pages);
-  private readonly blockLists = inject(BlockLists);
   private readonly publishing = inject(Publishing);
 
   protected readonly form = programForm();
@@ -69,6 +69,7 @@ export default class AddProgramPage {
   protected isChargeFilled = false;
 
   constructor() {
+    holdsInput(() => this.form.dirty);
     effect(() => {
       const album = this.album.value();
       const { programSerialNumber } = this.form.controls;
@@ -94,8 +95,11 @@ export default class AddProgramPage {
     const programId = isPublished ? this.edited.id() : await this.store(false, programProblem);
     if (!programId) return;
     const { contentList } = this.form.controls;
-    const owner = { albumId: this.albumId(), programId, isPublished };
-    contentList.setValue(await this.blockLists.edit(contentList.value, owner, 'callBackAddProgramContent'));
+    const customTemplate = { blocks: contentList.value, isPublished };
+    const query = { albumId: this.albumId(), programId, customTemplate };
+    contentList.setValue(
+      await this.pages.ask('/company-demand-publish/demand-custom-tempelate', query, 'callBackAddProgramContent'),
+    );
   }
 
   protected async goCharge(): Promise<void> {
@@ -105,7 +109,7 @@ export default class AddProgramPage {
       { programChargeType: programChargeType.value },
       'callBackEnrollChargePage',
     );
-    programChargeType.setValue(chosen.programChargeType ?? '');
+    give(programChargeType, chosen.programChargeType ?? '');
     this.isChargeFilled = !!chosen.programChargeType;
   }
 
@@ -121,7 +125,9 @@ export default class AddProgramPage {
       const look = sent.programId ? isSavedAgain : () => this.added.find(isIt);
       return refused ?? this.http.doOnce(`infomanage/contentalbum/${call}`, sent, look);
     });
-    if (saved?.programId) this.edited.id.set(saved.programId);
-    return saved?.programId;
+    if (!saved?.programId) return undefined;
+    this.edited.id.set(saved.programId);
+    this.form.markAsPristine();
+    return saved.programId;
   }
 }

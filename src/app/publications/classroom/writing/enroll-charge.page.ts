@@ -4,6 +4,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import type { Code } from '../../../../api/call';
 import { Dialogs } from '../../../core/dialogs';
 import { Pages } from '../../../core/pages';
+import { holdsInput } from '../../../core/unsaved-input';
 import { field } from '../../../shared/forms/field';
 import { OptionField } from '../../../shared/forms/option-field';
 import { InputFilterDirective } from '../../../shared/input/input-filter.directive';
@@ -86,6 +87,7 @@ export default class EnrollChargePage {
   });
 
   constructor() {
+    holdsInput(() => this.form.dirty);
     effect(() =>
       this.form.setValue({
         chargeType: this.chargeType() ?? '',

@@ -9,13 +9,14 @@ import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
 import { Pages } from '../../../core/pages';
 import { reasonOf } from '../../../core/reason-of';
-import { Remembered } from '../../../core/remembered';
+import { kept } from '../../../core/own-storage';
+import { holdsInput } from '../../../core/unsaved-input';
 import { OpenedRow } from '../../../shared/forms/opened-row';
 import { OptionField } from '../../../shared/forms/option-field';
+import { give } from '../../../shared/forms/rows/row';
 import { LoadState } from '../../../shared/loading/load-state';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { readJson } from '../../../shared/text/json';
-import { BlockLists } from '../../editor/blocks/block-lists';
 import { FormPages } from '../../publishing/frame/form-pages';
 import { Publishing } from '../../publishing/frame/publishing';
 import { albumClassLabels, AlbumState, AlbumType, isCharged, ProgramCharge } from '../codes';
@@ -52,9 +53,7 @@ export default class FashionClassroomPublishPage {
   private readonly http = inject(HttpUtil);
   private readonly dialogs = inject(Dialogs);
   private readonly pages = inject(Pages);
-  private readonly remembered = inject(Remembered);
   private readonly formPages = inject(FormPages);
-  private readonly blockLists = inject(BlockLists);
   private readonly publishing = inject(Publishing);
 
   protected readonly types = [AlbumType.SINGLE, AlbumType.ALBUM];
@@ -73,7 +72,8 @@ export default class FashionClassroomPublishPage {
   private readonly state = computed(() => this.edited.stored.value()?.albumState);
 
   constructor() {
-    this.remembered.forget(SAVED_BLOCKS);
+    holdsInput(() => this.form.dirty);
+    kept.remove(SAVED_BLOCKS);
     effect(() => {
       const state = this.state();
       if (state === undefined) return;
@@ -85,7 +85,7 @@ export default class FashionClassroomPublishPage {
 
   /** What the editor has saved by itself is there also when its user has left it without a word. */
   ionViewWillEnter(): void {
-    const saved = readJson<ContentBlock[]>(this.remembered.recall(SAVED_BLOCKS));
+    const saved = readJson<ContentBlock[]>(kept.read(SAVED_BLOCKS));
     if (saved?.length) this.form.controls.contentList.setValue(saved);
   }
 
@@ -94,25 +94,30 @@ export default class FashionClassroomPublishPage {
   }
 
   protected async save(action: Action): Promise<void> {
-    if (await this.store(action)) await this.pages.back();
+    if (!(await this.store(action))) return;
+    this.form.markAsPristine();
+    await this.pages.back();
   }
 
   protected async goCover(): Promise<void> {
     const { coverPicture } = this.form.controls;
-    coverPicture.setValue(await this.formPages.banner(coverPicture.value, 'albumBanner'));
+    give(coverPicture, await this.formPages.banner(coverPicture.value, 'albumBanner'));
   }
 
   protected async goAbstract(): Promise<void> {
     const { albumAbstract } = this.form.controls;
-    albumAbstract.setValue(await this.formPages.text('一句话介绍', 'albumAbstract', albumAbstract.value));
+    give(albumAbstract, await this.formPages.text('一句话介绍', 'albumAbstract', albumAbstract.value));
   }
 
   protected async goContent(): Promise<void> {
     const albumId = await this.saveFirst();
     if (!albumId) return;
     const { contentList } = this.form.controls;
-    const owner = { albumId, contentList_history: SAVED_BLOCKS, isPublished: this.edited.isPublished() };
-    contentList.setValue(await this.blockLists.edit(contentList.value, owner, 'callBackTemplate'));
+    const customTemplate = { blocks: contentList.value, isPublished: this.edited.isPublished() };
+    const query = { albumId, contentList_history: SAVED_BLOCKS, customTemplate };
+    contentList.setValue(
+      await this.pages.ask('/company-demand-publish/demand-custom-tempelate', query, 'callBackTemplate'),
+    );
   }
 
   protected async goPrograms(): Promise<void> {
@@ -131,8 +136,8 @@ export default class FashionClassroomPublishPage {
       chargeAmount: Number(chargeAmount.value) > 0 ? chargeAmount.value : undefined,
     };
     const chosen = await this.pages.ask(`${FORMS}/enroll-charge`, query, 'callBackEnrollChargePage');
-    chargeType.setValue(chosen.chargeType ?? '');
-    chargeAmount.setValue(chosen.chargeAmount ?? 0);
+    give(chargeType, chosen.chargeType ?? '');
+    give(chargeAmount, chosen.chargeAmount ?? 0);
     this.isChargeFilled.set(!!chosen.chargeType);
     if (this.becomesFree()) await this.agreeToFree();
   }
@@ -176,6 +181,7 @@ export default class FashionClassroomPublishPage {
     if (Number(this.state()) >= AlbumState.PUBLISHED) return this.edited.id();
     const saved = await this.publishing.saveForEditor(() => this.edited.saveDraft(this.toSend()));
     if (saved) this.edited.id.set(saved.albumId);
+    if (saved) this.form.markAsPristine();
     return saved?.albumId;
   }
 

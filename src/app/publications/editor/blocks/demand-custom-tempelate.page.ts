@@ -14,21 +14,21 @@ import {
 } from 'ionicons/icons';
 import type { ContentBlock } from '../../../../api/infomanage';
 import { Dialogs } from '../../../core/dialogs';
+import { handedOver } from '../../../core/handed-over';
 import { HttpUtil } from '../../../core/http-util';
 import { OneAtATime } from '../../../core/one-at-a-time';
 import { Pages } from '../../../core/pages';
-import type { BlockBatch, BlockEntry } from '../../../core/picked';
+import type { BlockBatch, BlockEntry, BlocksToEdit } from '../../../core/picked';
 import { reasonOf } from '../../../core/reason-of';
-import { Remembered } from '../../../core/remembered';
+import { kept } from '../../../core/own-storage';
 import { type Move, moved, SortableList } from '../../../shared/lists/sortable-list.directive';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { BlockType, bodyMarkup } from '../../../shared/publications/body/content-blocks';
 import { typedMarkup, typedText } from '../../../shared/text/typed-text';
-import { unsavedQuestion } from '../../../core/unsaved-input';
+import { holdsInput } from '../../../core/unsaved-input';
 import { isSavedAgain } from '../../lost-answers';
 import { Saving } from '../saving';
 import { changed, durationOf, toContentList, toEntry } from './block-entries';
-import { BlockLists } from './block-lists';
 import { BlockView } from './block-view';
 import { Preview } from './preview';
 
@@ -55,8 +55,7 @@ const emptyLine = (): BlockEntry => toEntry({ contentType: BlockType.SPACER });
   styleUrl: './demand-custom-tempelate.page.scss',
 })
 export default class DemandCustomTempelatePage implements OnInit {
-  /** The blocks to begin with: see `BlockLists`. */
-  readonly customTemplate = input<string>();
+  readonly customTemplate = input(undefined, { transform: handedOver<BlocksToEdit> });
   readonly infoId = input<string>();
   readonly albumId = input<string>();
   readonly programId = input<string>();
@@ -66,8 +65,6 @@ export default class DemandCustomTempelatePage implements OnInit {
   private readonly http = inject(HttpUtil);
   private readonly pages = inject(Pages);
   private readonly dialogs = inject(Dialogs);
-  private readonly remembered = inject(Remembered);
-  private readonly lists = inject(BlockLists);
   private readonly asking = new OneAtATime();
   private readonly publishing = new OneAtATime();
 
@@ -82,12 +79,9 @@ export default class DemandCustomTempelatePage implements OnInit {
   /** In the order in which they stand under the list. */
   protected readonly footer = [1, 0, 2, 3, 4].map((index) => this.kinds[index]);
 
-  private readonly stored = computed(() => this.lists.read(this.customTemplate()));
-  protected readonly customList = linkedSignal(() => (this.stored()?.blocks ?? []).map(toEntry));
+  protected readonly customList = linkedSignal(() => (this.customTemplate()?.blocks ?? []).map(toEntry));
   /** The block over which another one can be put at the moment. */
   protected readonly opened = signal<BlockEntry | undefined>(undefined);
-  /** Something isn't as it was when the page opened. */
-  private updateFlag = false;
 
   private readonly contentList = computed(() => toContentList(this.customList()));
   private readonly saving = new Saving(
@@ -97,6 +91,10 @@ export default class DemandCustomTempelatePage implements OnInit {
   );
 
   constructor() {
+    holdsInput(
+      () => this.saving.isNeeded,
+      () => this.saving.isGivenUp(),
+    );
     addIcons({
       addCircleOutline,
       closeCircleOutline,
@@ -110,10 +108,10 @@ export default class DemandCustomTempelatePage implements OnInit {
   }
 
   ngOnInit(): void {
-    const stored = this.stored();
+    const stored = this.customTemplate();
     if (!stored) return;
     const ownerId = this.programId() || this.albumId() || this.infoId() || '';
-    const show = (kept?: ContentBlock[]) => kept && this.update(() => kept.map(toEntry));
+    const show = (unsaved?: ContentBlock[]) => unsaved && this.update(() => unsaved.map(toEntry));
     void this.saving.open(ownerId, show, stored.isPublished);
   }
 
@@ -123,21 +121,13 @@ export default class DemandCustomTempelatePage implements OnInit {
 
   /** What is written here takes the place of all that is stored, and so it begins with that or not at all. */
   ionViewDidEnter(): void {
-    if (this.stored()) return;
+    if (this.customTemplate()) return;
     void this.dialogs.toast('内容已失效，请重新打开');
     void this.pages.back();
   }
 
   ionViewWillLeave(): void {
     this.saving.leave();
-  }
-
-  protected backButtonClick(): void {
-    void this.asking.run(async () => {
-      if (this.updateFlag && !(await this.dialogs.confirm(unsavedQuestion))) return;
-      this.saving.drop();
-      await this.pages.back();
-    });
   }
 
   protected publish(): void {
@@ -190,7 +180,6 @@ export default class DemandCustomTempelatePage implements OnInit {
   }
 
   private update(change: (entries: BlockEntry[]) => BlockEntry[]): void {
-    this.updateFlag = true;
     this.opened.set(undefined);
     this.customList.update(change);
   }
@@ -228,7 +217,7 @@ export default class DemandCustomTempelatePage implements OnInit {
           contentList,
         }));
     if (!reply.success) void this.dialogs.toast(reasonOf(reply));
-    else if (history) this.remembered.remember(history, JSON.stringify(contentList));
+    else if (history) kept.write(history, JSON.stringify(contentList));
     return reply.success;
   }
 }

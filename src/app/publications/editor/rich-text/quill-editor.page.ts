@@ -26,7 +26,7 @@ import { loaded } from '../../../shared/loading/loaded';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { BodyMedia } from '../../../shared/publications/body/body-media';
 import { type EmbedValues, itemOfCard } from '../../../shared/publications/body/embeds';
-import { unsavedQuestion } from '../../../core/unsaved-input';
+import { holdsInput, unsavedQuestion } from '../../../core/unsaved-input';
 import { isPublished } from '../../published';
 import { Saving } from '../saving';
 import { EmbedUploads } from './embed-uploads';
@@ -60,7 +60,6 @@ export default class RichTextEditorPage {
   private readonly dialogs = inject(Dialogs);
   private readonly media = inject(BodyMedia);
   private readonly uploads = inject(EmbedUploads);
-  private readonly leaving = new OneAtATime();
   private readonly acting = new OneAtATime();
 
   /** Counts how often another page has changed the body. */
@@ -85,6 +84,10 @@ export default class RichTextEditorPage {
   );
 
   constructor() {
+    holdsInput(
+      () => this.saving.isNeeded,
+      () => this.mayLeave(),
+    );
     effect(() => {
       const info = this.info.value();
       untracked(() => void this.begin(info));
@@ -106,26 +109,6 @@ export default class RichTextEditorPage {
   ionViewWillLeave(): void {
     this.text()?.leave();
     this.saving.leave();
-  }
-
-  protected backButtonClick(): void {
-    void this.leaving.run(async () => {
-      const text = this.text();
-      if (!text || text.isEmpty) return this.pages.back();
-      const alert = await this.dialogs.alert({
-        ...unsavedQuestion,
-        buttons: [
-          { text: '确定', role: 'leave' },
-          { text: '保存', role: 'save' },
-        ],
-      });
-      const { role } = await alert.onDidDismiss();
-      if (role === 'leave') {
-        this.saving.drop();
-        await this.pages.back();
-      }
-      if (role === 'save') this.save();
-    });
   }
 
   protected save(): void {
@@ -189,9 +172,27 @@ export default class RichTextEditorPage {
   }
 
   private async saveAndClose(): Promise<void> {
+    const isThere = this.pages.mark();
     if (!(await this.savecheck())) return;
     void this.dialogs.toast('保存成功');
-    if (this.pages.isOpen(PATH)) await this.pages.back();
+    if (isThere()) await this.pages.back();
+  }
+
+  /** Whoever leaves with something unsaved may save it first. */
+  private async mayLeave(): Promise<boolean> {
+    const alert = await this.dialogs.alert({
+      ...unsavedQuestion,
+      buttons: [
+        { text: '确定', role: 'leave' },
+        { text: '保存', role: 'save' },
+      ],
+    });
+    const { role } = await alert.onDidDismiss();
+    if (role === 'leave') this.saving.drop();
+    if (role !== 'save') return role === 'leave';
+    const isStored = await this.savecheck();
+    if (isStored) void this.dialogs.toast('保存成功');
+    return isStored;
   }
 
   /** Saves at the user's wish, or before a page opens that reads the body. */

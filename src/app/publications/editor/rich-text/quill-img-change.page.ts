@@ -4,6 +4,7 @@ import { mapped } from '../../../core/api-result';
 import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
 import { OneAtATime } from '../../../core/one-at-a-time';
+import { holdsInput } from '../../../core/unsaved-input';
 import { Pages } from '../../../core/pages';
 import { reasonOf } from '../../../core/reason-of';
 import { type Move, moved, SortableList } from '../../../shared/lists/sortable-list.directive';
@@ -73,7 +74,14 @@ export default class PictureReorderPage {
   );
   protected readonly imageList = linkedSignal(() => picturesOf(this.body.value() ?? '').map((path) => ({ path })));
 
+  private isMoved = false;
+
+  constructor() {
+    holdsInput(() => this.isMoved);
+  }
+
   protected move(move: Move): void {
+    this.isMoved = true;
     this.imageList.update((pictures) => moved(pictures, move));
   }
 

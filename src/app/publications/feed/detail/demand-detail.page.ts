@@ -41,8 +41,9 @@ export default class DemandDetailPage extends PublicationPage {
     }
     await this.asking.run(async () => {
       const infoId = this.infoId();
+      const isThere = this.pages.mark();
       const { success, data } = await this.http.getData('infomanage/infomanage/queryinfocontactsimplify', { infoId });
-      if (!this.pages.isOpen('/infomodule/DemandDetailPage') || infoId !== this.infoId()) return;
+      if (!isThere()) return;
       if (success) await this.showContact();
       else await this.refusal.explain(data);
     });

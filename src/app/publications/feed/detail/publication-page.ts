@@ -124,20 +124,8 @@ export abstract class PublicationPage {
 
   protected goEnrollment(): void {
     const info = this.info.value()!;
-    const { infoId, infoName, companyId, infoBanner, startDate, endDate, sceneInfo } = info;
-    void this.pages.open('/infomodule/Enrollment', {
-      enrollType: this.traits.enrollType,
-      activitiesId: infoId,
-      userId: this.viewer()?.userId,
-      companyId,
-      infoName,
-      infoType: String(info.infoType),
-      infoSecondType: String(info.secondType),
-      infoBanner: infoBanner ?? '',
-      infoStartDate: startDate || '',
-      infoEndDate: (startDate && endDate) || '',
-      ...(this.traits.enrollType === '1' && sceneInfo && { sceneInfo }),
-    });
+    const { enrollType } = this.traits;
+    void this.pages.open('/infomodule/Enrollment', { activitiesId: info.infoId, enrollType, info });
   }
 
   /** The platform says whom to call to those alone who may know: whoever could not when the page opened may by now. */

@@ -6,6 +6,7 @@ import { chevronForward } from 'ionicons/icons';
 import type { ActivityScene, KeptEnroll } from '../../../../api/infomanage';
 import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
+import { holdsInput } from '../../../core/unsaved-input';
 import { Pages } from '../../../core/pages';
 import { ChoiceField } from '../../../shared/demand-pop/choice-field';
 import { field, problemOf } from '../../../shared/forms/field';
@@ -13,7 +14,7 @@ import { mobileNumber } from '../../../shared/text/words';
 import { type EnrolledInfo, Enrollment, scenesOf } from './enrollment';
 import { SceneField } from './scene-field';
 
-const ORDER_MEETING = '1';
+const ORDER_MEETING = 1;
 
 /** Who comes to an activity, and to which of its sessions. */
 @Component({
@@ -58,10 +59,11 @@ export class ActivityEnrolment implements OnInit {
 
   constructor() {
     addIcons({ chevronForward });
+    holdsInput(() => this.form.dirty);
   }
 
   protected get hasStyles(): boolean {
-    return this.info().infoSecondType === ORDER_MEETING;
+    return Number(this.info().infoSecondType) === ORDER_MEETING;
   }
 
   protected get address(): string {

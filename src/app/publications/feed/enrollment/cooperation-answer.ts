@@ -1,6 +1,7 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, inject, input, type OnInit } from '@angular/core';
 import { FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { Dialogs } from '../../../core/dialogs';
+import { holdsInput } from '../../../core/unsaved-input';
 import { HttpUtil } from '../../../core/http-util';
 import { field, problemOf } from '../../../shared/forms/field';
 import { FormUploads } from '../../../shared/forms/form-uploads';
@@ -51,7 +52,7 @@ import { type EnrolledInfo, Enrollment } from './enrollment';
     }
   `,
 })
-export class CooperationAnswer {
+export class CooperationAnswer implements OnInit {
   readonly info = input.required<EnrolledInfo>();
 
   private readonly dialogs = inject(Dialogs);
@@ -65,6 +66,17 @@ export class CooperationAnswer {
     words: field(''),
     pictures: field<string[]>([]),
   });
+
+  constructor() {
+    holdsInput(() => this.form.dirty);
+  }
+
+  /** Whoever has answered before finds the name again that he gave. */
+  async ngOnInit(): Promise<void> {
+    const { contactPhone, contactName } = this.form.controls;
+    const earlier = contactPhone.value && (await this.enrollment.checkIsEnroll(this.info().infoId, contactPhone.value));
+    if (earlier && earlier.contactName && contactName.pristine) contactName.setValue(earlier.contactName);
+  }
 
   protected submit(): Promise<void> | undefined {
     const { words, pictures } = this.form.getRawValue();

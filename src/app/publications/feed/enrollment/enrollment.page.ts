@@ -1,56 +1,62 @@
-import { Component, computed, input } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
+import type { InfoItem } from '../../../../api/infomanage';
+import { succeeded } from '../../../core/api-result';
+import { handedOver } from '../../../core/handed-over';
+import { HttpUtil } from '../../../core/http-util';
+import { LoadState } from '../../../shared/loading/load-state';
+import { loaded } from '../../../shared/loading/loaded';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { hasSessions } from '../../publishing/activity/activity-kinds';
 import { ActivityEnrolment } from './activity-enrolment';
 import { CooperationAnswer } from './cooperation-answer';
-import { type EnrolledInfo, publicationOf, scenesOf } from './enrollment';
+import { enrolledInfo, publicationOf, scenesOf } from './enrollment';
 
 /** The form by which readers enrol in an activity, or answer a demand. */
 @Component({
   selector: 'app-enrollment',
-  imports: [ActivityEnrolment, CooperationAnswer, IonContent, PageHeader],
+  imports: [ActivityEnrolment, CooperationAnswer, IonContent, LoadState, PageHeader],
   template: `
     <app-page-header [title]="pageTitle()" [backTo]="backTo()" />
     <ion-content>
-      @if (isActivity()) {
-        <app-activity-enrolment [info]="info()" [scenes]="scenes()" />
-      } @else {
-        <app-cooperation-answer [info]="info()" />
+      <app-load-state [of]="publication" />
+      @if (publication.value(); as known) {
+        @if (isActivity()) {
+          <app-activity-enrolment [info]="enrolledInfo(known)" [scenes]="scenes()" />
+        } @else {
+          <app-cooperation-answer [info]="enrolledInfo(known)" />
+        }
       }
     </ion-content>
   `,
 })
 export default class EnrollmentPage {
   readonly activitiesId = input('');
-  readonly userId = input<string>();
-  readonly companyId = input<string>();
-  readonly infoName = input<string>();
-  readonly infoType = input<string>();
-  readonly infoSecondType = input<string>();
-  readonly infoBanner = input<string>();
-  readonly infoStartDate = input<string>();
-  readonly infoEndDate = input<string>();
-  readonly sceneInfo = input<string>();
+  /** The publication, from its own page. */
+  readonly info = input(undefined, { transform: handedOver<InfoItem> });
 
-  protected readonly isActivity = computed(() => this.infoType() === '1' || this.infoSecondType() === '21');
+  private readonly http = inject(HttpUtil);
+  protected readonly publication = loaded(
+    () => this.activitiesId() || undefined,
+    async (infoId) => {
+      const info = this.info();
+      return info ? succeeded(info) : this.http.getData('infomanage/infomanage/showinfodetails', { infoId });
+    },
+  );
+  private readonly type = computed(() => Number(this.publication.value()?.infoType));
+  private readonly kind = computed(() => Number(this.publication.value()?.secondType));
+
+  protected readonly isActivity = computed(() => this.type() === 1 || this.kind() === 21);
   protected readonly pageTitle = computed(() => {
-    const titles: Record<string, string> = { 1: '活动报名', 2: '合作报名' };
-    const isPlatforms = ['21', '22'].includes(this.infoSecondType() ?? '');
-    return titles[this.infoType() ?? ''] ?? (isPlatforms ? '我要报名' : '');
+    const titles: Record<number, string> = { 1: '活动报名', 2: '合作报名' };
+    return titles[this.type()] ?? ([21, 22].includes(this.kind()) ? '我要报名' : '');
   });
   /** An activity that was of another kind before may still have some. */
-  protected readonly scenes = computed(() => (hasSessions(this.infoSecondType()) ? scenesOf(this.sceneInfo()) : []));
-  protected readonly info = computed<EnrolledInfo>(() => ({
-    infoId: this.activitiesId(),
-    userId: this.userId(),
-    infoCompanyId: this.companyId(),
-    infoName: this.infoName(),
-    infoType: this.infoType(),
-    infoSecondType: this.infoSecondType(),
-    infoStartDate: this.infoStartDate(),
-    infoEndDate: this.infoEndDate(),
-    infoBanner: this.infoBanner(),
-  }));
-  protected readonly backTo = computed(() => publicationOf(this.info()));
+  protected readonly scenes = computed(() =>
+    hasSessions(this.kind()) ? scenesOf(this.publication.value()?.sceneInfo) : [],
+  );
+  protected readonly enrolledInfo = enrolledInfo;
+  protected readonly backTo = computed(() =>
+    publicationOf({ infoId: this.activitiesId(), ...this.publication.value() }),
+  );
 }

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import type { ActivityScene, InfoEnroll, KeptEnroll, NewEnroll } from '../../../../api/infomanage';
+import type { ActivityScene, InfoEnroll, InfoItem, KeptEnroll, NewEnroll } from '../../../../api/infomanage';
 import { type ApiResult, mapped } from '../../../core/api-result';
 import { isSet } from '../../../core/flags';
 import { Dialogs } from '../../../core/dialogs';
@@ -14,8 +14,10 @@ import { readJson } from '../../../shared/text/json';
 /** What a visitor has sent last. Once there is any, nobody's earlier enrolments are looked up for visitors. */
 const LAST_FORM = 'orderMeetingEnrollForm';
 
-/** What the form is an answer to, as the publication's page tells it. */
-export type EnrolledInfo = Omit<InfoEnroll, 'contactName' | 'contactPhone'>;
+const LONGEST_SAVE = 20_000;
+
+/** What the form is an answer to. */
+export type EnrolledInfo = Omit<InfoEnroll, 'contactName' | 'contactPhone' | 'userId'>;
 
 /** Looks up and sends enrolments. */
 @Injectable({ providedIn: 'root' })
@@ -39,10 +41,12 @@ export class Enrollment {
 
   /** Sends the form and leaves its page, or says why it wasn't taken. */
   async submit(form: Omit<NewEnroll, 'contactPosition' | 'followNum'>, thanks: string): Promise<void> {
-    const enroll = { contactPosition: '', followNum: '', ...form };
+    const enroll = { contactPosition: '', followNum: '', userId: this.http.viewer() || undefined, ...form };
     const isVisitor = !this.http.isLogin();
     const isThere = this.pages.mark();
-    const reply = await this.http.doOnce('infomanage/infoenroll/addinfoenroll', enroll, () => this.find(enroll));
+    const reply = await this.dialogs.covered(LONGEST_SAVE, () =>
+      this.http.doOnce('infomanage/infoenroll/addinfoenroll', enroll, () => this.find(enroll)),
+    );
     if (reply.success && isVisitor) this.remembered.remember(LAST_FORM, JSON.stringify(enroll));
     // Who has left meanwhile still has to know.
     if (!reply.success) return this.dialogs.toast(reasonOf(reply));
@@ -50,7 +54,8 @@ export class Enrollment {
       const alert = await this.dialogs.alert({ message: '已经提交成功，请留意手机短信', short: true });
       await alert.onDidDismiss();
     } else void this.dialogs.toast(thanks);
-    if (isThere()) await this.pages.back(publicationOf(form));
+    const { infoId, infoType, infoSecondType: secondType } = form;
+    if (isThere()) void this.pages.leave('/infomodule/Enrollment', 0, publicationOf({ infoId, infoType, secondType }));
   }
 
   /** Sent again it would say the same: it is there once that is so. */
@@ -70,9 +75,21 @@ const isSame = ({ sceneInfo, ...sent }: NewEnroll, { sceneInfo: kept, ...row }: 
     (name) => (sent[name] || '') === (row[name] || ''),
   );
 
+/** What an enrolment says of what it is for. Something without a first day has no last one either. */
+export const enrolledInfo = (info: InfoItem): EnrolledInfo => ({
+  infoId: info.infoId,
+  infoCompanyId: info.companyId,
+  infoName: info.infoName,
+  infoType: String(info.infoType),
+  infoSecondType: String(info.secondType),
+  infoStartDate: info.startDate || '',
+  infoEndDate: (info.startDate && info.endDate) || '',
+  infoBanner: info.infoBanner ?? '',
+});
+
 /** Where the form leads back to when the run began with it. */
-export function publicationOf({ infoId, infoType = '', infoSecondType = '' }: EnrolledInfo): string {
-  const page = infoDetailRoute({ infoType, secondType: infoSecondType });
+export function publicationOf({ infoId, infoType = '', secondType = '' }: Partial<InfoItem>): string {
+  const page = infoDetailRoute({ infoType, secondType });
   return page ? `${page}?infoId=${infoId}` : '/tabs/information';
 }
 

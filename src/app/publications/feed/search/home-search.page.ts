@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject, input, signal, untracked, viewChild } from '@angular/core';
+import { Component, effect, inject, input, signal, untracked, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -22,7 +22,7 @@ import { DateFormatSimplePipe, InfoTypeConversionPipe, ViewNumberConversionPipe 
 import { Tabs } from '../../../shared/widgets/tabs';
 import { PublicationOpener } from '../publication-opener';
 import { InfoRow } from '../rows/info-row';
-import { SearchMemory } from './search-memory';
+import { searchMemory } from './search-memory';
 
 const VIEWS = [
   { value: 'hotInfo', text: '热门资讯' },
@@ -72,10 +72,6 @@ export default class HomeSearchPage {
   protected isSearching = false;
   protected keyword = '';
 
-  private readonly memory = computed(() => {
-    this.http.viewer();
-    return new SearchMemory(this.http.getUserAccess()?.phone ?? '');
-  });
   protected readonly searchData = signal<string[]>([]);
 
   protected readonly hot = new PagedList<InfoItem>(3, (pageNum, pageSize) =>
@@ -96,7 +92,7 @@ export default class HomeSearchPage {
       const type = this.type();
       untracked(() => this.getList(type === 'active' || type === 'all' ? 'hotInfo' : 'tradeInfo'));
     });
-    effect(() => this.searchData.set(this.http.viewer() ? this.memory().words() : []));
+    effect(() => this.searchData.set(this.http.viewer() ? searchMemory.words() : []));
   }
 
   protected getList(view: View): void {
@@ -118,8 +114,8 @@ export default class HomeSearchPage {
       if (this.found.empty) void this.dialogs.toast('没有查询到信息');
       await pause(REST);
     });
-    this.memory().add(this.keyword);
-    this.searchData.set(this.memory().words());
+    searchMemory.add(this.keyword);
+    this.searchData.set(searchMemory.words());
   }
 
   protected searchWord(word: string | undefined): void {
@@ -130,7 +126,7 @@ export default class HomeSearchPage {
   protected async deleteAllHistory(): Promise<void> {
     await this.asking.run(async () => {
       if (!(await this.dialogs.confirm({ message: '确定删除所有历史搜索？', short: true, ok: '确认' }))) return;
-      this.memory().clear();
+      searchMemory.clear();
       this.searchData.set([]);
     });
   }

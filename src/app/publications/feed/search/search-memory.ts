@@ -1,26 +1,18 @@
-/** What somebody has searched among publications on this phone, oldest first and each once. */
-export class SearchMemory {
-  private readonly key: string;
+import { kept } from '../../../core/own-storage';
+import { readJson } from '../../../shared/text/json';
 
-  /** Everybody who signs in has his own, by his phone number. */
-  constructor(phone: string) {
-    this.key = `homeSearch_${phone}`;
-  }
+const NAME = 'homeSearch';
 
+/** What the user has searched among publications on this phone, oldest first and each once. */
+export const searchMemory = {
   words(): string[] {
-    try {
-      const words = JSON.parse(localStorage.getItem(this.key) ?? '[]');
-      return Array.isArray(words) ? words : [];
-    } catch {
-      return [];
-    }
-  }
-
+    const words = readJson<string[]>(kept.read(NAME));
+    return Array.isArray(words) ? words : [];
+  },
   add(word: string): void {
-    localStorage.setItem(this.key, JSON.stringify([...new Set([...this.words(), word])]));
-  }
-
+    kept.write(NAME, JSON.stringify([...new Set([...this.words(), word])]));
+  },
   clear(): void {
-    localStorage.removeItem(this.key);
-  }
-}
+    kept.remove(NAME);
+  },
+};

@@ -4,9 +4,11 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
 import { OneAtATime } from '../../../core/one-at-a-time';
+import { holdsInput } from '../../../core/unsaved-input';
 import { Pages } from '../../../core/pages';
 import { reasonOf } from '../../../core/reason-of';
 import { OpenedRow } from '../../../shared/forms/opened-row';
+import { give } from '../../../shared/forms/rows/row';
 import { problemOf } from '../../../shared/forms/field';
 import { LoadState } from '../../../shared/loading/load-state';
 import { loaded } from '../../../shared/loading/loaded';
@@ -57,14 +59,18 @@ export default class PromotionActivitiesEditPage {
   });
   protected readonly sending = new OneAtATime();
 
+  constructor() {
+    holdsInput(() => !!this.form()?.dirty);
+  }
+
   protected async toSetImgText(): Promise<void> {
     const { words } = this.form()!.controls;
-    words.setValue(await this.formPages.text('合作说明', 'infoContent', words.value));
+    give(words, await this.formPages.text('合作说明', 'infoContent', words.value));
   }
 
   protected async goUploadTaskImgPage(): Promise<void> {
     const { pictures } = this.form()!.controls;
-    pictures.setValue(await this.formPages.pictures(pictures.value));
+    give(pictures, await this.formPages.pictures(pictures.value));
   }
 
   protected submit(): void {
@@ -74,12 +80,14 @@ export default class PromotionActivitiesEditPage {
     if (problem) return void this.dialogs.toast(problem);
     void this.sending.run(async () => {
       const enroll = editedEnrolment(this.sent()!, form, this.isActivity());
+      const isThere = this.pages.mark();
       const reply = await this.dialogs.covered(LONGEST_SAVE, () =>
         this.http.getData('infomanage/infoenroll/updateinfoenroll', enroll),
       );
       if (!reply.success) return this.dialogs.toast(reasonOf(reply));
       void this.dialogs.toast('修改信息成功');
-      if (this.pages.isOpen('/company-demand-publish/promotion-activities-edit')) await this.pages.back('/tabs/my');
+      form.markAsPristine();
+      if (isThere()) await this.pages.back('/tabs/my');
     });
   }
 }

@@ -3,15 +3,17 @@ import { FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import type { ActivityScene } from '../../../../api/infomanage';
 import { Dialogs } from '../../../core/dialogs';
+import { handedOver } from '../../../core/handed-over';
+import { holdsInput, unsavedQuestion } from '../../../core/unsaved-input';
 import { Pages } from '../../../core/pages';
 import { DateField } from '../../../shared/forms/date-field';
 import { field } from '../../../shared/forms/field';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { formatStrDate } from '../../../shared/text/dates';
-import { readJson } from '../../../shared/text/json';
 import { firstFailure } from '../frame/checks';
 
 const DAY = 86_400_000;
+const NONE: ActivityScene[] = [];
 const inDays = (days: number) => formatStrDate(Date.now() + days * DAY, 'YYYY-MM-DD HH:mm');
 
 /** The sessions of an activity: their list, and over it the one that is being written. */
@@ -22,13 +24,13 @@ const inDays = (days: number) => formatStrDate(Date.now() + days * DAY, 'YYYY-MM
   styleUrl: './active-session.page.scss',
 })
 export default class ActiveSessionPage {
-  /** JSON text of the sessions that there are. */
-  readonly list = input<string>();
+  /** The sessions that there are. */
+  readonly list = input(undefined, { transform: handedOver<ActivityScene[]> });
 
   private readonly pages = inject(Pages);
   private readonly dialogs = inject(Dialogs);
 
-  protected readonly sessionList = linkedSignal(() => readJson<ActivityScene[]>(this.list()) ?? []);
+  protected readonly sessionList = linkedSignal(() => this.list() ?? NONE);
   protected readonly session_form = new FormGroup({
     scene_desc: field(''),
     scene_add: field(''),
@@ -39,13 +41,20 @@ export default class ActiveSessionPage {
   private readonly editIndex = signal<number | undefined>(undefined);
   protected readonly isShowBtn = computed(() => this.editIndex() !== undefined);
 
+  constructor() {
+    holdsInput(
+      () => this.sessionList() !== (this.list() ?? NONE) || this.session_form.dirty,
+      () => this.handOn(),
+    );
+  }
+
   protected addMore(): void {
-    this.session_form.setValue({ scene_desc: '', scene_add: '', startDate: inDays(1), endDate: inDays(2) });
+    this.session_form.reset({ scene_desc: '', scene_add: '', startDate: inDays(1), endDate: inDays(2) });
     this.editIndex.set(this.sessionList().length);
   }
 
   protected edit(index: number): void {
-    this.session_form.patchValue(this.sessionList()[index]);
+    this.session_form.reset(this.sessionList()[index]);
     this.editIndex.set(index);
   }
 
@@ -64,16 +73,24 @@ export default class ActiveSessionPage {
   }
 
   protected backButtonClick(): void {
-    const index = this.editIndex();
-    if (index === undefined) {
-      const numbered = this.sessionList().map((session, place) => ({ ...session, scene_id: place + 1 }));
-      this.pages.answer('/company-demand-publish/active-session', numbered);
-    } else if (index < this.sessionList().length) {
-      // What was changed of a session holds without being saved; a new one is dropped.
-      this.keep();
-    } else {
-      this.editIndex.set(undefined);
-    }
+    if (this.isShowBtn()) this.close();
+    else void this.pages.back();
+  }
+
+  /** What was changed of a session holds without being saved; a new one is dropped. */
+  private close(): void {
+    if (this.editIndex()! < this.sessionList().length) this.keep();
+    this.editIndex.set(undefined);
+  }
+
+  /** Whichever way leads on, the form gets the sessions. A new one that isn't saved yet goes only when its writer says so. */
+  private async handOn(): Promise<boolean> {
+    const isNew = this.editIndex() === this.sessionList().length;
+    if (isNew && this.session_form.dirty && !(await this.dialogs.confirm(unsavedQuestion))) return false;
+    if (this.isShowBtn()) this.close();
+    const numbered = this.sessionList().map((session, place) => ({ ...session, scene_id: place + 1 }));
+    this.pages.tell('/company-demand-publish/active-session', numbered);
+    return true;
   }
 
   private keep(): void {

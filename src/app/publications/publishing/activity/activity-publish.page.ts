@@ -8,12 +8,13 @@ import { OneAtATime } from '../../../core/one-at-a-time';
 import { Pages } from '../../../core/pages';
 import { DateField } from '../../../shared/forms/date-field';
 import { OpenedRow } from '../../../shared/forms/opened-row';
+import { give } from '../../../shared/forms/rows/row';
 import { OptionField } from '../../../shared/forms/option-field';
 import { LoadState } from '../../../shared/loading/load-state';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { addDate } from '../../../shared/text/dates';
 import { clothingLineLabel, infoKindLabel } from '../../../shared/text/labels';
-import { unsavedQuestion } from '../../../core/unsaved-input';
+import { holdsInput } from '../../../core/unsaved-input';
 import { BodyRows } from '../frame/body-rows';
 import { BodyWriting } from '../frame/body-writing';
 import { EditedInfo } from '../frame/edited-info';
@@ -59,6 +60,11 @@ export default class ActivityPublishPage {
   /** A check has failed: what is still missing turns red. */
   protected requiredFlag = false;
   private mayBeDown = false;
+  protected readonly give = give;
+
+  constructor() {
+    holdsInput(() => this.activity_form.dirty);
+  }
 
   /** What the rows depend on. */
   protected get has(): Record<'sessions' | 'place' | 'contact' | 'neededAddress', boolean> {
@@ -76,18 +82,10 @@ export default class ActivityPublishPage {
     return province && [province, city, region].join(',');
   }
 
-  protected backButtonClick(): void {
-    void this.asking.run(async () => {
-      if (await this.dialogs.confirm(unsavedQuestion)) await this.pages.back();
-    });
-  }
-
   protected async goActiveSession(): Promise<void> {
     const { sceneInfo } = this.activity_form.controls;
-    const list = sceneInfo.value ? JSON.stringify(sceneInfo.value) : undefined;
-    sceneInfo.setValue(
-      await this.pages.ask('/company-demand-publish/active-session', { list }, 'activeSessionCallBack'),
-    );
+    const list = sceneInfo.value ?? undefined;
+    give(sceneInfo, await this.pages.ask('/company-demand-publish/active-session', { list }, 'activeSessionCallBack'));
   }
 
   protected async goBDMapComponent(): Promise<void> {
@@ -95,18 +93,18 @@ export default class ActivityPublishPage {
     const query = { ...place.value, type: 'activity' };
     const picked = await this.pages.ask('/company-demand-publish/map-page', query, 'ModifyAddresscallBack');
     const { province, city, region, address } = picked;
-    place.setValue({ province, city, region, address });
+    give(place, { province, city, region, address });
   }
 
   protected async goUploadActiveImgPage(kind: 'banner' | 'logo'): Promise<void> {
     const { infoBanner, companyLogo } = this.activity_form.controls;
-    if (kind === 'banner') infoBanner.setValue(await this.formPages.banner(infoBanner.value));
-    else companyLogo.setValue(await this.formPages.logo(companyLogo.value));
+    if (kind === 'banner') give(infoBanner, await this.formPages.banner(infoBanner.value));
+    else give(companyLogo, await this.formPages.logo(companyLogo.value));
   }
 
   protected async goContactInfoPage(): Promise<void> {
     const { contact } = this.activity_form.controls;
-    contact.setValue(await this.formPages.contact(contact.value));
+    give(contact, await this.formPages.contact(contact.value));
   }
 
   protected async goDemandCustomTemplatePage(): Promise<void> {
@@ -119,7 +117,9 @@ export default class ActivityPublishPage {
     if (!this.maySave(mode) || !(await this.mayTakeDown())) return;
     const done = this.isPublished() ? '修改成功！' : mode === 'sava' ? '保存草稿成功' : '提交审核成功';
     const action = mode === 'sava' ? 'savedraft' : 'savecheck';
-    if (await this.publishing.save(() => this.send(action), done)) await this.pages.back();
+    if (!(await this.publishing.save(() => this.send(action), done))) return;
+    this.activity_form.markAsPristine();
+    await this.pages.back();
   }
 
   /** What people read, and have enrolled in, goes through another review: until then nobody finds it. */

@@ -4,12 +4,13 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { addCircleOutline } from 'ionicons/icons';
+import { handedOver } from '../../../core/handed-over';
+import { holdsInput } from '../../../core/unsaved-input';
 import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
 import { Pages } from '../../../core/pages';
 import { field, problemOf } from '../../../shared/forms/field';
 import { PageHeader } from '../../../shared/page-header/page-header';
-import { readJson } from '../../../shared/text/json';
 
 /** Whom to call about a publication: at first the user himself. */
 @Component({
@@ -49,8 +50,8 @@ import { readJson } from '../../../shared/text/json';
   `,
 })
 export default class ContactInfoPage {
-  /** JSON text of the `name` and `tel` that are known: null without. */
-  readonly msg = input<string>();
+  /** Who is known already: null without. */
+  readonly msg = input(undefined, { transform: handedOver<{ name: string | null; tel: string | null }> });
 
   private readonly pages = inject(Pages);
   private readonly dialogs = inject(Dialogs);
@@ -63,6 +64,7 @@ export default class ContactInfoPage {
 
   constructor() {
     addIcons({ addCircleOutline });
+    holdsInput(() => this.contact_form.dirty);
     effect(() => {
       const msg = this.msg();
       untracked(() => this.begin(msg));
@@ -72,6 +74,7 @@ export default class ContactInfoPage {
   protected async goSelectContactsPage(): Promise<void> {
     const { phone, userName } = await this.pages.ask('/company-demand-publish/select-contacts', {}, 'ContactsCallBack');
     this.show(phone, userName);
+    this.contact_form.markAsDirty();
   }
 
   protected async savaInfo(): Promise<void> {
@@ -81,11 +84,10 @@ export default class ContactInfoPage {
     this.pages.answer('/company-demand-publish/contact-info', { name, tel });
   }
 
-  private begin(msg?: string): void {
-    const { name, tel } = readJson<{ name?: string | null; tel?: string | null }>(msg) ?? { tel: null };
+  private begin(msg: ReturnType<typeof this.msg>): void {
     const { phone, userName } = this.http.getUserAccess() ?? {};
-    if (tel === null) this.show(phone, userName);
-    else this.show(tel, name);
+    if (msg && msg.tel !== null) this.show(msg.tel, msg.name);
+    else this.show(phone, userName);
   }
 
   private show(phone?: string | null, name?: string | null): void {

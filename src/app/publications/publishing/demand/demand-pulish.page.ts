@@ -3,8 +3,10 @@ import { ReactiveFormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import type { ApiResult } from '../../../core/api-result';
 import { HttpUtil } from '../../../core/http-util';
+import { holdsInput } from '../../../core/unsaved-input';
 import { Pages } from '../../../core/pages';
 import { OpenedRow } from '../../../shared/forms/opened-row';
+import { give } from '../../../shared/forms/rows/row';
 import { OptionField } from '../../../shared/forms/option-field';
 import { LoadState } from '../../../shared/loading/load-state';
 import { PageHeader } from '../../../shared/page-header/page-header';
@@ -50,6 +52,7 @@ export default class DemandPulishPage {
   protected readonly edited = new EditedInfo(this.infoId, (info) => this.demand_form.patchValue(demandValues(info)));
 
   constructor() {
+    holdsInput(() => this.demand_form.dirty);
     effect(() => this.demand_form.controls.secondType.setValue(this.demandTypeParam() ?? ''));
   }
 
@@ -68,22 +71,22 @@ export default class DemandPulishPage {
 
   protected async goUploadActiveImgPage(): Promise<void> {
     const { infoBanner } = this.demand_form.controls;
-    infoBanner.setValue(await this.formPages.banner(infoBanner.value));
+    give(infoBanner, await this.formPages.banner(infoBanner.value));
   }
 
   protected async goContactPage(): Promise<void> {
     const { contact } = this.demand_form.controls;
-    contact.setValue(await this.formPages.contact(contact.value));
+    give(contact, await this.formPages.contact(contact.value));
   }
 
   protected async goInvitedObjectPage(): Promise<void> {
     const { invite, secondType } = this.demand_form.controls;
     const query = {
-      inviteCompanyList: invite.value ? JSON.stringify(invite.value) : undefined,
+      inviteCompanyList: invite.value ?? undefined,
       secondType: String(secondType.value),
     };
     const criteria = await this.pages.ask('/company-demand-publish/invited-object', query, 'InvitedObjectCallBack');
-    invite.setValue({ ...criteria, goodsClass: criteria.goodsClassValue });
+    give(invite, { ...criteria, goodsClass: criteria.goodsClassValue });
   }
 
   protected async goDemandCustomTemplatePage(): Promise<void> {
@@ -95,7 +98,9 @@ export default class DemandPulishPage {
   protected async savecheck(mode: keyof typeof actions): Promise<void> {
     if (!this.maySave(mode === 'draft')) return;
     const isStored = await this.publishing.save(() => this.send(mode), actions[mode].done);
-    if (isStored) await this.pages.back();
+    if (!isStored) return;
+    this.demand_form.markAsPristine();
+    await this.pages.back();
   }
 
   private maySave(isDraft: boolean): boolean {

@@ -4,6 +4,8 @@ import { IonContent } from '@ionic/angular/ion-content';
 import type { InvitedObject } from '../../../../api/publishing';
 import { mapped, succeeded } from '../../../core/api-result';
 import { Dialogs } from '../../../core/dialogs';
+import { handedOver } from '../../../core/handed-over';
+import { holdsInput } from '../../../core/unsaved-input';
 import { HttpUtil } from '../../../core/http-util';
 import { Pages } from '../../../core/pages';
 import { reasonOf } from '../../../core/reason-of';
@@ -11,7 +13,6 @@ import { ChoiceField } from '../../../shared/demand-pop/choice-field';
 import { fillIn, problemOf } from '../../../shared/forms/field';
 import { OpenedRow } from '../../../shared/forms/opened-row';
 import { PageHeader } from '../../../shared/page-header/page-header';
-import { readJson } from '../../../shared/text/json';
 import { infoKindLabel } from '../../../shared/text/labels';
 import { loaded } from '../../../shared/loading/loaded';
 import { criteriaForm, criteriaValues } from './criteria';
@@ -47,8 +48,8 @@ import { FIND_STUDIOS, needsInvite, soughtType } from './demand-kinds';
   `,
 })
 export default class InvitedObjectPage {
-  /** JSON text of what is known. */
-  readonly inviteCompanyList = input<string>();
+  /** What is known already. */
+  readonly inviteCompanyList = input(undefined, { transform: handedOver<InvitedObject> });
   readonly secondType = input<string>();
 
   private readonly http = inject(HttpUtil);
@@ -71,16 +72,14 @@ export default class InvitedObjectPage {
   protected readonly criteria = criteriaForm();
   private readonly invite_form = loaded(
     () => this.inviteCompanyList() ?? '',
-    async (known) => {
-      const invite = readJson<InvitedObject>(known);
-      return invite ? succeeded(invite) : this.recommended();
-    },
+    async (known) => (known ? succeeded(known) : this.recommended()),
     (failure) => this.dialogs.toast(reasonOf(failure)),
   );
   /** The classes that the user has chosen here. */
   private goodsClassValue?: string;
 
   constructor() {
+    holdsInput(() => this.criteria.dirty);
     effect(() => {
       const invite = this.invite_form.value();
       if (invite) untracked(() => fillIn(this.criteria, criteriaValues(invite)));

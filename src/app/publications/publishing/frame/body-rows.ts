@@ -4,6 +4,7 @@ import type { ContentBlock, InfoItem } from '../../../../api/infomanage';
 import type { ActivityForm } from '../../../../api/publishing';
 import { field, type FormOf } from '../../../shared/forms/field';
 import { OpenedRow } from '../../../shared/forms/opened-row';
+import { give } from '../../../shared/forms/rows/row';
 import { Tick } from '../../../shared/forms/tick';
 import { webLink } from './web-link';
 
@@ -62,15 +63,10 @@ export const linkToSend = ({
     <div class="field" role="radiogroup" [attr.aria-label]="label()">
       <label>{{ label() }}</label>
       <span class="modes">
-        <button
-          type="button"
-          role="radio"
-          [attr.aria-checked]="!isLink"
-          (click)="form().controls.isLink.setValue(false)"
-        >
+        <button type="button" role="radio" [attr.aria-checked]="!isLink" (click)="choose(false)">
           <app-tick [on]="!isLink" />填写内容
         </button>
-        <button type="button" role="radio" [attr.aria-checked]="isLink" (click)="form().controls.isLink.setValue(true)">
+        <button type="button" role="radio" [attr.aria-checked]="isLink" (click)="choose(true)">
           <app-tick [on]="!!isLink" />链接网页
         </button>
       </span>
@@ -119,4 +115,8 @@ export class BodyRows {
   readonly write = output<void>();
 
   protected readonly isWritten = isWritten;
+
+  protected choose(isLink: boolean): void {
+    give(this.form().controls.isLink, isLink);
+  }
 }

@@ -3,7 +3,7 @@ import type { ApiResult } from '../../../core/api-result';
 import { Dialogs } from '../../../core/dialogs';
 import { OneAtATime } from '../../../core/one-at-a-time';
 import { Pages } from '../../../core/pages';
-import { BlockLists } from '../../editor/blocks/block-lists';
+import { give } from '../../../shared/forms/rows/row';
 import type { BodyForm } from './body-rows';
 import type { EditedInfo } from './edited-info';
 import { Publishing } from './publishing';
@@ -17,23 +17,23 @@ export class BodyWriting {
   private readonly dialogs = inject(Dialogs);
   private readonly pages = inject(Pages);
   private readonly publishing = inject(Publishing);
-  private readonly blockLists = inject(BlockLists);
   private readonly opening = new OneAtATime();
 
   /**
    * The body needs a publication that it belongs to: a draft is saved first, by `send`. Whatever else is there already
    * stays as it is, for readers and for whoever only looks.
    */
-  write(edited: EditedInfo, { controls }: BodyForm, send: () => Promise<ApiResult<{ infoId: string }>>): Promise<void> {
-    const { infoUrl, hasText, contentList } = controls;
+  write(edited: EditedInfo, body: BodyForm, send: () => Promise<ApiResult<{ infoId: string }>>): Promise<void> {
+    const { infoUrl, hasText, contentList } = body.controls;
     return this.opening.run(async () => {
       if (infoUrl.value && !(await this.mayDropLink())) return;
       if (edited.isDraft()) {
         const saved = await this.publishing.saveForEditor(send);
         if (!saved) return;
         edited.infoId.update((infoId) => infoId || saved.infoId);
-      }
-      infoUrl.setValue('');
+        infoUrl.setValue('');
+        body.root.markAsPristine();
+      } else if (infoUrl.value) give(infoUrl, '');
       const infoId = edited.infoId();
       const blocks = contentList.value ?? [];
       const way = !blocks.length
@@ -46,8 +46,10 @@ export class BodyWriting {
         const hear = (isWritten: boolean) => hasText.setValue(isWritten);
         this.pages.follow('/company-demand-publish/quill-editor', query, 'TemplateByQuillCallBack', hear);
       } else if (way) {
-        const owner = { infoId, isPublished: edited.isPublished() };
-        void this.blockLists.edit(blocks, owner, 'callBackTemplate').then((list) => contentList.setValue(list));
+        const customTemplate = { blocks, isPublished: edited.isPublished() };
+        void this.pages
+          .ask('/company-demand-publish/demand-custom-tempelate', { infoId, customTemplate }, 'callBackTemplate')
+          .then((list) => contentList.setValue(list));
       }
     });
   }

@@ -25,7 +25,7 @@ export class FormPages {
   }
 
   contact({ name, tel }: Contact): Promise<Contact> {
-    const msg = JSON.stringify({ name: name || null, tel: tel || null });
+    const msg = { name: name || null, tel: tel || null };
     return this.pages.ask('/company-demand-publish/contact-info', { msg }, 'ContactInfoCallBack');
   }
 

@@ -7,6 +7,7 @@ import { BelongType } from '../../../../core/constants';
 import { Dialogs } from '../../../../core/dialogs';
 import { HttpUtil } from '../../../../core/http-util';
 import { OneAtATime } from '../../../../core/one-at-a-time';
+import { holdsInput } from '../../../../core/unsaved-input';
 import { Pages } from '../../../../core/pages';
 import { ImgService } from '../../../../shared/media/img.service';
 import { OssSignDirective } from '../../../../shared/media/oss-sign.directive';
@@ -61,6 +62,7 @@ export default class AddAudioPage {
 
   constructor() {
     addIcons({ musicalNotesOutline });
+    holdsInput(() => this.sound().path !== (this.audioUrl() ?? ''));
   }
 
   /** The user has just chosen it, and hears what it is. */

@@ -1,12 +1,11 @@
 import { Component, inject, input, linkedSignal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { Dialogs } from '../../../../core/dialogs';
-import { OneAtATime } from '../../../../core/one-at-a-time';
 import { Pages } from '../../../../core/pages';
 import { LongText } from '../../../../shared/forms/long-text';
 import { PageHeader } from '../../../../shared/page-header/page-header';
 import { BlockType } from '../../../../shared/publications/body/content-blocks';
-import { unsavedQuestion } from '../../../../core/unsaved-input';
+import { holdsInput } from '../../../../core/unsaved-input';
 import { answerTo } from './new-block';
 
 const LIMIT = 2000;
@@ -16,7 +15,7 @@ const LIMIT = 2000;
   selector: 'app-add-content',
   imports: [IonContent, LongText, PageHeader],
   template: `
-    <app-page-header title="选择文字" ownBack (back)="goBack()">
+    <app-page-header title="选择文字">
       <button type="button" slot="end" (click)="submit()">提交</button>
     </app-page-header>
     <ion-content>
@@ -30,21 +29,17 @@ export default class AddContentPage {
 
   private readonly pages = inject(Pages);
   private readonly dialogs = inject(Dialogs);
-  private readonly leaving = new OneAtATime();
   protected readonly limit = LIMIT;
   protected readonly text = linkedSignal(() => this.customContent() ?? '');
+
+  constructor() {
+    holdsInput(() => this.text() !== (this.customContent() ?? ''));
+  }
 
   protected submit(): void {
     const contentData = this.text();
     if (!contentData) return void this.dialogs.toast('添加内容不能为空！');
     const block = answerTo(this.editFlag(), { contentType: BlockType.TEXT, contentData });
     this.pages.answer('/company-demand-publish/add-content', block);
-  }
-
-  protected goBack(): void {
-    void this.leaving.run(async () => {
-      const isChanged = this.text() !== (this.customContent() ?? '');
-      if (!isChanged || (await this.dialogs.confirm(unsavedQuestion))) await this.pages.back();
-    });
   }
 }

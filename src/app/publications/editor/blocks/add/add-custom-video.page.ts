@@ -3,6 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { BelongType } from '../../../../core/constants';
 import { Dialogs } from '../../../../core/dialogs';
 import { OneAtATime } from '../../../../core/one-at-a-time';
+import { holdsInput } from '../../../../core/unsaved-input';
 import { Pages } from '../../../../core/pages';
 import { VideoSelect } from '../../../../shared/media/pickers/video-select.component';
 import { PageHeader } from '../../../../shared/page-header/page-header';
@@ -44,6 +45,10 @@ export default class AddCustomVideoPage {
   protected readonly company = { belongType: BelongType.Company };
   protected readonly path = linkedSignal(() => this.video_path() ?? '');
   private readonly length = lengthOf(this.path);
+
+  constructor() {
+    holdsInput(() => this.path() !== (this.video_path() ?? ''));
+  }
 
   protected save(): void {
     const vedioSrc = this.path();
