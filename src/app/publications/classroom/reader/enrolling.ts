@@ -50,7 +50,8 @@ export class Enrolling {
         mapped(await this.look(wanted), ({ isSubscribe }) => isSet(isSubscribe) && {}),
       );
       if (!reply.success) return this.dialogs.toast(reasonOf(reply));
-      if (isPaid(wanted)) {
+      // Without a bill he has paid it already.
+      if (isPaid(wanted) && reply.data.payId) {
         if (isHere()) this.pay([reply.data as Payable], album);
         return;
       }
