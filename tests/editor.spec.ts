@@ -221,6 +221,7 @@ test('a program is saved with the time that it lasts', async ({ page, platform }
 });
 
 test('a set of pictures is handed over as soon as another one is stored', async ({ page }) => {
+  await signIn(page, people.brandOwner);
   const path = '/company-demand-publish/upLoad-activeImgs';
   await ask(page, path, { bannerPathData: 'portraits/1.jpg,portraits/2.jpg', imgNum: '3' });
   await expect(page.getByText('最多上传3张')).toBeVisible();
