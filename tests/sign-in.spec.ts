@@ -52,7 +52,7 @@ test('on a slow line: who leaves before the answer comes stays where he went', a
   await press(page, '返回');
   await expect(page).toHaveURL(/tabs\/my$/);
   await goOn();
-  await expect.poll(() => page.evaluate(() => localStorage.getItem('recommendAccess'))).toContain(people.brandOwner);
+  await expect.poll(() => page.evaluate(() => localStorage.getItem('username'))).toBe(people.brandOwner);
   await expect(page).toHaveURL(/tabs\/my$/);
 });
 

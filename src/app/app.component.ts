@@ -13,7 +13,7 @@ import { HttpUtil } from './core/http-util';
 import { chatRegistration, ChatService } from './core/messages/chat.service';
 import { JPushHelper } from './core/messages/jpush-helper';
 import { MyMessageService } from './core/messages/my-message.service';
-import { type PushNotification, PushOpener } from './core/messages/push-opener';
+import { PushOpener } from './core/messages/push-opener';
 import { UnreadCounter } from './core/messages/unread-counter';
 import { NativeService } from './core/native.service';
 import { Pages } from './core/pages';
@@ -59,11 +59,8 @@ export class AppComponent {
     const user = this.http.getUserAccess();
     if (user) void this.chat.register(chatRegistration(user));
 
-    this.events.subscribe<PushNotification>('JPush:open', (notification) => this.pushOpener.open(notification));
-    this.events.subscribe('multi_terminal_login_hint', () => {
-      sessionStorage.setItem('multi_terminal_login_hint', 'Y');
-      this.sessionLost('账号已退出，请重新登录。');
-    });
+    this.events.subscribe('JPush:open', (notification) => this.pushOpener.open(notification));
+    this.events.subscribe('multi_terminal_login_hint', () => this.sessionLost('账号已退出，请重新登录。'));
     this.events.subscribe('login_bytoken_timeout', () =>
       this.sessionLost('您的账号自动登录超过时效，请重新使用密码或短信验证码登录。'),
     );

@@ -570,7 +570,7 @@ export class Pages {
     // As soon as the page is there: a quick user answers while it still comes in.
     const listen = () => {
       this.events.destroy(topic);
-      this.events.subscribe(topic, hear);
+      this.events.hear(topic, hear);
     };
     void this.enter(path, { ...query, callback: topic }, listen);
   }
@@ -597,7 +597,7 @@ export class Pages {
 
   /** The same for a page that stays, and may tell more than once. */
   tell<P extends AskedPath>(path: P, value: Returned<P>): void {
-    if (this.isOpen(path)) this.events.publish(this.router.parseUrl(this.router.url).queryParams['callback'], value);
+    if (this.isOpen(path)) this.events.tell(this.router.parseUrl(this.router.url).queryParams['callback'], value);
   }
 
   /** Whether the user is on this page, or on one below this path. Answers may come when he has gone on. */

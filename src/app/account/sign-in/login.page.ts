@@ -14,9 +14,9 @@ import { Pages } from '../../core/pages';
 import { reasonOf } from '../../core/reason-of';
 import { Remembered } from '../../core/remembered';
 import { SecurityService } from '../../core/session/security.service';
-import { hasCompany } from '../../core/session/user-access';
 import { Wechat } from '../../phone/wechat';
 import { field } from '../../shared/forms/field';
+import { ReturnFlags } from '../../shared/ordering/return-flags';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { Consent } from './consent';
 import { PasswordField } from './password-field';
@@ -38,6 +38,7 @@ export default class LoginPage {
   private readonly remembered = inject(Remembered);
   private readonly dialogs = inject(Dialogs);
   private readonly steps = inject(SignInSteps);
+  private readonly flags = inject(ReturnFlags);
   protected readonly pages = inject(Pages);
   private readonly consent = viewChild.required(Consent);
 
@@ -67,10 +68,9 @@ export default class LoginPage {
         this.consent(),
       );
       if (!user) return;
-      this.leaveNotes(user);
+      if (this.from() === 'orderCard') this.flags.leave({ isNeedReloadOrderCarData: true });
       this.remembered.remember('tempCompanyType', String(user.companyType ?? ''));
       this.remembered.remember('username', username);
-      this.http.setRecommendAccess(user.phone ?? '', true);
       this.steps.loginTmsrIm();
       await this.steps.leave();
     });
@@ -110,20 +110,6 @@ export default class LoginPage {
     const username = this.remembered.recall('username') ?? '';
     if (!rememberedPhone()) setUserPhoneNumber(username);
     return rememberedPhone() || username;
-  }
-
-  /** Tells the screens that were open before the sign-in to load again. */
-  private leaveNotes(user: UserAccess): void {
-    sessionStorage.setItem('isFirstLoad', 'N');
-    sessionStorage.setItem('isNeedReloadData', 'Y');
-    const choseIdentity = sessionStorage.getItem('comeFromChoiceIdentityPage') === '1';
-    const signedOutElsewhere = sessionStorage.getItem('multi_terminal_login_hint') !== null;
-    if (this.from() === 'orderCard' && !(hasCompany(user) && choseIdentity)) {
-      sessionStorage.setItem('isNeedReloadOrderCarData', 'Y');
-    }
-    if (choseIdentity && (hasCompany(user) || signedOutElsewhere)) {
-      sessionStorage.removeItem('comeFromChoiceIdentityPage');
-    }
   }
 
   private explain(refused: Refused): void {

@@ -71,13 +71,8 @@ export default class MsgLoginPage {
     });
   }
 
-  /** New users keep the identity that they chose just before. */
   private takeIdentity(user: UserAccess): void {
-    const isNew = isSet(user.isNew);
-    const choseIdentity = sessionStorage.getItem('comeFromChoiceIdentityPage') === '1';
-    if (choseIdentity && (isNew || hasCompany(user))) sessionStorage.removeItem('comeFromChoiceIdentityPage');
-    if (isNew && choseIdentity) return;
-    if (isNew || !hasCompany(user)) this.identity.set('', true);
+    if (isSet(user.isNew) || !hasCompany(user)) this.identity.set('', true);
     else if (user.companyType) this.remembered.remember('tempCompanyType', String(user.companyType));
   }
 }

@@ -84,7 +84,6 @@ export default class OrderCardNewPage {
   }
 
   protected signIn(): void {
-    this.flags.leave({ isFirstLoad: 'N' });
     void this.pages.open('/security/login', { from: 'orderCard' });
   }
 

@@ -21,7 +21,7 @@ const LATEST = 20;
 /** The screen is covered no longer than that. */
 const LONGEST = 60_000;
 
-const CART_CHANGED = { isFirstLoad: 'N', isNeedReloadOrderCarData: true };
+const CART_CHANGED = { isNeedReloadOrderCarData: true };
 
 interface Placement {
   order: OrderInHand;

@@ -182,7 +182,7 @@ export class OrderActions {
     const additions = additionsOf(order, { userId, companyId });
     const refusal = await this.dialogs.covered(SAFETY_TIME, () => this.additions.add(additions));
     // Some of it may be there all the same.
-    this.flags.leave({ isFirstLoad: 'N', isNeedReloadOrderCarData: true });
+    this.flags.leave({ isNeedReloadOrderCarData: true });
     this.events.publish('getmytruck');
     await this.dialogs.toast(refusal ? reasonNotAdded(refusal) : '已加入订货车');
   }

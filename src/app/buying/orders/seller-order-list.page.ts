@@ -40,7 +40,7 @@ const ofRows: SellerOrderField[] = ['itemName', 'productCode', 'supplierCode'];
     Tabs,
   ],
   template: `
-    <app-page-header title="销售订单" ownBack (back)="goBack()">
+    <app-page-header title="销售订单" backTo="/tabs/my">
       <app-tabs wide [tabs]="tabs" [chosen]="tab()" (choose)="switchState($event)" />
       <app-seller-search (search)="searchOrders($event)" />
     </app-page-header>
@@ -99,12 +99,5 @@ export default class SellerOrderListPage extends OrderList {
   protected override async act(chosen: ChosenAction & PlacedOrder): Promise<void> {
     if (chosen.action === 'supplier') await this.suppliers().open(chosen.row?.supplierCode ?? '');
     else await super.act(chosen);
-  }
-
-  /** Some pages that lead here ask for the My tab to be next. */
-  protected goBack(): void {
-    const isFromRoot = sessionStorage.getItem('popToRoot') === '4';
-    sessionStorage.removeItem('popToRoot');
-    void (isFromRoot ? this.pages.beginWith('/tabs/my') : this.pages.back('/tabs/my'));
   }
 }

@@ -2,14 +2,12 @@ import { effect, inject, Injectable, untracked } from '@angular/core';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { Pages } from '../../core/pages';
-import { ReturnFlags } from '../../shared/ordering/return-flags';
 
 /** Tells visitors that orders belong to somebody: they sign in or go back. */
 @Injectable({ providedIn: 'root' })
 export class SignInQuestion {
   private readonly dialogs = inject(Dialogs);
   private readonly pages = inject(Pages);
-  private readonly flags = inject(ReturnFlags);
 
   async ask(): Promise<void> {
     await this.dialogs.alert({
@@ -24,7 +22,6 @@ export class SignInQuestion {
   }
 
   signIn(): void {
-    this.flags.leave({ isFirstLoad: 'N' });
     void this.pages.open('/security/login');
   }
 }

@@ -95,7 +95,7 @@ export default class PaymentPage implements OnInit {
         : this.http.getData('pay/pay/apppaybyweixin', { payIdList, userIp });
     await this.payment.work.run(async () => {
       // Whoever asked learns of it even if the user goes back by himself.
-      const tell = () => this.events.publish(this.callback() ?? '', '');
+      const tell = () => this.events.tell(this.callback() ?? '', '');
       const isPaid = await this.payment.pay({ subject: payIdList.join(), way, prepare }, READ_FOR, tell);
       if (isPaid && this.payment.isSeen) await this.pages.back();
     });

@@ -66,7 +66,7 @@ export default class IndexPage {
   protected readonly unread = signal(0);
 
   constructor() {
-    const counted = this.events.subscribe<number>('updateMessageNumber', (count) => this.unread.set(count));
+    const counted = this.events.subscribe('updateMessageNumber', (count) => this.unread.set(count));
     inject(DestroyRef).onDestroy(() => counted.unsubscribe());
     const arrived = inject(ChatService).totalNum$.pipe(takeUntilDestroyed());
     if (this.http.isLogin()) arrived.subscribe(() => this.unread.update((count) => count + 1));

@@ -5,13 +5,21 @@ import { refusalOf } from '../requests/server-reply';
 import { SessionSecrets } from './session-secrets';
 import { SignedInUser } from './signed-in-user';
 
-/** The refusals that end a session, and the event that each of them raises. */
-const ENDING_CODES = new Map([
-  ['gateway_userlogin_multiterminal_busi', 'multi_terminal_login_hint'],
-  ['user_tokenlogin_multiterminal_busi', 'multi_terminal_login_hint'],
-  ['user_token_abate_busi', 'login_bytoken_timeout'],
-  ['user_token_notexist_busi', 'login_bytoken_timeout'],
-]);
+/** The refusals that end a session. */
+type ServerErrorCode =
+  | 'gateway_userlogin_multiterminal_busi'
+  | 'user_tokenlogin_multiterminal_busi'
+  | 'user_token_abate_busi'
+  | 'user_token_notexist_busi';
+
+/** The event that each of them raises. */
+const endings: Record<ServerErrorCode, 'multi_terminal_login_hint' | 'login_bytoken_timeout'> = {
+  gateway_userlogin_multiterminal_busi: 'multi_terminal_login_hint',
+  user_tokenlogin_multiterminal_busi: 'multi_terminal_login_hint',
+  user_token_abate_busi: 'login_bytoken_timeout',
+  user_token_notexist_busi: 'login_bytoken_timeout',
+};
+const isEnding = (code = ''): code is ServerErrorCode => Object.hasOwn(endings, code);
 
 @Injectable({ providedIn: 'root' })
 export class SessionEnd {
@@ -36,11 +44,12 @@ export class SessionEnd {
    * that the refused request carried: another one may have taken its place, and a visitor has none.
    */
   check(refusal: unknown, token: string): void {
-    const event = ENDING_CODES.get(refusalOf(refusal).errorCode ?? '');
-    const isOver = event && this.user.isKnown && token === this.secrets.get('token');
+    const { errorCode } = refusalOf(refusal);
+    if (!isEnding(errorCode)) return;
+    const isOver = this.user.isKnown && token === this.secrets.get('token');
     if (!isOver || this.remembered.recall('isLoginHint') === 'true') return;
     this.remembered.remember('isLoginHint', 'true');
     this.endSession();
-    this.events.publish(event);
+    this.events.publish(endings[errorCode]);
   }
 }

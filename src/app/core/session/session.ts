@@ -7,7 +7,6 @@ import type { UserAccess } from '../../../api/user';
 import { type ApiResult, failed, type Refused } from '../api-result';
 import { APP_VERSION, DEFAULT_JG_REG_ID, DEFAULT_TERMINAL_ID, DEFAULT_TERMINAL_TYPE } from '../constants';
 import { EventBus } from '../event-bus';
-import { isSet } from '../flags';
 import { Identity, showsSpotGoods } from '../identity';
 import { Remembered } from '../remembered';
 import { type ApiRequest, RequestSender } from '../requests/request-sender';
@@ -234,7 +233,6 @@ export abstract class Session {
       this.remembered.remember('terminalId', this.terminalId);
     }
     this.user.set(record);
-    if (isSet(record.isAppHomeCompany)) this.events.publish('getcompanyapphomeinfo');
     return true;
   }
 

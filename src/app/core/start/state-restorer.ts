@@ -13,7 +13,6 @@ const REMEMBERED_KEYS = [
   'hasShowQrCode',
   'MessageList',
   'tempCompanyType',
-  'recommendAccess',
   'refreshTokenTime',
   'isSpotGoods',
   'isLoginHint',

@@ -9,9 +9,9 @@ it('leaves word for the pages below, and none that says nothing', () => {
     refreshIndex: 0,
     spliceIndex: undefined,
     reloadLogistics: 'null',
-    isFirstLoad: 'N',
+    deleteAddress: 'a1,a2',
   });
-  expect({ ...sessionStorage }).toEqual({ refreshDetail: 'Y', refreshIndex: '0', isFirstLoad: 'N' });
+  expect({ ...sessionStorage }).toEqual({ refreshDetail: 'Y', refreshIndex: '0', deleteAddress: 'a1,a2' });
 
   sessionStorage.setItem('spliceIndex', 'undefined');
   expect([flags.read('spliceIndex'), flags.read('refreshIndex')]).toEqual([undefined, '0']);

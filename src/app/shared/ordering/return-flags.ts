@@ -12,9 +12,7 @@ export type ReturnFlag =
   | 'shouldRefreshList'
   // A parcel was sent once more.
   | 'reloadLogistics'
-  // After a sign-in, and after a change of the cart.
-  | 'isFirstLoad'
-  | 'isNeedReloadData'
+  // The cart has changed.
   | 'isNeedReloadOrderCarData'
   // Addresses: see `ReceiptAddresses`.
   | 'comeFromAddressSelect'

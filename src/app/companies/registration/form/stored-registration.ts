@@ -77,6 +77,5 @@ export class StoredRegistration extends StoredCompany<Registration> {
     const { companyType, showsSpotGoods } = this.fields();
     if (this.identity.companyType === companyType) return;
     this.identity.set(companyType, showsSpotGoods);
-    this.events.publish('setHomePage');
   }
 }

@@ -10,7 +10,6 @@ import { Pages } from '../../../core/pages';
 import { reasonOf } from '../../../core/reason-of';
 import { isIOS } from '../../../phone/system';
 import type { Loaded } from '../../../shared/loading/loaded';
-import { ReturnFlags } from '../../../shared/ordering/return-flags';
 import { isCourse } from '../codes';
 
 const isPaid = ({ chargeAmount }: ContentAlbum) => Number(chargeAmount) > 0;
@@ -32,7 +31,6 @@ export class Enrolling {
   private readonly http = inject(HttpUtil);
   private readonly dialogs = inject(Dialogs);
   private readonly pages = inject(Pages);
-  private readonly flags = inject(ReturnFlags);
   private readonly working = new OneAtATime();
 
   /** The album is the reader's at once, or when he has paid. */
@@ -86,7 +84,6 @@ export class Enrolling {
     await this.working.run(async () => {
       const question = { message: '你还没有登录，请先登录！', ok: '去登录', short: true };
       if (!(await this.dialogs.confirm(question))) return;
-      this.flags.leave({ isFirstLoad: 'N' });
       await this.pages.open('/security/login');
     });
     return false;

@@ -29,7 +29,7 @@ export class Publishing {
       if (reply.success) {
         void this.dialogs.toast(done);
         this.noteNew();
-        this.events.publish('update-demand-publish-list', '');
+        this.events.publish('update-demand-publish-list');
       } else if (reply.data.errorCode !== 'info_nopackage_error_busi') {
         void this.dialogs.toast(reasonOf(reply));
       } else if (isThere()) {

@@ -108,7 +108,7 @@ export default class MgActivityPage extends OwnRecords {
 
   constructor() {
     super();
-    const cancelled = inject(EventBus).subscribe<string>('enrollCancelled', (id) =>
+    const cancelled = inject(EventBus).subscribe('enrollCancelled', (id) =>
       this.enrolments.remove(({ enrollId }) => enrollId === id),
     );
     inject(DestroyRef).onDestroy(() => cancelled.unsubscribe());

@@ -23,7 +23,7 @@ export class CartWrites {
   async addToCart(item: Orderable, rows: TruckGoods[]): Promise<boolean> {
     if (!(await this.addOrderRow(item, rows, { truckInviteList: [], refreshDateFlag: true }))) return false;
     // The cart tab loads anew when it is shown next.
-    this.flags.leave({ isFirstLoad: 'N', isNeedReloadOrderCarData: true });
+    this.flags.leave({ isNeedReloadOrderCarData: true });
     void this.dialogs.toast('已加入订货车');
     this.events.publish('getmytruck');
     return true;
