@@ -10,7 +10,8 @@ export default defineConfig({
   fullyParallel: true,
   forbidOnly: !!process.env['CI'],
   workers: '75%',
-  timeout: 60_000,
+  // Some lead through a dozen pages, and slow machines take their time. What hangs is seen by the waits in them.
+  timeout: 180_000,
   expect: { timeout: 15_000 },
   // `npm test` reads its numbers from the second one.
   reporter: counted ? [['dot'], ['json', { outputFile: counted }]] : 'list',

@@ -3,9 +3,6 @@ import { people, signIn } from './client';
 import { pick, row, tap } from './forms';
 import { expect, test } from './test';
 
-// Each form leads through several pages.
-test.describe.configure({ timeout: 90_000 });
-
 const FORM = '/company-demand-publish/fashion-classroom-publish-module/fashion-classroom-publish';
 const ALBUM = '/infomodule/PublishFashionClassroomDetailPage';
 const alertOf = (page: Page) => page.locator('ion-alert').last();

@@ -49,7 +49,7 @@ test('a buyer pays for an album, hears it, and goes on where he stopped', async 
   await expect(title(page)).toHaveText('价格带怎么搭');
   await expect.poll(() => isPaused(page)).toBe(false);
   await tap(page, '播放列表');
-  expect(await isPaused(page)).toBe(true);
+  await expect.poll(() => isPaused(page)).toBe(true);
   await page.locator('ion-modal').getByRole('button', { name: '试穿率决定成交率', exact: true }).click();
   await expect(title(page)).toHaveText('试穿率决定成交率');
   await expect(time(page)).toHaveText(/00:2[5-9]/);

@@ -1,4 +1,4 @@
-import type { Browser, Page } from '@playwright/test';
+import { expect, type Browser, type Locator, type Page } from '@playwright/test';
 import { demoPassword } from '../local-platform/data/users';
 import type { Platform } from '../local-platform/server';
 
@@ -59,6 +59,24 @@ export const pressBack = (page: Page): Promise<void> =>
     const pass = () => handlers.shift()?.handle(pass);
     pass();
   });
+
+/** Slides a row of a list aside and taps one of its actions. */
+export async function slide(row: Locator, action: string): Promise<void> {
+  const { mouse } = row.page();
+  const button = row.getByRole('button', { name: action });
+  await expect(async () => {
+    const box = (await row.boundingBox())!;
+    const [x, y] = [box.x + box.width - 40, box.y + box.height / 2];
+    await mouse.move(x, y);
+    await mouse.down();
+    await mouse.move(x - 100, y, { steps: 5 });
+    // A slow phone follows the finger later.
+    await expect(button).toBeInViewport({ timeout: 2000 });
+    await mouse.move(x - 200, y, { steps: 5 });
+    await mouse.up();
+  }).toPass();
+  await button.click();
+}
 
 /** What was handed last to another page. */
 export const handedOver = (page: Page) =>

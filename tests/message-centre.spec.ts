@@ -1,21 +1,9 @@
 import type { Page } from '@playwright/test';
-import { people, signIn } from './client';
+import { people, signIn, slide } from './client';
 import { expect, test } from './test';
 
 const rows = (page: Page) => page.locator('app-message-list ion-item-sliding');
 const tab = (page: Page, name: string) => page.getByRole('tab', { name });
-
-/** Slides a row aside and taps one of its actions. */
-async function slide(page: Page, row: number, action: string) {
-  const box = (await rows(page).nth(row).boundingBox())!;
-  const [x, y] = [box.x + box.width - 40, box.y + box.height / 2];
-  await page.mouse.move(x, y);
-  await page.mouse.down();
-  await page.mouse.move(x - 100, y, { steps: 5 });
-  await page.mouse.move(x - 200, y, { steps: 5 });
-  await page.mouse.up();
-  await rows(page).nth(row).getByRole('button', { name: action }).click();
-}
 
 test('a message is read once and leads to its page; counters follow', async ({ page, platform }) => {
   await signIn(page, people.buyer);
@@ -49,11 +37,11 @@ test('messages are deleted one by one, or all of a type', async ({ page, platfor
   await page.goto('/message/all-message');
   await tab(page, '通知').click();
   await expect(tab(page, '通知').locator('.badge')).toHaveText('1');
-  await slide(page, 0, '删除本条');
+  await slide(rows(page).first(), '删除本条');
   await expect(page.getByText('删除成功')).toBeVisible();
   await expect(rows(page)).toHaveCount(1);
   await expect(tab(page, '通知').locator('.badge')).toBeHidden();
-  await slide(page, 0, '删除所有');
+  await slide(rows(page).first(), '删除所有');
   await expect(page.getByText('清空所有通知消息吗？')).toBeVisible();
   await page.getByRole('button', { name: '确定' }).click();
   await expect(page.getByText('没有通知~')).toBeVisible();
@@ -62,7 +50,7 @@ test('messages are deleted one by one, or all of a type', async ({ page, platfor
   // Of the recommendations only those of the same type go.
   await tab(page, '推送').click();
   await expect(rows(page)).toHaveCount(5);
-  await slide(page, 0, '删除所有');
+  await slide(rows(page).first(), '删除所有');
   await page.getByRole('button', { name: '确定' }).click();
   await expect(rows(page)).toHaveCount(4);
   await expect(tab(page, '推送').locator('.badge')).toHaveText('4');

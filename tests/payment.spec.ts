@@ -30,6 +30,7 @@ test.beforeEach(({ page }) => signIn(page, people.buyer));
 test('an order is paid once, whatever is tapped', async ({ page, platform }) => {
   const [order] = unpaid(platform);
   await openCashier(page, [order], { fromwhere: 'orderDetail', sourcePage: 'OrderDetailPage', refreshIndex: '0' });
+  await expect(page.getByRole('radio', { name: '支付宝支付' })).toBeVisible();
   await expect(page.getByText('银行转账')).toHaveCount(0);
 
   await page.getByRole('radio', { name: '支付宝支付' }).click();

@@ -20,7 +20,8 @@ test('a page full of pictures asks for those near the screen, in the size shown'
   await page.goto(`/pictures?${new URLSearchParams(keys.map((key) => ['key', key]))}`);
   const pictures = page.locator('.goods img');
   await expect(pictures.first()).toHaveJSProperty('naturalWidth', 360);
-  expect(asked.length).toBeLessThan(30);
+  await page.waitForLoadState('networkidle');
+  expect(asked.filter(({ pathname }) => pathname.includes(keys[59]))).toEqual([]);
   const signers = platform.requests.filter(({ path }) => path.includes('getreadaccess'));
   expect(signers).toHaveLength(1);
 

@@ -142,7 +142,7 @@ test('a late answer leaves the offer alone to which the seller has gone on', asy
   const list = page.locator('app-product-search');
   const open = async (state: string) => {
     await list.getByRole('tab', { name: state }).click();
-    await list.locator('.goods').click();
+    await list.locator('.goods', { hasText: state }).click();
   };
   await page.getByRole('tab', { name: '价格' }).click();
   await open('草稿');
@@ -178,7 +178,7 @@ test('themes stay chosen while others are looked for, and the next offer begins 
   await expect(choice(page, first.themeName)).toBeHidden();
   await button(page, '搜索').click();
   await page.getByPlaceholder('输入要搜索的专题').fill(planned.themeName);
-  await button(page, '搜索').last().click();
+  await page.locator('app-search-bar').getByRole('button', { name: '搜索' }).click();
   await choice(page, planned.themeName).click();
   await button(page, '确定').click();
   await expect(page.getByLabel('添加到专题')).toHaveText(`${first.themeName},${planned.themeName}`);

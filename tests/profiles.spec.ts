@@ -130,6 +130,7 @@ test('studios don’t see each other’s goods, and visitors none', async ({ pag
   await expect(page).toHaveURL(/security\/login/);
   await signIn(page, people.secondStudioOwner);
   await page.goto(path);
+  await expect(button(page, '分享')).toBeVisible();
   await expect(button(page, '关注')).toHaveCount(0);
   await expect(button(page, '请输入关键字')).toHaveCount(0);
   await expect(button(page, '联系信息')).toHaveCount(0);

@@ -3,9 +3,6 @@ import { people, signIn } from './client';
 import { pick, row, sheet, tap } from './forms';
 import { expect, test } from './test';
 
-// Each form leads through several pages.
-test.describe.configure({ timeout: 90_000 });
-
 async function writeBody(page: Page, text: string): Promise<void> {
   await row(page, '详情内容').click();
   await page.locator('.ql-editor').click();

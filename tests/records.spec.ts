@@ -1,5 +1,5 @@
 import type { Platform } from '../local-platform/server';
-import { people, signIn } from './client';
+import { people, signIn, slide } from './client';
 import { expect, test } from './test';
 
 const sent = (platform: Platform, call: string) =>
@@ -127,8 +127,7 @@ test('a follow opens its company, and ends with a slide', async ({ page, platfor
   await page.goBack();
 
   const count = await rows.count();
-  await brand.evaluate((row: HTMLElement & { open(side: string): Promise<void> }) => row.open('end'));
-  await brand.getByText('取消关注').click();
+  await slide(brand, '取消关注');
   await expect(page.getByText('操作成功')).toBeVisible();
   await expect(rows).toHaveCount(count - 1);
   const { userId } = platform.data.users.find(({ phone }) => phone === people.retailer)!;

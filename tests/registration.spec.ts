@@ -3,9 +3,6 @@ import { people, signIn } from './client';
 import { photo, pick } from './photos';
 import { expect, test } from './test';
 
-// A form leads through a dozen pages.
-test.describe.configure({ timeout: 120_000 });
-
 const credentials = 'app-upload-identity img_multiple_select';
 const logo = 'app-upload-logo img_one_select';
 const banner = 'app-upload-banner img_one_select';

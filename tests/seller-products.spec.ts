@@ -5,8 +5,6 @@ import { people, signIn } from './client';
 import { photo, pick } from './photos';
 import { expect, test } from './test';
 
-test.describe.configure({ timeout: 60_000 });
-
 const studio = idOf(10, 2);
 const row = (form: Locator, label: string): Locator => form.getByLabel(label, { exact: true });
 
@@ -151,7 +149,7 @@ test('what changes in a product goes to its offer on sale', async ({ page, platf
   stock.inventoryAmount = 0;
   await page.unroute('**/queryspotgoodsclass*');
   // The button rests for a while.
-  await button(page, '保存').click({ timeout: 10_000 });
+  await button(page, '保存').click();
   await expect(detail).toContainText('春山碎花裙');
   expect(item).toMatchObject({ productName: '春山碎花裙', itemState: 2 });
   expect(item.inventoryList[0]).toMatchObject({ productStandard: stock.productStandard, inventoryAmount: 0 });
@@ -165,7 +163,7 @@ test('a keyword finds products until it is dropped', async ({ page, platform }) 
   const list = page.locator('app-product-search');
   await button(page, '搜索').click();
   await page.getByPlaceholder('搜你想搜的').fill('提花');
-  await button(page, '搜索').last().click();
+  await page.locator('app-search-bar').getByRole('button', { name: '搜索' }).click();
   await expect(list.locator('.goods')).toHaveCount(1);
   await list.getByRole('button', { name: '不再搜索提花' }).click();
   await expect(list.locator('.goods').nth(5)).toBeVisible();

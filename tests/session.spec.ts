@@ -16,8 +16,8 @@ test('a signed-in user stays signed in, is known to the chat server, and sees hi
   await expect(cartTab(page).locator('.badge')).toHaveText(/^\d+\+?$/);
   const counters = () => page.evaluate(() => localStorage.getItem('MessageList'));
   await expect.poll(counters).toContain('"Push"');
-  const renewal = platform.requests.findLast(({ path }) => path === 'user/login/loginbytoken');
-  expect(renewal?.answer).toMatchObject({ flag: true });
+  const renewal = { path: 'user/login/loginbytoken', answer: expect.objectContaining({ flag: true }) };
+  expect(platform.requests).toContainEqual(expect.objectContaining(renewal));
   expect(platform.data.bootRecords).toContainEqual(expect.objectContaining({ userId: user.userId, bootType: 1 }));
 
   await expect.poll(() => [...platform.data.chatUsers.keys()]).toEqual([user.userId]);

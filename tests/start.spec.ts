@@ -23,6 +23,7 @@ test.describe('on a new phone', () => {
     await page.goto('/boot');
     await expect(page).toHaveURL(/\/tabs\/index$/);
     await page.reload();
+    await expect(page.getByRole('tab', { name: '首页' })).toBeVisible();
     await expect(page.getByText(consent)).toBeHidden();
   });
 });

@@ -74,9 +74,7 @@ test('chosen goods are invoiced, and then everything else at once', async ({ pag
   const form = page.locator('app-get-invoice');
   await form.getByRole('radio').nth(1).click();
   await form.getByRole('button', { name: '确定' }).click();
-  await form.getByRole('button', { name: '提交' }).click();
-  await expect(page.getByText('请填写单位名称')).toBeVisible();
-  await form.getByRole('button', { name: '个人' }).click();
+  // A title without a company is a person's.
   await form.getByRole('button', { name: '提交' }).dblclick();
   await expect(page.getByText('开票成功')).toBeVisible();
   await expect(page).toHaveURL(/asset\/invoice$/);

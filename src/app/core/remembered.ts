@@ -24,9 +24,10 @@ export class Remembered {
     localStorage.setItem(key, typeof value === 'string' ? value : JSON.stringify(value));
   }
 
-  forget(key: string): void {
+  /** At once; the promise ends when it is also gone for the next run. */
+  forget(key: string): Promise<void> {
     localStorage.removeItem(key);
-    this.store.remove(key).catch(complain(key));
+    return this.store.remove(key).catch(complain(key));
   }
 }
 

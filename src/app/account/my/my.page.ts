@@ -62,7 +62,7 @@ export default class MyPage {
     () => this.http.viewer() || undefined,
     (userId) => this.getMyUserInfo(userId),
     ({ data }) => {
-      if (data.errorCode === 'gateway_userlogin_nouser_busi') this.sessionEnd.endSession();
+      if (data.errorCode === 'gateway_userlogin_nouser_busi') void this.sessionEnd.endSession();
     },
   );
   /** The stored record, read again for whoever signs in or out, and around every refresh. */

@@ -14,11 +14,13 @@ export class SignOut {
 
   async logout(): Promise<void> {
     const userId = this.http.viewer();
-    this.sessionEnd.endSession();
+    const ended = this.sessionEnd.endSession();
     localStorage.removeItem('showRebate');
     this.identity.set('', true);
     // Customers of a member of the service staff go to somebody else.
     void this.http.getData('chat/offLine', { userId, type: 2 }, 'chat');
+    // Whoever closes the client now must not find himself signed in again.
+    await ended;
     await this.pages.beginWith('/tabs/index');
   }
 }

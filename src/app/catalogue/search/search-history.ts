@@ -16,7 +16,7 @@ export class GoodsSearchHistory {
   }
 
   clear(): void {
-    this.remembered.forget(GOODS);
+    void this.remembered.forget(GOODS);
     this.terms.set([]);
   }
 

@@ -44,7 +44,7 @@ it('belongs to whoever is signed in', async () => {
   const known = () => socket.emit.mock.calls.map(([, { userId }]) => userId);
   TestBed.tick();
   await vi.waitFor(() => expect(known()).toEqual(['u1']));
-  TestBed.inject(SessionEnd).endSession();
+  void TestBed.inject(SessionEnd).endSession();
   TestBed.tick();
   await vi.waitFor(() => expect(socket.close).toHaveBeenCalledOnce());
   TestBed.inject(HttpUtil).setUserAccess({ userId: 'u2' });

@@ -52,7 +52,7 @@ it('unread messages are counted, saved and announced; a failed count changes not
   await Promise.all([counter.count(), counter.count()]);
   expect(announced.mock.calls).toEqual([[10], [7]]);
 
-  TestBed.inject(SignedInUser).clear();
+  void TestBed.inject(SignedInUser).clear();
   await counter.count();
   expect(announced).toHaveBeenLastCalledWith(0);
 });

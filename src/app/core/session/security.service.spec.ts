@@ -153,7 +153,7 @@ describe('the login token', () => {
   });
 
   it.each(['before it arrives', 'while it is stored'])('of a session that ends %s brings nobody back', async (when) => {
-    const end = () => TestBed.inject(SessionEnd).endSession();
+    const end = () => void TestBed.inject(SessionEnd).endSession();
     const platform = new FakePlatform({
       [BY_TOKEN]: async (params: Record<string, string>) => {
         if (when === 'before it arrives') end();
@@ -275,7 +275,7 @@ describe('a start with the login token of an earlier run', () => {
     });
     start();
     await vi.waitFor(() => expect(platform.count(BY_TOKEN)).toBe(1));
-    TestBed.inject(SessionEnd).endSession();
+    void TestBed.inject(SessionEnd).endSession();
     await TestBed.inject(SecurityService).loginByPasswd('13800000004', '123456', 1);
     localStorage.setItem('tempCompanyType', '2');
     answer(refusal('user_tokenlogin_busi'));

@@ -28,15 +28,15 @@ export class SessionEnd {
   private readonly secrets = inject(SessionSecrets);
   private readonly user = inject(SignedInUser);
 
-  /** Signs the user out on this device. */
-  endSession(): void {
-    this.user.clear();
-    this.secrets.remove('token');
+  /** Signs the user out on this device: at once, and when the promise ends for the next start too. */
+  async endSession(): Promise<void> {
+    const stored = [this.user.clear(), this.secrets.remove('token')];
     // The next user begins with counts and an identity of his own.
-    this.remembered.forget('MessageList');
-    this.remembered.forget('tempCompanyType');
+    void this.remembered.forget('MessageList');
+    void this.remembered.forget('tempCompanyType');
     this.events.publish('MessageNum');
     this.events.publish('getmytruck');
+    await Promise.all(stored);
   }
 
   /**
@@ -49,7 +49,7 @@ export class SessionEnd {
     const isOver = this.user.isKnown && token === this.secrets.get('token');
     if (!isOver || this.remembered.recall('isLoginHint') === 'true') return;
     this.remembered.remember('isLoginHint', 'true');
-    this.endSession();
+    void this.endSession();
     this.events.publish(endings[errorCode]);
   }
 }

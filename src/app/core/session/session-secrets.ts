@@ -47,9 +47,10 @@ export class SessionSecrets {
     return credentialStorage.write({ key: name, value }).catch(complain);
   }
 
-  remove(name: SecretName): void {
+  /** The same for what is to be gone. */
+  remove(name: SecretName): Promise<void> {
     this.forget(name);
-    credentialStorage.remove({ key: name }).catch(complain);
+    return credentialStorage.remove({ key: name }).catch(complain);
   }
 
   /** For this run alone: another tab of the browser has removed it, or keeps a newer one by now. */

@@ -285,7 +285,8 @@ export abstract class Session {
   private async takeSignIn({ renews }: SignIn, reply: ApiResult<UserAccess>): Promise<ApiResult<UserAccess>> {
     const token = this.secrets.get('token');
     if (!reply.success) {
-      if (renews && renews === token && OF_TOKEN_OR_USER.test(reply.data.errorCode ?? '')) this.sessionEnd.endSession();
+      if (renews && renews === token && OF_TOKEN_OR_USER.test(reply.data.errorCode ?? ''))
+        void this.sessionEnd.endSession();
       return reply;
     }
     const { userId, companyType } = reply.data;

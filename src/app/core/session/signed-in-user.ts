@@ -70,10 +70,11 @@ export class SignedInUser {
     this.lookAgain();
   }
 
-  clear(): void {
+  clear(): Promise<void> {
     sessionStorage.removeItem(KEY);
-    this.remembered.forget(KEY);
+    const forgotten = this.remembered.forget(KEY);
     this.lookAgain();
+    return forgotten;
   }
 
   /** For whoever changes what is stored from outside. */

@@ -128,3 +128,15 @@ it('asks for all that is shown once more, also after rows were deleted', async (
   while (!list.ended) await list.next();
   expect(list.rows).toEqual(['g', 'h', 'i']);
 });
+
+it('learns of a change also when another page comes while it asks', async () => {
+  const stock = ['a', 'b', 'c'];
+  const list = new PagedList<string>(2, async (page, size) => succeeded(stock.slice((page - 1) * size, page * size)));
+  await list.restart();
+  const next = list.next();
+  stock.unshift('new');
+  const changed = list.askAgain();
+  await next;
+  await changed;
+  expect(list.rows).toEqual(['new', 'a', 'b', 'c']);
+});

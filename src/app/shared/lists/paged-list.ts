@@ -70,8 +70,10 @@ export class PagedList<Row, Query = void> {
     const isPartly = this.overlap > 0 || (this.ended && !this.pagesHere);
     const numbers = Array.from({ length: this.pagesHere + Number(isPartly) }, (_, index) => index + 1);
     const pages = await Promise.all(numbers.map((pageNum) => this.ask(pageNum)));
+    // What has come in between may be older than the change.
+    if (rows !== this.rows || request !== this.request) return this.askAgain();
     const fresh = pages.flatMap((page) => (page.success ? [page.data] : []));
-    if (rows !== this.rows || request !== this.request || !fresh.length || fresh.length < pages.length) return;
+    if (!fresh.length || fresh.length < pages.length) return;
     this.rows = fresh.flat();
     if (isPartly) this.overlap = fresh.at(-1)!.length;
     this.ended = this.isLast(fresh.at(-1)!);

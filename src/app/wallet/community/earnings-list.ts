@@ -1,4 +1,4 @@
-import { Component, computed, DestroyRef, inject, input } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { chevronForward } from 'ionicons/icons';
@@ -12,7 +12,6 @@ import { ListEnd, type ListState } from '../../shared/lists/list-end';
 import { type Loaded, loaded } from '../../shared/loading/loaded';
 import { OrderTypeModule } from '../../shared/widgets/order-type';
 import { CashAccount } from '../cash-account';
-import { coverUntil } from '../own-list';
 
 /** Which earnings: those of the month that begins then, all of them ("") or of one kind. */
 export interface EarningsChoice {
@@ -28,14 +27,11 @@ export function monthEarnings(
   const http = inject(HttpUtil);
   const dialogs = inject(Dialogs);
   const { owner } = inject(CashAccount);
-  const place = inject(DestroyRef);
   return loaded(
     () => (owner() ? choice() : undefined),
     async (choice) => {
       await start;
-      const answer = http.getData('pay/cashaccountrecord/getmyrecordlistthismonth', { ...owner()!, ...choice });
-      await coverUntil(answer, dialogs, place);
-      return answer;
+      return http.getData('pay/cashaccountrecord/getmyrecordlistthismonth', { ...owner()!, ...choice });
     },
     (failure) => dialogs.toast(reasonOf(failure)),
   );

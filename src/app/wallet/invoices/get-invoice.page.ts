@@ -86,6 +86,7 @@ export default class GetInvoiceComponent {
       receiverPhone: receiverPhone ?? '',
       receiverEmail: receiverEmail ?? '',
     });
+    this.choiceSecondType(companyName ? 'company' : 'personal');
   }
 
   protected choiceSecondType(kind: 'company' | 'personal'): void {

@@ -33,11 +33,8 @@ export default class InvoiceComponent {
         { page: '/asset/product-consume-record', caption: '商品', sum: totalOf(this.totals.value(), GOODS) },
       ] as const,
   );
-  protected readonly invoiceList = new OwnList<InvoiceRecord>(
-    8,
-    ({ userId }, pageNumber, pageSize) =>
-      this.http.getData('pay/invoicerecord/getmyinvoicerecordlist', { userId, pageNumber, pageSize }),
-    { covers: false },
+  protected readonly invoiceList = new OwnList<InvoiceRecord>(8, ({ userId }, pageNumber, pageSize) =>
+    this.http.getData('pay/invoicerecord/getmyinvoicerecordlist', { userId, pageNumber, pageSize }),
   );
   protected readonly stateLabel = reader({ 1: '待开', 2: '已开' }, '');
 
