@@ -59,6 +59,7 @@ export function refund(side: 'buyer' | 'seller', refundList: RefundRow[], data: 
   const [{ orderId }] = refundList;
   const order = side === 'seller' ? soldOrder(orderId, data, context) : ownOrder(orderId, data, context);
   if (side === 'seller') requireOperator(context);
+  if (![2, 3, 4].includes(Number(order.orderState))) throw refuse('order_order_state_busi', '该订单不能退款');
   const wanted = refundList.map((wish) => {
     const row = order.orderRowList.find(({ rowId }) => rowId === wish.rowId);
     const { refundGoodsNumber, refundAmount } = wish;

@@ -16,7 +16,7 @@ export const isLapsed = ({ orderState, payRecord }: StoredOrder): boolean => {
 };
 
 /** No part of the money is here, or on its way. */
-export const isUnpaid = ({ payRecord }: StoredOrder): boolean =>
+export const isUnpaid = ({ payRecord }: Pick<StoredOrder, 'payRecord'>): boolean =>
   payRecord.every(({ payState }) => Number(payState) === 1);
 
 /** Orders that nobody has paid in time are closed. */

@@ -21,8 +21,9 @@ export function refundableAmount(
   row: OrderRow,
   { sumPrice, couponUseList }: Pick<SpotOrder, 'sumPrice' | 'couponUseList'>,
 ): number {
-  const off = (couponUseList ?? []).filter(({ couponType }) => Number(couponType) !== 4);
-  return cents(row.itemPrice * left(row) * (1 - sum(off.map(({ occupyAmount }) => occupyAmount)) / sumPrice));
+  const uses = (couponUseList ?? []).filter(({ couponType }) => Number(couponType) !== 4);
+  const off = sum(uses.map(({ occupyAmount }) => occupyAmount));
+  return cents(row.itemPrice * left(row) * (off ? 1 - off / sumPrice : 1));
 }
 
 /** Counts pieces as sold, or as sold no more. */
@@ -95,7 +96,8 @@ export function payBack(order: StoredOrder, amount: number, refundExplain: strin
     rest = cents(rest - refundAmount);
     return { payId, refundState: 1, refundAmount, refundExplain, createDate: daysAgo(0), modifyDate: daysAgo(0) };
   });
-  if (rest > 0) toBalance(order, rest, refundExplain, data);
+  const balance = cents((order.cashAmount ?? 0) - sum((order.cashRefund ?? []).map(({ intoAmount }) => intoAmount)));
+  if (Math.min(rest, balance) > 0) toBalance(order, Math.min(rest, balance), refundExplain, data);
   if (!refunds.length) return;
   order.refundRecord = [...(order.refundRecord ?? []), ...refunds];
   afterReview(data, () => {

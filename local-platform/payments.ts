@@ -6,6 +6,7 @@ import type { Content } from './client-files';
 import type { Data } from './data';
 import { payIdsOf } from './data/orders';
 import { cents } from './data/wallet';
+import { isUnpaid } from './order-book';
 import { confirmPayments, isPaid, sum } from './order-money';
 import { openPackage } from './service-packages';
 import { sign } from './session';
@@ -35,7 +36,7 @@ export function unpaidOrders(orderIds: string[], { orders }: Data, { user }: Con
 
 /** Has all of it paid at once. */
 export function payWhole(orders: SpotOrder[]): PayRecord[] {
-  if (orders.some(({ payRecord }) => payRecord.some(isPaid))) {
+  if (!orders.every(isUnpaid)) {
     throw refuse('order_order_deposit_busi', '定金已支付，请完成银行转账');
   }
   return orders.map((order) => {

@@ -85,6 +85,12 @@ test.each([
 test('a refund gives back what was paid after coupons, to where it came from', () => {
   const { orderId, sumPrice } = order(100, [coupon()]);
   const stored = data.orders.find((row) => row.orderId === orderId)!;
+  const [{ rowId }] = stored.orderRowList;
+  const giveBack = (refundAmount: number) => {
+    const refundList = [{ orderId, rowId, refundGoodsNumber: 4, refundAmount, voucherPath: '' }];
+    return codeOf(() => ask('buyer', 'order/spotorder/refundbybuyer', { refundList }));
+  };
+  expect(giveBack(1)).toBe('order_order_state_busi');
   ask('buyer', 'order/spotorder/payfororder', { orderIdList: [orderId], payWay: 4 });
   const [deposit, transfer] = stored.payRecord;
   Object.assign(deposit, { payState: 4, payAmount: deposit.payAbleAmount });
@@ -93,11 +99,10 @@ test('a refund gives back what was paid after coupons, to where it came from', (
   expect(stored.orderState).toBe(2);
 
   const { orderRowList } = ask<SpotOrder>('buyer', 'order/spotorder/queryitemorderdetailstoapp', { orderId });
-  const [{ rowId, finalPrice: refundAmount }] = orderRowList;
-  expect(refundAmount).toBe(sumPrice - 10);
+  expect(orderRowList[0].finalPrice).toBe(sumPrice - 10);
+  expect(giveBack(sumPrice)).toBe('order_refund_amount_busi');
   const balance = userOf('buyer').assets.amount;
-  const refundList = [{ orderId, rowId, refundGoodsNumber: 4, refundAmount, voucherPath: '' }];
-  ask('buyer', 'order/spotorder/refundbybuyer', { refundList });
+  expect(giveBack(sumPrice - 10)).toBe('done');
   reviewAll(data);
   expect(userOf('buyer').assets.amount).toBe(balance + 100);
   expect(stored).toMatchObject({ orderState: 5, orderRowList: [{ afterSaleState: 5 }] });

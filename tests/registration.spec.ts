@@ -1,4 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
+import { reviewAll } from '../local-platform/review';
 import { people, signIn } from './client';
 import { photo, pick } from './photos';
 import { expect, test } from './test';
@@ -137,6 +138,13 @@ test('a brand registers, and goes on to its introduction', async ({ page, platfo
     .click();
   await expect(page).toHaveURL(/tabs\/my$/);
   await expect(page.getByText('待审核')).toBeVisible();
+
+  reviewAll(platform.data);
+  await page.goto('/message/all-message');
+  await page.getByRole('tab', { name: '通知' }).click();
+  await page.getByText('企业资料审核通过').click();
+  await expect(page).toHaveURL(/brand-reg-preview/);
+  await expect(page.getByText('审核通过', { exact: true })).toBeVisible();
 });
 
 test('a retailer says whom it looks for, which saves a draft by itself', async ({ page, platform }) => {
