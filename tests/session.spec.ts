@@ -28,6 +28,15 @@ test('a signed-in user stays signed in, is known to the chat server, and sees hi
   expect(kept).not.toContain(token);
 });
 
+test('whoever has lost what the browser kept for the client is known from its database', async ({ page }) => {
+  await signIn(page, buyer);
+  await expect(cartTab(page).locator('.badge')).toHaveText(/^\d+\+?$/);
+  await page.evaluate(() => [localStorage, sessionStorage].forEach((storage) => storage.clear()));
+  await page.evaluate(() => localStorage.setItem('firstIn', '1'));
+  await page.goto('/tabs/my');
+  await expect(page.getByText('王芳').first()).toBeVisible();
+});
+
 test('the tabs of a browser share one session', async ({ page, context, platform }) => {
   const other = await context.newPage();
   await other.goto('/tabs/index');

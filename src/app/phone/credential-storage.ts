@@ -1,5 +1,5 @@
 import { registerPlugin } from '@capacitor/core';
-import localforage from 'localforage';
+import { BrowserStore } from './key-value-store';
 
 /** The phone's protected storage for what opens the user's account. */
 export interface CredentialStorage {
@@ -22,8 +22,8 @@ interface Sealed {
  * the values are encrypted with it. Without encryption (plain http) or a database they stay in memory.
  */
 class BrowserCredentialStorage implements CredentialStorage {
-  private readonly store = localforage.createInstance({ name: 'credentials', driver: localforage.INDEXEDDB });
-  private readonly isLasting = !!crypto.subtle && localforage.supports(localforage.INDEXEDDB);
+  private readonly store = new BrowserStore('credentials');
+  private readonly isLasting = !!crypto.subtle && 'indexedDB' in window;
   /** All there is where nothing lasts. */
   private readonly values: Record<string, string> = {};
   private changes: ((values: Record<string, string>) => void)[] = [];
@@ -57,15 +57,12 @@ class BrowserCredentialStorage implements CredentialStorage {
     const iv = crypto.getRandomValues(new Uint8Array(12));
     const text = new TextEncoder().encode(JSON.stringify(values));
     const data = await crypto.subtle.encrypt({ name: 'AES-GCM', iv }, await this.key(), text);
-    await this.store.setItem('values', { iv, data });
+    await this.store.set('values', { iv, data });
   }
 
   private async open(): Promise<Record<string, string>> {
     if (!this.isLasting) return this.values;
-    const [sealed, key] = await Promise.all([
-      this.store.getItem<Sealed>('values'),
-      this.store.getItem<CryptoKey>('key'),
-    ]);
+    const [sealed, key] = await Promise.all([this.store.get<Sealed>('values'), this.store.get<CryptoKey>('key')]);
     if (!sealed || !key) return {};
     try {
       const text = await crypto.subtle.decrypt({ name: 'AES-GCM', iv: sealed.iv }, key, sealed.data);
@@ -77,9 +74,10 @@ class BrowserCredentialStorage implements CredentialStorage {
   }
 
   private async key(): Promise<CryptoKey> {
-    const kept = await this.store.getItem<CryptoKey>('key');
+    const kept = await this.store.get<CryptoKey>('key');
     if (kept) return kept;
     const made = await crypto.subtle.generateKey({ name: 'AES-GCM', length: 256 }, false, ['encrypt', 'decrypt']);
-    return this.store.setItem('key', made);
+    await this.store.set('key', made);
+    return made;
   }
 }
