@@ -1,4 +1,4 @@
-import { type Code, type Flag, list, maybe, nothing, type Paged, record } from './call';
+import { type Code, type Flag, list, maybe, nothing, once, type Paged, record } from './call';
 
 /** What a company's people see of its registration, whatever its type. */
 export interface RegisteredCompany {
@@ -284,17 +284,17 @@ export const companyCalls = {
   'company/mall/querymycompany': maybe<MallInfo, ById>(),
   'company/thirdparty/querythirdpartydetails': maybe<ThirdPartyInfo, ById>(),
 
-  'company/brandsinfo/brandsavedraft': maybe<RegistrationIds, SavedRegistration>(),
-  'company/studio/studiosavedraft': maybe<RegistrationIds, SavedRegistration>(),
-  'company/channelsinfo/channelsavedraft': maybe<RegistrationIds, SavedRegistration>(),
-  'company/mall/mallsavedraft': maybe<RegistrationIds, SavedRegistration>(),
-  'company/thirdparty/thirdpartysavedraft': maybe<RegistrationIds, SavedRegistration>(),
+  'company/brandsinfo/brandsavedraft': once(maybe<RegistrationIds, SavedRegistration>()),
+  'company/studio/studiosavedraft': once(maybe<RegistrationIds, SavedRegistration>()),
+  'company/channelsinfo/channelsavedraft': once(maybe<RegistrationIds, SavedRegistration>()),
+  'company/mall/mallsavedraft': once(maybe<RegistrationIds, SavedRegistration>()),
+  'company/thirdparty/thirdpartysavedraft': once(maybe<RegistrationIds, SavedRegistration>()),
 
-  'company/brandsinfo/brandsubmit': nothing<SavedRegistration>(),
-  'company/studio/studiosubmit': nothing<SavedRegistration>(),
-  'company/channelsinfo/channelsubmit': nothing<SavedRegistration>(),
-  'company/mall/mallsubmit': nothing<SavedRegistration>(),
-  'company/thirdparty/thirdpartysubmit': nothing<SavedRegistration>(),
+  'company/brandsinfo/brandsubmit': once(nothing<SavedRegistration>()),
+  'company/studio/studiosubmit': once(nothing<SavedRegistration>()),
+  'company/channelsinfo/channelsubmit': once(nothing<SavedRegistration>()),
+  'company/mall/mallsubmit': once(nothing<SavedRegistration>()),
+  'company/thirdparty/thirdpartysubmit': once(nothing<SavedRegistration>()),
 
   'company/brandsinfo/modifybrandsintroductioninformation': maybe<{ companyId: string }, SavedIntroduction>(),
   'company/studio/modifystudiointroductioninformation': maybe<{ companyId: string }, SavedIntroduction>(),
@@ -302,15 +302,15 @@ export const companyCalls = {
   'company/mall/modifymallintroductioninformation': maybe<{ companyId: string }, SavedIntroduction>(),
 
   'company/joincompany/querycompanylist': list<OpenCompany, Paged & { userId: string; companyName: string }>(),
-  'company/joincompany/addapply': nothing<{ userId: string; companyId: string }>(),
+  'company/joincompany/addapply': once(nothing<{ userId: string; companyId: string }>()),
   /** Those that wait for an answer. */
   'company/joincompany/queryapplylist': list<JoinRequest, { companyId: string }>(),
   /** 2 takes him in, 3 doesn't. */
-  'company/joincompany/answerapply': nothing<{ applyId: string; applyState: 2 | 3 }>(),
+  'company/joincompany/answerapply': once(nothing<{ applyId: string; applyState: 2 | 3 }>()),
   /** Takes a registration back from the reviewers: what comes is its state from then on. */
-  'company/companyinfo/cancelexaminecompany': record<{ companyState: Code }, { companyId: string }>(),
+  'company/companyinfo/cancelexaminecompany': once(record<{ companyState: Code }, { companyId: string }>()),
   /** Drops what was changed since the company passed a review, or all of a company that never has. */
-  'company/companyinfo/cancelupdatecompany': nothing<{ companyId: string; userId: string }>(),
+  'company/companyinfo/cancelupdatecompany': once(nothing<{ companyId: string; userId: string }>()),
 
   'company/adviser/getadviser': list<Adviser, { adviserType: Code; companyId?: string }>(),
   'company/studio/querystudioforproduct': record<Studio, { studioId: string }>(),

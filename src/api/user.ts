@@ -1,4 +1,4 @@
-import { type Code, type Flag, list, nothing, type Paged, record } from './call';
+import { type Code, type Flag, list, nothing, once, type Paged, record } from './call';
 
 /** What a company does. No type stands for a visitor. */
 export enum CompanyType {
@@ -193,7 +193,8 @@ export const userCalls = {
 
   'user/userinfo/queryinneruser': list<InnerUser, { userId: string; companyId: string }>(),
   /** `verifyCode` was sent to his phone: he agrees. */
-  'user/userinfo/addinneruser': nothing<InnerUserFields & { userId: string; userName: string; verifyCode: string }>(),
+  'user/userinfo/addinneruser':
+    once(nothing<InnerUserFields & { userId: string; userName: string; verifyCode: string }>()),
   /** "userNme" is the platform's spelling. */
   'user/userinfo/changeinneruserinfo': nothing<
     InnerUserFields & { userId: string; innerUserId: string; userNme: string }

@@ -2,6 +2,8 @@
 export interface Refusal {
   errorCode?: string;
   errorMessage?: string;
+  /** What the reply says beside that: some services explain themselves there. */
+  message?: string;
 }
 
 interface Success<T> {

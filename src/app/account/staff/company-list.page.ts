@@ -1,6 +1,7 @@
 import { Component, effect, inject, signal, untracked } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import type { OpenCompany } from '../../../api/company';
+import { type ApiResult, mapped } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
@@ -47,12 +48,7 @@ export default class CompanyListPage {
   protected readonly working = new OneAtATime();
   protected readonly keyword = signal('');
   protected readonly companies = new PagedList<OpenCompany, string>(15, (pageNum, pageSize, companyName) =>
-    this.http.getData('company/joincompany/querycompanylist', {
-      userId: this.http.viewer(),
-      companyName,
-      pageNum,
-      pageSize,
-    }),
+    this.find(companyName, pageNum, pageSize),
   );
 
   constructor() {
@@ -65,6 +61,11 @@ export default class CompanyListPage {
   protected search(): void {
     this.companies.clear();
     void this.companies.restart(this.keyword().trim());
+  }
+
+  private find(companyName: string, pageNum: number, pageSize: number): Promise<ApiResult<OpenCompany[]>> {
+    const query = { userId: this.http.viewer(), companyName, pageNum, pageSize };
+    return this.http.getData('company/joincompany/querycompanylist', query);
   }
 
   protected detailOf({ companyType, province, city }: OpenCompany): string {
@@ -82,7 +83,11 @@ export default class CompanyListPage {
       const message = `确定申请加入“${companyName}”吗？`;
       if (!(await this.dialogs.confirm({ header: '提示', message, short: true }))) return;
       const wish = { userId: this.http.viewer(), companyId };
-      const reply = await this.http.getData('company/joincompany/addapply', wish);
+      const reply = await this.http.doOnce('company/joincompany/addapply', wish, async () =>
+        mapped(await this.find(companyName, 1, 15), (rows) =>
+          rows.some((row) => row.companyId === companyId && this.isWaiting(row)),
+        ),
+      );
       void this.dialogs.toast(reply.success ? '申请已提交，请等待企业审核' : reasonOf(reply));
       if (!reply.success) return;
       this.companies.rows = this.companies.rows.map((row) =>

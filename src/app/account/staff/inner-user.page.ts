@@ -2,7 +2,7 @@ import { Component, computed, effect, inject, input, untracked } from '@angular/
 import { FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import type { InnerUser } from '../../../api/user';
-import { type ApiResult, failed, succeeded } from '../../core/api-result';
+import { type ApiResult, failed, mapped, succeeded } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { isSet } from '../../core/flags';
 import { HttpUtil } from '../../core/http-util';
@@ -82,9 +82,13 @@ export default class InnerUserPage {
     });
   }
 
-  private async find(innerUserId: string): Promise<ApiResult<InnerUser>> {
+  private people(): Promise<ApiResult<InnerUser[]>> {
     const companyId = this.http.getUserAccess()?.companyId ?? '';
-    const people = await this.http.getData('user/userinfo/queryinneruser', { userId: this.http.viewer(), companyId });
+    return this.http.getData('user/userinfo/queryinneruser', { userId: this.http.viewer(), companyId });
+  }
+
+  private async find(innerUserId: string): Promise<ApiResult<InnerUser>> {
+    const people = await this.people();
     if (!people.success) return people;
     const user = people.data.find(({ userId }) => String(userId) === innerUserId);
     return user ? succeeded(user) : failed({ errorMessage: '该用户不属于贵企业' });
@@ -107,12 +111,14 @@ export default class InnerUserPage {
     });
   }
 
-  private send(): ReturnType<typeof this.http.getData<'user/userinfo/addinneruser'>> {
+  private send(): Promise<ApiResult<unknown>> {
     const { userName, verifyCode, ...fields } = this.form.getRawValue();
     const userId = this.http.viewer();
     const innerUserId = this.known()?.userId;
     return innerUserId
       ? this.http.getData('user/userinfo/changeinneruserinfo', { userId, innerUserId, userNme: userName, ...fields })
-      : this.http.getData('user/userinfo/addinneruser', { userId, userName, verifyCode, ...fields });
+      : this.http.doOnce('user/userinfo/addinneruser', { userId, userName, verifyCode, ...fields }, async () =>
+          mapped(await this.people(), (people) => people.some(({ phone }) => phone === fields.phone)),
+        );
   }
 }

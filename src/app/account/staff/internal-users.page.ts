@@ -5,6 +5,7 @@ import { addIcons } from 'ionicons';
 import { chevronForward } from 'ionicons/icons';
 import type { InnerUser } from '../../../api/user';
 import type { JoinRequest } from '../../../api/company';
+import { type ApiResult, mapped } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
@@ -38,9 +39,7 @@ export default class InternalUsersPage {
   protected readonly people = loaded(this.companyId, (companyId) =>
     this.http.getData('user/userinfo/queryinneruser', { userId: this.http.viewer(), companyId }),
   );
-  protected readonly requests = loaded(this.companyId, (companyId) =>
-    this.http.getData('company/joincompany/queryapplylist', { companyId }),
-  );
+  protected readonly requests = loaded(this.companyId, () => this.waiting());
   protected readonly state = computed(() => {
     const list = asList(this.people, this.people.value());
     // Whoever belongs to no company has nobody to manage.
@@ -52,6 +51,11 @@ export default class InternalUsersPage {
     onShownAgain(() => this.people.loading() || void this.people.reload());
   }
 
+  /** Who asks to belong to the company and has got no answer yet. */
+  private waiting(): Promise<ApiResult<JoinRequest[]>> {
+    return this.http.getData('company/joincompany/queryapplylist', { companyId: this.companyId()! });
+  }
+
   protected edit(user?: InnerUser): void {
     void this.pages.open('/internal-users/inner-user', user && { innerUserId: user.userId });
   }
@@ -59,7 +63,9 @@ export default class InternalUsersPage {
   protected async answer({ applyId }: JoinRequest, isWelcome: boolean): Promise<void> {
     await this.working.run(async () => {
       const answer = { applyId, applyState: isWelcome ? 2 : 3 } as const;
-      const reply = await this.http.getData('company/joincompany/answerapply', answer);
+      const reply = await this.http.doOnce('company/joincompany/answerapply', answer, async () =>
+        mapped(await this.waiting(), (rows) => !rows.some((row) => row.applyId === applyId)),
+      );
       void this.dialogs.toast(reply.success ? (isWelcome ? '已同意加入' : '已拒绝') : reasonOf(reply));
       // Somebody else of the company may have been quicker.
       await Promise.all([this.requests.reload(), this.people.reload()]);

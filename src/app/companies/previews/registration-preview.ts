@@ -5,6 +5,7 @@ import { addIcons } from 'ionicons';
 import { shareSocialOutline } from 'ionicons/icons';
 import { CompanyState, RightCode } from '../../../api/user';
 import type { CompanyInfo } from '../../../api/company';
+import { mapped } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { Identity } from '../../core/identity';
@@ -12,7 +13,7 @@ import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
 import { pause } from '../../core/pause';
 import { reasonOf } from '../../core/reason-of';
-import { hasRight, isApproved } from '../../core/session/user-access';
+import { hasCompany, hasRight, isApproved } from '../../core/session/user-access';
 import { CommonUtil } from '../../shared/common-util';
 import { RestingButton } from '../../shared/forms/resting-button.directive';
 import { LoadState } from '../../shared/loading/load-state';
@@ -30,6 +31,9 @@ import type { Preview } from './preview';
 const REST_TIME = 4000;
 /** The platform's records follow a moment after it has taken a registration back. */
 const REVOKED_AFTER = 500;
+
+/** The state of a registration that its reviewers don't have. */
+const DRAFT = 1;
 
 const UNSAVED = 'company_data_update_sys';
 const DATABASE_ERROR = '数据库操作异常';
@@ -140,9 +144,13 @@ export class RegistrationPreview {
 
   private async revoke(): Promise<string> {
     const userId = this.http.viewer();
-    const reply = await this.http.getData('company/companyinfo/cancelexaminecompany', {
-      companyId: this.companyId,
-    });
+    const { companyId } = this;
+    const reply = await this.http.doOnce('company/companyinfo/cancelexaminecompany', { companyId }, async () =>
+      mapped(
+        await this.http.getData(this.of().path, { companyId }),
+        ({ companyState }) => Number(companyState) === DRAFT && { companyState: DRAFT },
+      ),
+    );
     await pause(REVOKED_AFTER);
     if (reply.success) {
       const { companyState } = reply.data;
@@ -160,7 +168,9 @@ export class RegistrationPreview {
     if (!(await this.dialogs.confirm({ header: '提示', message: this.discarding().question, short: true })))
       return undefined;
     const { companyId } = this;
-    const reply = await this.http.getData('company/companyinfo/cancelupdatecompany', { companyId, userId });
+    const reply = await this.http.doOnce('company/companyinfo/cancelupdatecompany', { companyId, userId }, async () =>
+      mapped(await this.http.refreshUserAccess(), (user) => !hasCompany(user) || isApproved(user)),
+    );
     if (!reply.success) return undiscarded[reply.data.errorCode ?? ''] ?? reasonOf(reply);
     this.identity.set('', true);
     // A company that is gone has nothing for the next registration to begin with.

@@ -75,7 +75,8 @@ export function refusalOf(reply: unknown): Refusal {
 
 function readRefusal(reply: ServerReply): ApiResult<never> {
   const refusal = refusalOf(reply);
-  return failed({ ...refusal, errorMessage: refusal.errorMessage || reply.message || '' });
+  const { message } = reply;
+  return failed({ ...refusal, ...(message && { message }), errorMessage: refusal.errorMessage || message || '' });
 }
 
 export function readFailure({ error }: TransportFailure): ApiResult<never> {

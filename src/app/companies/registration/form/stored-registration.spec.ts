@@ -1,16 +1,18 @@
 import { FormGroup } from '@angular/forms';
 import { TestBed } from '@angular/core/testing';
 import type { UserAccess } from '../../../../api/user';
-import { succeeded } from '../../../core/api-result';
+import { type ApiResult, failed, succeeded } from '../../../core/api-result';
 import { EventBus } from '../../../core/event-bus';
 import { HttpUtil } from '../../../core/http-util';
 import { Identity } from '../../../core/identity';
+import { type Look, OnceOnly } from '../../../core/requests/once-only';
 import { field } from '../../../shared/forms/field';
 import type { Registration } from './registration';
 import { StoredRegistration } from './stored-registration';
 
 /** A new company's form, and the platform: `answers` tells what becomes of each draft, in turn. */
-function start(...answers: ('lost' | object)[]) {
+function start(...answers: ApiResult<unknown>[]) {
+  const once = new OnceOnly();
   let user: Partial<UserAccess> = { userId: 'u1', companyId: '0'.repeat(24) };
   const sent: object[] = [];
   const http = {
@@ -18,13 +20,15 @@ function start(...answers: ('lost' | object)[]) {
     getUserAccess: () => user,
     patchUserAccess: (_: string, change: object) => (user = { ...user, ...change }),
     refreshUserAccess: async () => succeeded((user = { ...user, companyId: 'c1' })),
-    post: async (_: string, payload: object) => {
-      sent.push(payload);
-      const answer = answers.shift();
-      if (answer === 'lost') throw { _body: '{}' };
-      return { _body: JSON.stringify(answer) };
-    },
-    getData: async (_: string, payload: object) => (sent.push(payload), succeeded({})),
+    doOnce: (path: string, payload: object, look: Look<unknown>) =>
+      once.do(
+        path,
+        async () => {
+          sent.push(payload);
+          return answers.shift() ?? succeeded({});
+        },
+        look,
+      ),
   };
   TestBed.configureTestingModule({
     providers: [
@@ -50,7 +54,7 @@ function start(...answers: ('lost' | object)[]) {
 }
 
 it('submits the company that the draft before has begun, although both were tapped at once', async () => {
-  const { stored, sent, type } = start({ flag: true, data: { companyId: 'c1', brandId: 'b1' } });
+  const { stored, sent, type } = start(succeeded({ companyId: 'c1', brandId: 'b1' }));
   expect(await stored.saveDraft()).toBe('没有名称');
   type('新名称');
   expect(await Promise.all([stored.saveDraft(), stored.submit()])).toEqual([undefined, undefined]);
@@ -60,20 +64,16 @@ it('submits the company that the draft before has begun, although both were tapp
   ]);
 });
 
-it('looks for the company first when the answer to its first draft was lost', async () => {
-  const { stored, sent, type } = start('lost', {
-    flag: false,
-    data: { errorMessage: '详情' },
-    message: '名称已被注册',
-  });
+it('finds the company that its first draft has begun although the answer was lost', async () => {
+  const { stored, sent, type } = start(failed(), failed({ errorMessage: '详情', message: '名称已被注册' }));
   type('新名称');
-  expect(await stored.saveDraft()).toBe('网络异常，请重新尝试');
+  expect(await stored.saveDraft()).toBeUndefined();
   expect(await stored.saveDraft()).toBe('名称已被注册');
   expect(sent[1]).toEqual({ companyId: 'c1', brandId: 'b1', companyName: '新名称' });
 });
 
 it('saves nothing over a registration that could not be read', async () => {
-  const { stored, sent, type, registration } = start('lost');
+  const { stored, sent, type, registration } = start(failed());
   registration.load = async () => succeeded({ goodsClass: { 女装: 1 } } as object);
   type('新名称');
   await stored.saveDraft();

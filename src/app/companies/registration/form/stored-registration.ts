@@ -1,15 +1,16 @@
 import { inject } from '@angular/core';
 import { CompanyState } from '../../../../api/user';
 import type { RegistrationIds } from '../../../../api/company';
+import { type ApiResult, mapped, succeeded } from '../../../core/api-result';
 import { EventBus } from '../../../core/event-bus';
 import { Identity } from '../../../core/identity';
-import { reasonOf, UNREACHABLE } from '../../../core/reason-of';
-import { isDone, readReply, refusalOf, type ServerReply } from '../../../core/requests/server-reply';
+import { reasonOf } from '../../../core/reason-of';
 import { problemOf } from '../../../shared/forms/field';
 import type { Registration } from './registration';
 import { type Problem, StoredCompany } from './stored-company';
 
 const INDIVIDUAL = '8';
+const AWAITING_REVIEW = 2;
 /** Factories and suppliers register as studios do. */
 const asStudios = ['5', '6', '7'];
 
@@ -32,17 +33,12 @@ export class StoredRegistration extends StoredCompany<Registration> {
       const { name, nameless, draftPath, refusedBy } = this.fields();
       if (!name.value.trim()) return nameless;
       const userId = this.http.viewer();
-      const reply = await this.http.post(draftPath, this.payload()).then(
-        ({ _body }) => JSON.parse(_body) as ServerReply,
-        () => undefined,
-      );
-      if (reply && !isDone(reply)) {
-        const { errorMessage } = refusalOf(reply);
-        return (refusedBy === 'message' && reply.message) || errorMessage || reply.message || UNREACHABLE;
-      }
-      const saved = reply && readReply(reply, 'maybe');
-      if (!saved?.success) return UNREACHABLE;
-      this.takeSaved(saved.data as Partial<RegistrationIds>, userId);
+      const isNew = !this.companyId;
+      // The same once more does a known company no harm.
+      const look = isNew ? () => this.begun() : async () => succeeded<false>(false);
+      const reply = await this.http.doOnce(draftPath, this.payload(), look);
+      if (!reply.success) return (refusedBy === 'message' && reply.data.message) || reasonOf(reply);
+      this.takeSaved(reply.data, isNew ? userId : '');
       this.actAsRegistered();
       return undefined;
     });
@@ -55,20 +51,30 @@ export class StoredRegistration extends StoredCompany<Registration> {
       const problem = problemOf(form);
       if (problem) return problem;
       const userId = this.http.viewer();
-      const reply = await this.http.getData(submitPath, this.payload());
+      const reply = await this.http.doOnce(submitPath, this.payload(), async () =>
+        mapped(await this.http.refreshUserAccess(), ({ companyState }) => Number(companyState) === AWAITING_REVIEW),
+      );
       if (!reply.success) return reasonOf(reply);
       this.http.patchUserAccess(userId, { companyState: CompanyState.HANDED_IN });
       return undefined;
     });
   }
 
-  private takeSaved(ids: Partial<RegistrationIds>, userId: string): void {
+  /** The company that a first draft has begun although its answer was lost. */
+  private async begun(): Promise<ApiResult<Partial<RegistrationIds> | false>> {
+    const reply = await this.http.refreshUserAccess();
+    return mapped(reply, () => !!this.companyId && { companyId: this.companyId });
+  }
+
+  /** `founder` has had no company before. */
+  private takeSaved(ids: Partial<RegistrationIds>, founder: string): void {
     this.takeIds(ids);
     const { companyId } = ids;
     if (!companyId) return;
-    this.knownId = companyId;
-    if (companyId === this.companyId) return;
-    this.http.patchUserAccess(userId, { companyId, companyType: this.fields().companyType });
+    // Its other ids are still to be loaded where only this one was found.
+    if (Object.keys(ids).length > 1) this.knownId = companyId;
+    if (!founder) return;
+    this.http.patchUserAccess(founder, { companyId, companyType: this.fields().companyType });
     this.events.publish('companyBegun');
   }
 
