@@ -86,7 +86,8 @@ test('a listing says by which word it is narrowed, and drops it', async ({ page 
 test('a list that loses the network goes on by itself, pictures included', async ({ page, context }) => {
   await page.goto('/product/dayHotSales?type=women');
   const cards = page.locator('app-goods-card');
-  await expect(cards.first()).toBeVisible();
+  // The second page lies below the screen, and its pictures wait.
+  await expect(cards.nth(11)).toBeAttached();
   await page.waitForLoadState('networkidle');
   await context.setOffline(true);
   const count = await cards.count();
