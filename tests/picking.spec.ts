@@ -9,6 +9,7 @@ test('a page for one picture hands back what it shows, and stays while that is n
   page,
   platform,
 }) => {
+  await signIn(page, people.brandOwner);
   const path = '/company-demand-publish/upload-banner';
   const old = { bannerPathData: 'portraits/1.jpg' };
   await ask(page, path, old);
@@ -35,6 +36,7 @@ test('a page for one picture hands back what it shows, and stays while that is n
 });
 
 test('a set of pictures is counted, and none will do where some are too few', async ({ page }) => {
+  await signIn(page, people.brandOwner);
   const path = '/company-info/upload-multiple-page';
   await ask(page, path, { imagesDataIn: 'portraits/1.jpg,portraits/2.jpg', minImagesCount: '3' });
   await expect(page.getByText('已有 2张/最多9张')).toBeVisible();
@@ -52,6 +54,7 @@ test('a set of pictures is counted, and none will do where some are too few', as
 });
 
 test('a film is kept until another one is stored or it is deleted', async ({ page, platform }) => {
+  await signIn(page, people.brandOwner);
   platform.data.files.set('films/old.mp4', { type: 'video/mp4', body: Buffer.from('film') });
   const choose = async () => {
     const [chooser] = await Promise.all([page.waitForEvent('filechooser'), button(page, '添加视频').click()]);

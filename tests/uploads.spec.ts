@@ -1,8 +1,10 @@
 import sharp from 'sharp';
+import { people, signIn } from './client';
 import { photo, pick } from './photos';
 import { expect, test } from './test';
 
 test.use({ edition: 'showcase' });
+test.beforeEach(({ page }) => signIn(page, people.buyer));
 
 test('pictures are picked, put in order, shrunk, uploaded and shown from the store', async ({ page, platform }) => {
   platform.data.files.set('old.jpg', { type: 'image/jpeg', body: (await photo('old.jpg')).buffer });
