@@ -19,7 +19,7 @@ function senderOf({ users, companies }: Data, userId: string | undefined) {
 }
 
 /** Lists don't tell whom to call. */
-const masked = (phone = '') => phone.replace(/^(\d{3})\d{4}/, '$1****');
+export const masked = (phone = '') => phone.replace(/^(\d{3})\d{4}/, '$1****');
 
 /** Whoever has looked at a publication, the latest first. Its own company's people don't count. */
 export function readersOf(data: Data, { infoId, companyId }: Publication): InfoBrowseUser[] {

@@ -151,11 +151,14 @@ export const commonsAnswers: Answers<typeof commonsCalls> = {
     data.concerns
       .filter((row) => row.userId === user.userId && (!caredId || isSame(data, row.caredId, caredId)))
       .map((row) => ({ ...row, ...publicPage(data.companies, row), concernState: 1 })),
-  'commons/concern/getconcernbycared': ({ caredId, ...request }, data) =>
-    paged(
+  // How many there are is for everybody, who they are for the company.
+  'commons/concern/getconcernbycared': ({ caredId, ...request }, data, { user }) => {
+    if (!isSame(data, caredId, user.companyId ?? '')) throw refuse('commons_concern_foreign_busi', '这不是您的企业');
+    return paged(
       data.concerns
         .filter((row) => isSame(data, row.caredId, caredId))
         .flatMap((row) => asFollower(row, data.users, data.companies)),
       request,
-    ),
+    );
+  },
 };

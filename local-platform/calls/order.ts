@@ -8,6 +8,7 @@ import type { User } from '../data/users';
 import { isLapsed, listedOrders, ownOrder, sellerOrders, sideOf } from '../order-book';
 import { refundableAmount } from '../order-money';
 import { OPEN_BATCH, ordersOf, placeOrders, sendFees } from '../ordering';
+import { masked } from '../publication-audience';
 import { countDeposit, handOver, payWhole, splitForTransfer, unpaidOrders } from '../payments';
 
 const FULL_TRUCK = 60;
@@ -140,7 +141,7 @@ export const orderAnswers: Answers<typeof orderCalls> = {
 
   'order/addition/queryitemevaluationarray': ({ itemId, ...request }, { evaluations }) =>
     paged(
-      evaluations.filter((row) => row.itemId === itemId),
+      evaluations.filter((row) => row.itemId === itemId).map((row) => ({ ...row, phone: masked(row.phone) })),
       request,
     ),
 
