@@ -3,6 +3,7 @@ import { isPlatform } from '@ionic/core/components';
 import { appShell } from '../phone/app-shell';
 import { openInSystemBrowser } from '../phone/in-app-browser';
 import { installer } from '../phone/installer';
+import { isAndroid, isIOS } from '../phone/system';
 import { Dialogs } from './dialogs';
 import { SecurityService } from './session/security.service';
 
@@ -51,17 +52,17 @@ export class NativeService {
     return openInSystemBrowser(url);
   }
 
-  /** In the app on a phone, not in a phone's browser. */
+  /** In the app on a phone, not in a phone's browser. So are the two below. */
   isMobile(): boolean {
     return isPlatform('mobile') && !isPlatform('mobileweb');
   }
 
   isAndroid(): boolean {
-    return this.isMobile() && isPlatform('android');
+    return this.isMobile() && isAndroid();
   }
 
   isIos(): boolean {
-    return this.isMobile() && (isPlatform('ios') || isPlatform('ipad') || isPlatform('iphone'));
+    return this.isMobile() && isIOS();
   }
 
   getVersionNumber(): Promise<string> {
