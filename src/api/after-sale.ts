@@ -1,6 +1,13 @@
 import { type Code, list, maybe, nothing, once, type Paged, record } from './call';
 import type { OrderParcel, ParcelRow } from './order';
 
+/** What went wrong with a parcel. */
+export enum ParcelErrorType {
+  SENT_WRONGLY = 1,
+  LOST = 2,
+  NOT_ACCEPTED = 3,
+}
+
 /** A firm that carries parcels. One that a seller has typed himself has no number, and nobody can track it. */
 export interface LogisticsCompany {
   manageId?: string;
@@ -44,7 +51,7 @@ export interface ParcelError {
     logisticsId: string;
     orderId: string;
     rowId: string;
-    /** 1 sent wrongly, 2 lost, 3 not accepted. */
+    /** `ParcelErrorType` */
     errorType: Code;
     errorReason: string;
     /** Pieces that are sent again. */

@@ -1,6 +1,66 @@
 import { type Code, list, maybe, nothing, once, type Paged, record } from './call';
 import type { OwnInfo } from './own-publications';
 
+/** What kind of thing a publication is. */
+export enum InfoType {
+  ACTIVITY = 1,
+  DEMAND = 2,
+  OFFICIAL = 3,
+}
+
+/** What a publication is about. A publication says it as its `secondType`. */
+export enum InfoSecondType {
+  ORDER_FAIR = 1,
+  EXHIBITION = 2,
+  FORUM = 3,
+  OTHER_ACTIVITY = 5,
+  TRAINING = 6,
+  INDUSTRY_NEWS = 7,
+  FESTIVAL = 8,
+  TRADE_BULLETIN = 9,
+  SEEKS_BRAND = 11,
+  SEEKS_STUDIO = 12,
+  SEEKS_RETAILER = 13,
+  SEEKS_MALL = 14,
+  PLATFORM_NEWS = 21,
+  PLATFORM_POST = 22,
+  PLATFORM_NOTICE = 23,
+  OUTFITS = 32,
+  SALES_SKILLS = 33,
+}
+
+/** How far a publication is. */
+export enum InfoState {
+  DRAFT = 1,
+  HANDED_IN = 2,
+  UNDER_REVIEW = 3,
+  REFUSED = 4,
+  PUBLISHED = 5,
+  STARTED = 6,
+  ENDED = 7,
+  CANCELLED = 8,
+}
+
+/** How far an enrolment is. */
+export enum EnrollState {
+  VOID = 0,
+  AWAITING_PAYMENT = 1,
+  HANDED_IN = 2,
+  UNDER_REVIEW = 3,
+  REFUSED = 4,
+  ENROLLED = 5,
+  CANCELLED = 6,
+}
+
+/** What became of the money for an enrolment. */
+export enum EnrollPayState {
+  UNPAID = 1,
+  PAID = 2,
+  NOT_REFUNDED = 3,
+  REFUNDED = 4,
+  BEING_REFUNDED = 5,
+}
+
 /** One part of a body that is made of blocks. */
 export interface ContentBlock {
   contentNum?: Code;

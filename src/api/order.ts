@@ -1,6 +1,72 @@
 import { type Code, type Flag, list, maybe, nothing, once, type Paged, raw, record } from './call';
 import type { SpotItem } from './product';
 
+/** What an order waits for. */
+export enum OrderState {
+  AWAITING_PAYMENT = 1,
+  AWAITING_SHIPMENT = 2,
+  AWAITING_RECEIPT = 3,
+  ORDER_COMPLETED = 4,
+  ORDER_CLOSED = 5,
+  ORDER_CANCELLED = 6,
+  ORDER_MODIFYING = 11,
+}
+
+/** How far a refund or an exchange is. */
+export enum AfterSaleState {
+  AFTER_SALE_NONE = 0,
+  AFTER_SALE_PENDING = 1,
+  AFTER_SALE_REFUSED = 2,
+  AFTER_SALE_AWAITING_RETURN = 3,
+  AFTER_SALE_AWAITING_REFUND = 4,
+  AFTER_SALE_REFUNDED = 5,
+  AFTER_SALE_EXCHANGED = 11,
+}
+
+/** How a part of an order is paid. */
+export enum PayWay {
+  ALIPAY = 1,
+  WECHAT_PAY = 2,
+  UNIONPAY = 3,
+  BANK_TRANSFER = 4,
+}
+
+/** Which part of an order: any other code is an ordinary one. */
+export enum PayType {
+  DEPOSIT = 1,
+}
+
+/** How far the payment of a part is. */
+export enum PayState {
+  PAY_UNPAID = 1,
+  PAY_REPORTED = 2,
+  PAY_AWAITING_CONFIRMATION = 3,
+  PAY_CONFIRMED = 4,
+  PAY_UNLISTED = 5,
+}
+
+/** How far the refund of a part is. */
+export enum RefundState {
+  REFUND_WAITING = 1,
+  REFUND_IN_PROGRESS = 2,
+  REFUND_DONE = 3,
+  REFUND_FAILED = 4,
+  REFUND_CANCELLED = 5,
+}
+
+/** Why a payment was one too many. */
+export enum AbnormalType {
+  PAID_AFTER_CANCEL = 1,
+  DUPLICATE_PAYMENT = 2,
+}
+
+/** How far the platform is with such a payment. */
+export enum AbnormalState {
+  ABNORMAL_PENDING = 1,
+  ABNORMAL_IN_PROGRESS = 2,
+  ABNORMAL_DONE = 3,
+}
+
 /** An order that somebody placed today. */
 export interface DealTrend {
   /** Free text. */
@@ -235,6 +301,31 @@ export interface ParcelRow {
   logisticsPath?: string | null;
 }
 
+/** What a coupon has taken off an order. */
+export interface CouponUse {
+  couponType: Code;
+  occupyAmount: number;
+}
+
+/** What the balance has paid for an order, where `outofType` is 11. */
+export interface BalanceUse {
+  outofType: Code;
+  occupySumPrice: number;
+  createDate: string;
+}
+
+/** What has gone back to the balance. */
+export interface BalanceRefund {
+  intoAmount: number;
+  intoDesc?: string;
+  modifyDate: string;
+}
+
+export interface AbnormalPayment {
+  abnormalType: Code;
+  abnormalState: Code;
+}
+
 /** What somebody has bought from one seller. */
 export interface SpotOrder {
   orderId: string;
@@ -293,13 +384,12 @@ export interface SpotOrder {
   orderRowList: OrderRow[];
   payRecord: PayRecord[];
   refundRecord?: RefundRecord[];
-  couponUseList?: { couponType: Code; occupyAmount: number }[] | null;
-  /** What the balance paid (`outofType` 11), and what went back there. */
-  cashList?: { outofType: Code; occupySumPrice: number; createDate: string }[] | null;
-  cashRefund?: { intoAmount: number; intoDesc?: string; modifyDate: string }[] | null;
+  couponUseList?: CouponUse[] | null;
+  cashList?: BalanceUse[] | null;
+  cashRefund?: BalanceRefund[] | null;
   logistics?: OrderParcel[] | null;
   /** Payments that came when there was nothing to pay. */
-  orderAbnormalList?: { abnormalType: Code; abnormalState: Code }[] | null;
+  orderAbnormalList?: AbnormalPayment[] | null;
 }
 
 /** How the goods reach the buyer, and who pays for that. */

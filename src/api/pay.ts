@@ -1,5 +1,19 @@
 import { type Code, list, maybe, nothing, once, record, value } from './call';
 
+/** Why the balance has changed. */
+export enum LedgerChangeType {
+  ORDER_DIFFERENCE = 1,
+  ORDER_REFUND = 2,
+  OWN_REBATE = 3,
+  COMMUNITY_REBATE = 4,
+  CULTIVATION_REWARD = 5,
+  PERFORMANCE_REWARD = 6,
+  FAILED_WITHDRAWAL = 7,
+  ORDER_PAYMENT = 11,
+  WITHDRAWAL = 12,
+  REBATE_TAKEN_BACK = 13,
+}
+
 /** A user's money in yuan. */
 export interface Assets {
   amount: number;

@@ -3,6 +3,30 @@ import type { InventoryRow, SpecNode } from './product';
 
 // What a seller keeps: his products, and the offers in which he sells them. Buyers see offers as `SpotItem`.
 
+/** The season that a product is for. */
+export enum Season {
+  SPRING = 1,
+  SUMMER = 2,
+  AUTUMN = 3,
+  WINTER = 4,
+}
+
+/** How close a garment sits: `model` of a product. */
+export enum FitType {
+  LOOSE = 1,
+  REGULAR = 2,
+  SLIM = 3,
+  TIGHT = 4,
+}
+
+/** Whether a product is on sale. */
+export enum ProductState {
+  VOID = 0,
+  NOT_YET = 1,
+  ON_SALE = 2,
+  OFF_SALE = 3,
+}
+
 /** A product: what the goods are. How they are sold stands in its offers. */
 export interface SellerProduct {
   productId: string;

@@ -1,7 +1,7 @@
+import { OrderState } from '../../../api/order';
 import type { Grounds, RefundRow } from '../../../api/after-sale';
 import { isSoldBy, PriceMode } from '../../shared/goods/price-mode';
 import { isFree } from '../orders/order-buttons';
-import { OrderState } from '../orders/order-codes';
 import { type ShownOrder, type ShownRow, timeOf } from '../orders/shown-order';
 
 const DAY = 86_400_000;

@@ -1,4 +1,5 @@
-import { cancelReasons, OrderState } from '../orders/order-codes';
+import { OrderState } from '../../../api/order';
+import { cancelReasons } from '../orders/order-codes';
 
 export interface ReasonGroup {
   title: string;

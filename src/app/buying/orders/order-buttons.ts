@@ -1,6 +1,7 @@
+import { AfterSaleState, OrderState } from '../../../api/order';
 import type { ShownOrder, ShownRow } from './shown-order';
 import { isSoldBy, PriceMode } from '../../shared/goods/price-mode';
-import { AfterSaleState, OPEN_BATCH, OrderState, UNPAID_TOO_LONG } from './order-codes';
+import { OPEN_BATCH, UNPAID_TOO_LONG } from './order-codes';
 import type { OrderView } from './shown-order';
 
 /** Who looks at an order, and where. */

@@ -1,43 +1,8 @@
 import type { Code } from '../../../api/call';
+import { AbnormalState, AbnormalType, AfterSaleState, OrderState, PayWay, RefundState } from '../../../api/order';
 import { reader } from '../../shared/text/labels';
 
-export enum OrderState {
-  AWAITING_PAYMENT = 1,
-  AWAITING_SHIPMENT = 2,
-  AWAITING_RECEIPT = 3,
-  ORDER_COMPLETED = 4,
-  ORDER_CLOSED = 5,
-  ORDER_CANCELLED = 6,
-  ORDER_MODIFYING = 11,
-}
-
-export enum AfterSaleState {
-  AFTER_SALE_NONE = 0,
-  AFTER_SALE_PENDING = 1,
-  AFTER_SALE_REFUSED = 2,
-  AFTER_SALE_AWAITING_RETURN = 3,
-  AFTER_SALE_AWAITING_REFUND = 4,
-  AFTER_SALE_REFUNDED = 5,
-  AFTER_SALE_EXCHANGED = 11,
-}
-
-export enum PayWay {
-  ALIPAY = 1,
-  WECHAT_PAY = 2,
-  UNIONPAY = 3,
-  BANK_TRANSFER = 4,
-}
-
-export enum PayState {
-  PAY_UNPAID = 1,
-  PAY_REPORTED = 2,
-  PAY_AWAITING_CONFIRMATION = 3,
-  PAY_CONFIRMED = 4,
-  PAY_UNLISTED = 5,
-}
-
-/** The part of a payment that comes first, as `payType` tells it. */
-export const DEPOSIT = 1;
+const textOf = <C extends number>(texts: Record<C, string>) => reader(texts, '');
 
 /** Lets the buyer still change where an order goes, as its `exportBatchId`. */
 export const OPEN_BATCH = 'tmsr';
@@ -46,7 +11,7 @@ export const OPEN_BATCH = 'tmsr';
 export const UNPAID_TOO_LONG = '超期未付款';
 
 /** What an order waits for: above the order itself, and on the cards of lists. */
-export const stateTexts: Record<number, { header: string; label?: string }> = {
+export const stateTexts: Record<OrderState, { header: string; label?: string }> = {
   [OrderState.AWAITING_PAYMENT]: { header: '等待买家付款', label: '待付款' },
   [OrderState.AWAITING_SHIPMENT]: { header: '待卖方发货', label: '待发货' },
   [OrderState.AWAITING_RECEIPT]: { header: '待买方收货', label: '待收货' },
@@ -57,26 +22,47 @@ export const stateTexts: Record<number, { header: string; label?: string }> = {
 };
 
 /** How far a refund or an exchange is. */
-export const afterSaleText = reader(
-  { 0: '没有售后', 1: '待确认', 2: '不同意', 3: '待退货', 4: '待退款', 5: '已退款', 11: '已换货' },
-  '',
-);
+export const afterSaleText = textOf<AfterSaleState>({
+  [AfterSaleState.AFTER_SALE_NONE]: '没有售后',
+  [AfterSaleState.AFTER_SALE_PENDING]: '待确认',
+  [AfterSaleState.AFTER_SALE_REFUSED]: '不同意',
+  [AfterSaleState.AFTER_SALE_AWAITING_RETURN]: '待退货',
+  [AfterSaleState.AFTER_SALE_AWAITING_REFUND]: '待退款',
+  [AfterSaleState.AFTER_SALE_REFUNDED]: '已退款',
+  [AfterSaleState.AFTER_SALE_EXCHANGED]: '已换货',
+});
 
-export const payWayText = reader({ 1: '支付宝支付', 2: '微信支付', 3: '银联网银支付', 4: '银行转账' }, '');
+export const payWayText = textOf<PayWay>({
+  [PayWay.ALIPAY]: '支付宝支付',
+  [PayWay.WECHAT_PAY]: '微信支付',
+  [PayWay.UNIONPAY]: '银联网银支付',
+  [PayWay.BANK_TRANSFER]: '银行转账',
+});
 
-export const refundText = reader({ 1: '-待退款 ', 2: '-退款中 ', 3: '-已退款 ', 4: '-退款失败 ', 5: '-退款取消 ' }, '');
+export const refundText = textOf<RefundState>({
+  [RefundState.REFUND_WAITING]: '-待退款 ',
+  [RefundState.REFUND_IN_PROGRESS]: '-退款中 ',
+  [RefundState.REFUND_DONE]: '-已退款 ',
+  [RefundState.REFUND_FAILED]: '-退款失败 ',
+  [RefundState.REFUND_CANCELLED]: '-退款取消 ',
+});
 
-export const abnormalTypeText = reader({ 1: '订单取消后付款', 2: '重复付款' }, '');
+export const abnormalTypeText = textOf<AbnormalType>({
+  [AbnormalType.PAID_AFTER_CANCEL]: '订单取消后付款',
+  [AbnormalType.DUPLICATE_PAYMENT]: '重复付款',
+});
 
-export const abnormalStateTexts: Record<string, { word: string; explanation: string }> = {
-  1: {
+const abnormalStates: Record<AbnormalState, { word: string; explanation: string }> = {
+  [AbnormalState.ABNORMAL_PENDING]: {
     word: '待处理',
     explanation:
       '订单异常付款，平台将为您安排退款（原因: 在订单规定时间内未能及时付款但是实际已经在微信/支付宝等支付工具中付款成功了）',
   },
-  2: { word: '处理中', explanation: '订单异常付款，平台正在为您安排退款' },
-  3: { word: '已处理', explanation: '订单异常付款，您付款项已经原路退回' },
+  [AbnormalState.ABNORMAL_IN_PROGRESS]: { word: '处理中', explanation: '订单异常付款，平台正在为您安排退款' },
+  [AbnormalState.ABNORMAL_DONE]: { word: '已处理', explanation: '订单异常付款，您付款项已经原路退回' },
 };
+
+export const abnormalStateText = reader(abnormalStates, undefined);
 
 /** Why orders are cancelled, by code. Buyers choose among the first eleven. */
 export const cancelReasons: Record<number, string> = {

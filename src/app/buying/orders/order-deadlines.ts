@@ -1,6 +1,6 @@
+import { OrderState } from '../../../api/order';
 import { addDate, dateDiff } from '../../shared/text/dates';
 import { lengthText } from '../../shared/text/times';
-import { OrderState } from './order-codes';
 import { type ShownOrder, timeLimitOf, timeOf } from './shown-order';
 
 const MINUTE = 60_000;

@@ -13,6 +13,7 @@ import {
   cubeOutline,
   walletOutline,
 } from 'ionicons/icons';
+import { OrderState } from '../../../api/order';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { Pages } from '../../core/pages';
@@ -31,7 +32,7 @@ import { loadedOrder } from './loaded-order';
 import { OrderActions } from './order-actions';
 import { orderButtons, type OrderViewer } from './order-buttons';
 import type { ChosenAction } from './order-card';
-import { abnormalStateTexts, abnormalTypeText, OrderState, stateTexts } from './order-codes';
+import { abnormalStateText, abnormalTypeText, stateTexts } from './order-codes';
 import { countDownText, deadlineOf } from './order-deadlines';
 import { OrderParcels } from './order-parcels';
 import { OrderReceiver } from './order-receiver';
@@ -190,7 +191,7 @@ export default class OrderDetailPage {
 
   private async tellAbnormalPayment({ orderAbnormalList }: ShownOrder): Promise<void> {
     const [{ abnormalType, abnormalState }] = orderAbnormalList!;
-    const explanation = abnormalStateTexts[abnormalState]?.explanation;
+    const explanation = abnormalStateText(abnormalState)?.explanation;
     await this.dialogs.alert({
       header: '付款异常记录',
       message: `${abnormalTypeText(abnormalType) || '重复付款'}: ${explanation ? `${explanation}。` : ''}`,

@@ -2,8 +2,8 @@ import { Component, computed, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { chevronForward, cubeOutline } from 'ionicons/icons';
+import { OrderState } from '../../../api/order';
 import { loadedTrace } from '../parcels/loaded-trace';
-import { OrderState } from './order-codes';
 import type { ShownOrder } from './shown-order';
 
 /** Where the parcels of an order are, in two lines. Shows nothing before the first one. */

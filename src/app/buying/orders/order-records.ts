@@ -1,16 +1,7 @@
 import { Component, computed, input } from '@angular/core';
-import type { PayRecord } from '../../../api/order';
+import { type PayRecord, PayState, PayType, PayWay } from '../../../api/order';
 import { formatStrDate } from '../../shared/text/dates';
-import {
-  abnormalStateTexts,
-  abnormalTypeText,
-  DEPOSIT,
-  getReason,
-  PayState,
-  PayWay,
-  payWayText,
-  refundText,
-} from './order-codes';
+import { abnormalStateText, abnormalTypeText, getReason, payWayText, refundText } from './order-codes';
 import type { ShownOrder } from './shown-order';
 
 const { PAY_REPORTED, PAY_AWAITING_CONFIRMATION, PAY_CONFIRMED, PAY_UNPAID, PAY_UNLISTED } = PayState;
@@ -21,7 +12,7 @@ function paymentText({ payWay, payType, payState, payAbleAmount, payAmount }: Pa
   const state = Number(payState);
   const isAwaited = isTransfer && [PAY_REPORTED, PAY_AWAITING_CONFIRMATION].includes(state);
   return [
-    Number(payType) === DEPOSIT ? '定金-' : '',
+    Number(payType) === PayType.DEPOSIT ? '定金-' : '',
     `${payWayText(payWay)} ${isAwaited ? payAbleAmount : (payAmount ?? payAbleAmount)}元`,
     isAwaited ? '(待确认)' : isTransfer && state === PAY_CONFIRMED ? '(已确认)' : '',
   ].join('');
@@ -68,8 +59,8 @@ const minuteOf = (date: string | undefined): string => formatStrDate(date, 'YYYY
         <h3>付款异常记录</h3>
         @for (payment of order().orderAbnormalList; track $index) {
           <p>异常类型：{{ abnormalTypeText(payment.abnormalType) }}</p>
-          <p>异常状态：{{ abnormalStates[payment.abnormalState]?.word }}</p>
-          <small>{{ abnormalStates[payment.abnormalState]?.explanation }}</small>
+          <p>异常状态：{{ abnormalState(payment.abnormalState)?.word }}</p>
+          <small>{{ abnormalState(payment.abnormalState)?.explanation }}</small>
         }
       </section>
     }
@@ -109,5 +100,5 @@ export class OrderRecords {
   protected readonly refundText = refundText;
   protected readonly minuteOf = minuteOf;
   protected readonly abnormalTypeText = abnormalTypeText;
-  protected readonly abnormalStates = abnormalStateTexts;
+  protected readonly abnormalState = abnormalStateText;
 }

@@ -1,6 +1,6 @@
-import type { OrderRow } from '../../../api/order';
+import { type OrderRow, OrderState } from '../../../api/order';
 import { settings } from '../../../settings/settings';
-import { OrderState, stateTexts } from './order-codes';
+import { stateTexts } from './order-codes';
 import type { OrderView, ShownOrder, ShownRow } from './shown-order';
 
 type Side = OrderView['side'];

@@ -2,13 +2,13 @@ import { Component, DestroyRef, inject, input, output, signal } from '@angular/c
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { closeCircle } from 'ionicons/icons';
+import { OrderState } from '../../../api/order';
 import type { ApiResult } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
 import { reasonOf } from '../../core/reason-of';
 import { SecurityService } from '../../core/session/security.service';
-import { OrderState } from './order-codes';
 import type { ShownOrder } from './shown-order';
 
 const SAFETY_TIME = 20_000;

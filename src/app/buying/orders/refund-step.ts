@@ -1,5 +1,5 @@
+import { AfterSaleState, OrderState } from '../../../api/order';
 import { isSoldBy, PriceMode } from '../../shared/goods/price-mode';
-import { AfterSaleState, OrderState } from './order-codes';
 import { type OrderView, type ShownOrder, type ShownRow, timeOf } from './shown-order';
 
 const DAY = 86_400_000;

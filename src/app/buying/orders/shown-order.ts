@@ -1,11 +1,20 @@
 import type { Code } from '../../../api/call';
-import type { OrderRow, PayRecord, RefundRecord, RowSchedule, SentOrder, SpotOrder } from '../../../api/order';
+import {
+  type OrderRow,
+  OrderState,
+  type PayRecord,
+  PayState,
+  PayWay,
+  type RefundRecord,
+  type RowSchedule,
+  type SentOrder,
+  type SpotOrder,
+} from '../../../api/order';
 import { isSet } from '../../core/flags';
 import { isSoldBy, PriceMode } from '../../shared/goods/price-mode';
 import { parseDate } from '../../shared/text/dates';
 import { listOf, readJson } from '../../shared/text/json';
 import { withNumbers } from '../../shared/text/numbers';
-import { OrderState, PayState, PayWay } from './order-codes';
 
 const MINUTE = 60_000;
 const DAY = 24 * 60 * MINUTE;

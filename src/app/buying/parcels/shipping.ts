@@ -1,7 +1,6 @@
 import type { ParcelError, ShippingRecord } from '../../../api/after-sale';
-import type { OrderRow, ParcelRow } from '../../../api/order';
+import { AfterSaleState, type OrderRow, OrderState, type ParcelRow } from '../../../api/order';
 import { pick } from '../../shared/pick';
-import { AfterSaleState, OrderState } from '../orders/order-codes';
 import { storedPicture } from '../orders/order-texts';
 import type { ShownOrder } from '../orders/shown-order';
 

@@ -1,7 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
-import type { SentOrder } from '../../../api/order';
+import { PayState, type SentOrder } from '../../../api/order';
 import { mayBeDone } from '../../core/api-result';
 import { BelongType } from '../../core/constants';
 import { Dialogs } from '../../core/dialogs';
@@ -20,7 +20,7 @@ import { ReturnFlags } from '../../shared/ordering/return-flags';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { addDate, getDate } from '../../shared/text/dates';
 import { loadedOrder } from '../orders/loaded-order';
-import { PayState, stateTexts } from '../orders/order-codes';
+import { stateTexts } from '../orders/order-codes';
 import { OrderLook } from '../orders/order-look';
 import { transferIdOf } from './transfer';
 
@@ -77,7 +77,10 @@ export default class PaymentFeedbackPage {
     () => this.orderData()?.orderId,
     () => ({ side: 'buyer', place: 'detail' }),
   );
-  protected readonly state = computed(() => stateTexts[this.order.value()?.orderState ?? 0]?.label);
+  protected readonly state = computed(() => {
+    const order = this.order.value();
+    return order && stateTexts[order.orderState]?.label;
+  });
   protected readonly maxDate = getDate();
   protected readonly minDate = addDate(this.maxDate, -EARLIEST);
   protected readonly form = new FormGroup({

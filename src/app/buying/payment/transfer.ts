@@ -1,6 +1,5 @@
-import type { PayRecord } from '../../../api/order';
+import { type PayRecord, PayState } from '../../../api/order';
 import { wholeCents } from '../../shared/text/numbers';
-import { PayState } from '../orders/order-codes';
 
 /** How much of the whole the deposit is, in percent. */
 export const proportionOf = (payOnline: number, payOffline: number): number =>

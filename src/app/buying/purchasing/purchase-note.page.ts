@@ -3,6 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { chevronForward } from 'ionicons/icons';
+import { OrderState } from '../../../api/order';
 import { succeeded } from '../../core/api-result';
 import { HttpUtil } from '../../core/http-util';
 import { Pages } from '../../core/pages';
@@ -12,7 +13,6 @@ import { loaded } from '../../shared/loading/loaded';
 import { onShownAgain } from '../../shared/loading/shown-again';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { fullMoney } from '../../shared/text/numbers';
-import { OrderState } from '../orders/order-codes';
 import { PurchasedItems } from './purchased-items';
 import { allOrders, bySupplier, missing } from './purchases';
 

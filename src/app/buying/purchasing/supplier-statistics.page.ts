@@ -1,5 +1,6 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
+import { OrderState } from '../../../api/order';
 import { mapped, succeeded } from '../../core/api-result';
 import { HttpUtil } from '../../core/http-util';
 import { Pages } from '../../core/pages';
@@ -11,7 +12,6 @@ import { fullMoney } from '../../shared/text/numbers';
 import { Tabs, tabsOf } from '../../shared/widgets/tabs';
 import type { OrderViewer } from '../orders/order-buttons';
 import { OrderCard } from '../orders/order-card';
-import { OrderState } from '../orders/order-codes';
 import type { ShownOrder } from '../orders/shown-order';
 import { PurchasedItems } from './purchased-items';
 import { allOrders, bySupplier, kept } from './purchases';
