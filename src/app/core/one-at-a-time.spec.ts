@@ -20,3 +20,18 @@ describe('OneAtATime', () => {
     expect(opened).toEqual(['first', 'second', 'third']);
   });
 });
+
+it('shows which button has begun the work until that has ended', async () => {
+  const guard = new OneAtATime();
+  const button = document.createElement('button');
+  button.innerHTML = '<i>领取</i>';
+  let end!: () => void;
+  button.onclick = () => void guard.run(() => new Promise<void>((done) => (end = done)));
+  document.body.append(button);
+
+  button.querySelector('i')!.click();
+  expect(button.getAttribute('aria-busy')).toBe('true');
+  end();
+  await vi.waitFor(() => expect(button.hasAttribute('aria-busy')).toBe(false));
+  button.remove();
+});

@@ -10,10 +10,22 @@ export class OneAtATime {
   async run<T>(work: () => T | Promise<T>): Promise<T | undefined> {
     if (this.running()) return undefined;
     this.running.set(true);
+    const button = tappedButton();
+    button?.setAttribute('aria-busy', 'true');
     try {
       return await work();
     } finally {
       this.running.set(false);
+      button?.removeAttribute('aria-busy');
     }
   }
+}
+
+/** What the user is tapping right now: it looks so until the work has ended. Nothing where that is said of it already. */
+function tappedButton(): Element | null {
+  const { event } = window;
+  const target = event?.type === 'click' && event.target;
+  return target instanceof Element
+    ? target.closest(':is(button, a, [role=button], [role=link]):not([aria-busy])')
+    : null;
 }

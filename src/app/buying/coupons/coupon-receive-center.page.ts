@@ -1,4 +1,4 @@
-import { Component, computed, inject } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import type { RefresherCustomEvent } from '@ionic/angular';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
@@ -47,6 +47,7 @@ const TAKEN = 'sys_insertCoupon_success';
             class="button"
             [class.main]="button.pick"
             [disabled]="!button.pick"
+            [attr.aria-busy]="picking().includes(offer.couponId)"
             (click)="pick(offer)"
           >
             {{ button.text }}
@@ -54,7 +55,7 @@ const TAKEN = 'sys_insertCoupon_success';
         </app-coupon-card>
       }
       @if (http.viewer()) {
-        <app-list-end [list]="state()" empty="暂无可领取的现金券" end="" (next)="offers.reload()" />
+        <app-list-end skeleton="lines" [list]="state()" empty="暂无可领取的现金券" end="" (next)="offers.reload()" />
       } @else {
         <app-no-msg>
           <button type="button" class="button main" (click)="http.loginAlert()">去登录</button>
@@ -78,7 +79,7 @@ export default class CouponReceiveCenterComponent {
   protected readonly couponData = computed(() => this.offers.value()?.rows ?? []);
   protected readonly state = computed(() => asList(this.offers, this.couponData()));
   /** The kinds of which one is on its way. */
-  private readonly picking = new Set<string>();
+  protected readonly picking = signal<string[]>([]);
 
   constructor() {
     if (!this.http.isLogin()) void this.askToSignIn();
@@ -91,8 +92,8 @@ export default class CouponReceiveCenterComponent {
 
   protected async pick({ couponId, pickNumber: before }: Offer): Promise<void> {
     // A double tap takes one.
-    if (this.picking.has(couponId)) return;
-    this.picking.add(couponId);
+    if (this.picking().includes(couponId)) return;
+    this.picking.update((ids) => [...ids, couponId]);
     const { userId, companyId, companyName } = this.http.getUserAccess()!;
     const wish = { userId, companyId, companyName, companyType: this.companyType, couponId };
     const look = async () =>
@@ -102,7 +103,7 @@ export default class CouponReceiveCenterComponent {
       });
     const reply = await this.http.doOnce('marketing/couponcompany/addcouponcompany', wish, look);
     const { success, data } = reply;
-    this.picking.delete(couponId);
+    this.picking.update((ids) => ids.filter((id) => id !== couponId));
     const isTaken = success && data.code === TAKEN;
     if (isTaken) this.change(couponId, ({ pickNumber }) => ({ pickNumber: pickNumber + 1 }));
     if (success && data.code === 'coupon_sellout_error') this.change(couponId, () => ({ surplusQuantity: 0 }));
