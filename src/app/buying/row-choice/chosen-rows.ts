@@ -1,3 +1,4 @@
+import { NgTemplateOutlet } from '@angular/common';
 import { Component, input } from '@angular/core';
 import { Tick } from '../../shared/forms/tick';
 import { type Goods, OrderGoods } from '../orders/order-goods';
@@ -47,7 +48,7 @@ export class ChosenRows {
 /** One of them, with what there is to say about it below. As long as it isn't chosen, that can't be reached. */
 @Component({
   selector: 'app-chosen-row',
-  imports: [OrderGoods, Tick],
+  imports: [NgTemplateOutlet, OrderGoods, Tick],
   template: `
     @let row = goods();
     @let isOn = choice()?.has(row.rowId) ?? true;
@@ -60,36 +61,34 @@ export class ChosenRows {
         (click)="choice.check(row.rowId)"
       >
         <app-tick [on]="isOn" />
+        <ng-container [ngTemplateOutlet]="shown" />
       </button>
+    } @else {
+      <ng-container [ngTemplateOutlet]="shown" />
     }
-    <div [inert]="!isOn">
+    <div [inert]="!isOn"><ng-content /></div>
+    <ng-template #shown>
       <app-order-goods [goods]="row" [notes]="notes()" [price]="price()" [count]="count()" />
-      <ng-content />
-    </div>
+    </ng-template>
   `,
   styles: `
     :host {
-      display: flex;
+      display: block;
       padding: 0.08rem 0;
       border-top: 1px solid var(--line);
     }
     button {
-      flex: none;
-      width: 0.8rem;
-      margin-left: -0.2rem;
+      display: grid;
+      grid-template-columns: 0.6rem minmax(0, 1fr);
+      align-items: center;
+      width: 100%;
 
-      app-tick {
-        display: grid;
-        place-items: center;
+      + div {
+        padding-left: 0.6rem;
       }
     }
-    div {
-      flex: 1;
-      min-width: 0;
-
-      &[inert] {
-        opacity: 0.4;
-      }
+    [inert] {
+      opacity: 0.4;
     }
   `,
 })
