@@ -39,7 +39,7 @@ import { PictureDownloads } from '../../shared/sharing/picture-downloads';
           <button class="button main" (click)="downloads.saveOne(code)">保存二维码</button>
         </section>
       }
-      <app-list-end [list]="state()" skeleton="rows" empty="暂无客服信息" end="" (next)="advisers.reload()" />
+      <app-list-end [list]="state()" empty="暂无客服信息" end="" (next)="advisers.reload()" />
     </ion-content>
     @if (hasChat()) {
       <div class="dock"><button class="button full" (click)="write()">在线咨询</button></div>

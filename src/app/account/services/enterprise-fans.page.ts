@@ -36,7 +36,7 @@ import { companyTypeLabel } from '../../shared/text/labels';
           }
         </button>
       }
-      <app-list-end [list]="fans" skeleton="rows" empty="还没有粉丝" (next)="fans.next()" />
+      <app-list-end [list]="fans" empty="还没有粉丝" (next)="fans.next()" />
     </ion-content>
   `,
 })

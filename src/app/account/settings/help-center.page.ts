@@ -31,7 +31,7 @@ const NOT_FOR_INDIVIDUALS = 'gateway_listaccess_personal_busi';
           }
         </div>
       }
-      <app-list-end [list]="articles" skeleton="rows" empty="暂无帮助内容" (next)="articles.next()" />
+      <app-list-end [list]="articles" empty="暂无帮助内容" (next)="articles.next()" />
     </ion-content>
   `,
 })

@@ -18,7 +18,7 @@ import { PageHeader } from '../../shared/page-header/page-header';
   template: `
     <app-page-header title="帮助详情" backTo="/my-setting/help-center" />
     <ion-content>
-      <app-load-state [of]="article" />
+      <app-load-state shape="text" [of]="article" />
       @if (article.value(); as article) {
         <section class="card">
           <h1>{{ article.questionTitle }}</h1>

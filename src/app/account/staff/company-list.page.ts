@@ -38,7 +38,7 @@ import { companyTypeLabel } from '../../shared/text/labels';
           }
         </div>
       }
-      <app-list-end [list]="companies" skeleton="rows" empty="没有找到相关企业" (next)="companies.next()" />
+      <app-list-end [list]="companies" empty="没有找到相关企业" (next)="companies.next()" />
     </ion-content>
   `,
 })

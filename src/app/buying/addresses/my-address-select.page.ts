@@ -27,7 +27,7 @@ import { AddressList } from './address-list';
         </button>
       }
       @if (!addresses.rows.length || addresses.failed) {
-        <app-list-end [list]="addresses" empty="还没有添加收货地址!" (next)="addresses.next()" />
+        <app-list-end skeleton="lines" [list]="addresses" empty="还没有添加收货地址!" (next)="addresses.next()" />
       }
     </ion-content>
     <div class="dock"><button type="button" class="button full" (click)="addAddress()">添加新地址</button></div>

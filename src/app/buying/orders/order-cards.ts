@@ -25,13 +25,7 @@ export interface PlacedOrder {
         (act)="act.emit({ ...$event, order, index })"
       />
     }
-    <app-list-end
-      [list]="orders()"
-      skeleton="rows"
-      empty="您还没有相关的订单"
-      end="已显示完所有订单"
-      (next)="orders().next()"
-    />
+    <app-list-end [list]="orders()" empty="您还没有相关的订单" end="已显示完所有订单" (next)="orders().next()" />
   `,
 })
 export class OrderCards {

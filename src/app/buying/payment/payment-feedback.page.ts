@@ -37,7 +37,7 @@ const EARLIEST = 20;
   template: `
     <app-page-header title="已转账付款反馈" />
     <ion-content>
-      <app-load-state [of]="order" />
+      <app-load-state shape="form" [of]="order" />
       <p class="note">买方通过银行转账方式付款，请反馈，以便快速确认到账</p>
       <form id="feedback" class="form" [formGroup]="form" (ngSubmit)="submit()">
         <div class="field">

@@ -37,7 +37,7 @@ import { allOrders, bySupplier, missing } from './purchases';
           </p>
         </section>
       }
-      <app-list-end [list]="state()" skeleton="rows" empty="暂无待采购的商品" end="" (next)="orders.reload()" />
+      <app-list-end [list]="state()" empty="暂无待采购的商品" end="" (next)="orders.reload()" />
     </ion-content>
   `,
   styles: `

@@ -57,7 +57,7 @@ const counted = [OrderState.AWAITING_SHIPMENT, OrderState.AWAITING_RECEIPT, Orde
           }
         }
       }
-      <app-list-end [list]="state()" skeleton="rows" empty="还没有相关的订单" (next)="orders.reload()" />
+      <app-list-end [list]="state()" empty="还没有相关的订单" (next)="orders.reload()" />
     </ion-content>
   `,
   styles: `

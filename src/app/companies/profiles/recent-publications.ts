@@ -39,7 +39,7 @@ const TRAINING = 6;
     } @else if (infoList.value()) {
       <ng-content />
     } @else {
-      <app-list-end [list]="state()" skeleton="rows" (next)="infoList.reload()" />
+      <app-list-end [list]="state()" (next)="infoList.reload()" />
     }
   `,
   styleUrl: './recent-publications.scss',

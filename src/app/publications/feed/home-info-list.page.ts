@@ -43,7 +43,7 @@ interface ClassTerm {
           <button appInfoRow [info]="info" (click)="opener.open(info)"></button>
         }
       </div>
-      <app-list-end [list]="informationList" skeleton="rows" (next)="informationList.next()" />
+      <app-list-end [list]="informationList" (next)="informationList.next()" />
       <app-back-to-top slot="fixed" />
     </ion-content>
   `,

@@ -23,7 +23,7 @@ import { briefInfoRoute } from '../../shared/publications/info-detail-route';
       @for (info of infos.rows; track info.infoId) {
         <button appBriefRow [info]="info" (click)="open(info)"></button>
       }
-      <app-list-end [list]="infos" skeleton="rows" (next)="infos.next()" />
+      <app-list-end [list]="infos" (next)="infos.next()" />
     </ion-content>
   `,
 })

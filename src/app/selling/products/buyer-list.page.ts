@@ -44,7 +44,6 @@ import { buyerOf } from './product-facts';
       @if (!buyerList.value()?.length) {
         <app-list-end
           [list]="asList(buyerList, buyerList.value())"
-          skeleton="rows"
           empty="还没有可选的买手"
           (next)="buyerList.reload()"
         />

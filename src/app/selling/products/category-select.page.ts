@@ -20,7 +20,7 @@ import { type ChosenClass, classPath } from './goods-class';
       <button type="button" slot="end" (click)="confirm()">确认</button>
     </app-page-header>
     <ion-content [scrollY]="false">
-      <app-load-state [of]="tree" />
+      <app-load-state shape="text" [of]="tree" />
       <div class="columns">
         @for (column of columns(); track $index; let level = $index) {
           <ul>

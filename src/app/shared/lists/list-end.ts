@@ -33,16 +33,28 @@ export interface ListState {
   imports: [IonSpinner, NoMsgModule],
   template: `
     @let state = list();
-    @if (state.loading && !state.rows.length && skeleton() !== 'none') {
+    @if (state.loading && !state.rows.length && skeleton() !== 'none' && !above()) {
       <div [class]="'skeleton as-' + skeleton()" aria-label="正在加载">
         @for (place of places; track place) {
-          <div><img [src]="picture" alt="" /><b></b><b></b></div>
+          <div>
+            @if (skeleton() !== 'lines') {
+              <img [src]="picture" alt="" />
+            }
+            <b></b><b></b>
+          </div>
         }
       </div>
     } @else if (state.failed) {
-      <button type="button" class="line" [class.alone]="!state.rows.length" (click)="next.emit()">
-        加载失败，点击重试
-      </button>
+      @let again = '加载失败，点击重试';
+      @if (state.rows.length || above()) {
+        <p class="line">
+          <button type="button" class="button" (click)="next.emit()">{{ again }}</button>
+        </p>
+      } @else {
+        <app-no-msg
+          ><button type="button" class="button" (click)="next.emit()">{{ again }}</button></app-no-msg
+        >
+      }
     } @else if (state.ended && !state.rows.length) {
       @if (empty()) {
         <app-no-msg>
@@ -67,8 +79,8 @@ export class ListEnd implements DoCheck {
   readonly empty = input('暂无数据');
   /** The text under the last row. */
   readonly end = input('已显示完所有数据');
-  /** The form of the rows, for the grey shapes until the first page is here. */
-  readonly skeleton = input<'rows' | 'goods' | 'none'>('none');
+  /** The form of the rows, for the grey shapes until the first page is here. "lines" have no picture. */
+  readonly skeleton = input<'rows' | 'lines' | 'goods' | 'none'>('rows');
   /** Time for the next page, or for the failed one again. */
   readonly next = output<void>();
 

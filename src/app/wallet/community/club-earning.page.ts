@@ -38,7 +38,7 @@ import { monthBlocks, type MonthBlock } from './month-blocks';
           </div>
         </section>
       }
-      <app-list-end [list]="state()" skeleton="rows" empty="" end="" (next)="months.reload()" />
+      <app-list-end [list]="state()" empty="" end="" (next)="months.reload()" />
     </ion-content>
   `,
   styleUrl: './club-earning.page.scss',

@@ -53,7 +53,7 @@ export function monthEarnings(
         <ion-icon name="chevron-forward" />
       </button>
     }
-    <app-list-end [list]="state()" skeleton="rows" empty="没有数据~" end="" (next)="of().reload()" />
+    <app-list-end [list]="state()" empty="没有数据~" end="" (next)="of().reload()" />
   `,
   styles: `
     .row {

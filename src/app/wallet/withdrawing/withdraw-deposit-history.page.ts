@@ -42,7 +42,7 @@ const states = [
           }
         </button>
       }
-      <app-list-end [list]="historyList" skeleton="rows" empty="没有数据~" (next)="historyList.next()" />
+      <app-list-end skeleton="lines" [list]="historyList" empty="没有数据~" (next)="historyList.next()" />
     </ion-content>
   `,
   styles: `

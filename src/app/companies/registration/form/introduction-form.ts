@@ -32,7 +32,7 @@ const REST_TIME = 4000;
     <ion-content>
       <p class="note">完善介绍信息可更好地展示和获取更精准的信息</p>
       @if (company.failed()) {
-        <app-list-end [list]="missing" skeleton="rows" (next)="company.load()" />
+        <app-list-end [list]="missing" (next)="company.load()" />
       } @else {
         <app-form-rows class="form" [rows]="of().rows" [awaited]="company.loading()" (chosen)="fill($event)" />
       }

@@ -40,7 +40,7 @@ type Query = Omit<CompanyInfoSearch, 'pageNum'>;
         />
       }
     </div>
-    <app-list-end [list]="infos" skeleton="rows" [empty]="infos.nothing" [end]="infos.end" (next)="infos.next()" />
+    <app-list-end [list]="infos" [empty]="infos.nothing" [end]="infos.end" (next)="infos.next()" />
   `,
   styles: `
     .rows {

@@ -40,7 +40,7 @@ const NAMED_TYPES = [BRAND, STUDIO, RETAILER, MALL, INDIVIDUAL, THIRD_PARTY];
           <i>{{ dateOf(user) }}<br />{{ typeOf(user) }}</i>
         </div>
       }
-      <app-list-end [list]="users" skeleton="rows" (next)="users.next()" />
+      <app-list-end [list]="users" (next)="users.next()" />
     </ion-content>
   `,
   styles: `

@@ -35,7 +35,7 @@ import { PageHeader } from '../../../shared/page-header/page-header';
           }
         </button>
       }
-      <app-list-end [list]="contacts" skeleton="rows" empty="企业还没有登记联系人" (next)="contacts.next()" />
+      <app-list-end [list]="contacts" empty="企业还没有登记联系人" (next)="contacts.next()" />
     </ion-content>
   `,
   styles: `

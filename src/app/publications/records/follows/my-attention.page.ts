@@ -44,7 +44,7 @@ import { reader } from '../../../shared/text/labels';
           </ion-item-options>
         </ion-item-sliding>
       }
-      <app-list-end [list]="state()" skeleton="rows" end="" (next)="follows.reload()" />
+      <app-list-end [list]="state()" end="" (next)="follows.reload()" />
     </ion-content>
   `,
   styles: `

@@ -30,7 +30,7 @@ import { AlbumRow, playCount } from './album-row';
         </button>
       }
     </div>
-    <app-list-end [list]="albums" skeleton="rows" (next)="albums.next()" />
+    <app-list-end [list]="albums" (next)="albums.next()" />
   `,
   styles: `
     .rows {
