@@ -131,7 +131,7 @@ test('the chosen pictures of a product are downloaded', async ({ page }) => {
   await control(page, '下载').click();
   await expect(page.getByText('下载成功。商品标题已经复制，分享时可直接粘贴')).toBeVisible();
   await expect(page.locator('share-component')).toHaveCount(0);
-  expect(files).toHaveLength(2);
+  await expect.poll(() => files).toHaveLength(2);
   expect(await page.evaluate(() => navigator.clipboard.readText())).toContain('连衣裙');
 });
 
@@ -152,7 +152,7 @@ test('without any short link the user and an operator are told, and cards still 
   await share(page, '资讯');
   await expect(page.getByText('短连接获取失败')).toBeVisible();
   const alerts = () => platform.requests.filter(({ path }) => path.endsWith('sendsysmessage'));
-  expect(alerts()).toMatchObject([{ params: { phone: 13800000000, message: '短连接获取失败' } }]);
+  await expect.poll(alerts).toMatchObject([{ params: { phone: 13800000000, message: '短连接获取失败' } }]);
 
   await control(page, '二维码图片').click();
   await control(page, '保存图片').click();
