@@ -1,0 +1,27 @@
+import { type ApiResult, failed, succeeded } from '../api-result';
+import { Newcomers } from './newcomers';
+
+it('tells what has come since the first try, and sends nothing without a network', async () => {
+  const rows = [{ id: 1 }];
+  let answer = (): ApiResult<{ id: number }[]> => failed();
+  const made = new Newcomers(
+    async () => answer(),
+    ({ id }) => id,
+  );
+  expect((await made.earlier()).success).toBe(false);
+  answer = () => succeeded([...rows]);
+  expect(await made.earlier()).toMatchObject({ success: true, data: undefined });
+  expect(await made.find()).toMatchObject({ data: false });
+  rows.unshift({ id: 2 });
+  expect(await made.find()).toMatchObject({ data: { id: 2 } });
+  expect(await made.earlier()).toMatchObject({ data: { id: 2 } });
+});
+
+it('lets those add who may not see the list, and claims nothing for them', async () => {
+  const made = new Newcomers(
+    async () => failed({ errorCode: 'x_busi' }) as ApiResult<object[]>,
+    (row) => row,
+  );
+  expect((await made.earlier()).success).toBe(true);
+  expect((await made.find()).success).toBe(false);
+});

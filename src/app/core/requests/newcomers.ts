@@ -1,0 +1,34 @@
+import { type ApiResult, failed, mapped, mayBeDone, succeeded } from '../api-result';
+
+/**
+ * Finds what a call has made whose answer was lost: the row that a list has got since. One for each thing that a page
+ * makes.
+ */
+export class Newcomers<Row> {
+  private known?: Set<unknown>;
+
+  /** The list has to begin with the latest rows; a part of it will do. */
+  constructor(
+    private readonly list: () => Promise<ApiResult<Row[]>>,
+    private readonly keyOf: (row: Row) => unknown,
+  ) {}
+
+  /**
+   * Before each try: what an earlier one has made, to go on with that. The first time it only notes what is there. Fails
+   * without a network: then nothing is to be sent.
+   */
+  async earlier(): Promise<ApiResult<Row | undefined>> {
+    if (this.known) return mapped(await this.find(), (row) => row || undefined);
+    const rows = await this.list();
+    if (rows.success) this.known = new Set(rows.data.map(this.keyOf));
+    // Who may not see the list may still add to it.
+    return rows.success || !mayBeDone(rows) ? succeeded(undefined) : rows;
+  }
+
+  /** After a lost answer: what has come since, or false. */
+  async find(): Promise<ApiResult<Row | false>> {
+    const { known } = this;
+    if (!known) return failed();
+    return mapped(await this.list(), (rows) => rows.find((row) => !known.has(this.keyOf(row))) ?? false);
+  }
+}
