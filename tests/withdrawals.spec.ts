@@ -45,12 +45,15 @@ test('an answer that gets lost leads to no second payout', async ({ page, platfo
   await openForm(page, people.buyer);
   await amount(page).fill('100');
   // The platform gets the request, the phone no answer, nor any other for a while.
+  let isLost = false;
   await page.route('**/pay/withdrawal/*', async (route) => {
-    if (route.request().url().includes('addcash')) await route.fetch();
-    await route.abort();
+    const isRequest = route.request().url().includes('addcash');
+    if (isRequest) await route.fetch();
+    isLost ||= isRequest;
+    await (isLost ? route.abort() : route.continue());
   });
   await submit(page).click();
-  await expect(page.getByText('网络异常')).toBeVisible();
+  await expect(page.getByText('网络异常，可能已经提交成功，请稍后再试')).toBeVisible();
   await expect(amount(page)).toHaveValue('100');
   await page.unroute('**/pay/withdrawal/*');
   await page.reload();

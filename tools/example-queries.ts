@@ -77,7 +77,7 @@ export const exampleQueries: Record<string, Record<string, string>> = {
   'spot-goods-second-page/more-brand': { showType: 'great-brand' },
   'spot-goods-second-page/company-logo-detail': { companyId: idOf(10, 2) },
   'spot-goods-second-page/scan-result': { text: '仓库三号货架，第二层' },
-  'spot-goods-second-page/scan-result-product-list': { data: JSON.stringify(found) },
+  'spot-goods-second-page/scan-result-product-list': { 'record.data': JSON.stringify(found) },
   'message/WebChatPage': {
     'record.chatData': JSON.stringify({
       companyId: idOf(10, 2),
@@ -98,7 +98,7 @@ export const exampleQueries: Record<string, Record<string, string>> = {
   'my-tools/supplier-statistics': { supplierCode: 'S1001' },
   'asset/wasteDetailPage': {
     type: 'order',
-    data: JSON.stringify({ recordId: idOf(80, 1), changeType: 4, changeAmount: 36.8, amount: 1317.5 }),
+    'record.data': JSON.stringify({ recordId: idOf(80, 1), changeType: 4, changeAmount: 36.8, amount: 1317.5 }),
   },
   'asset/clubEarningDetailPage': {
     type: 'sellNum',
@@ -113,7 +113,7 @@ export const exampleQueries: Record<string, Record<string, string>> = {
   'productManage/priceSettingsPage': { pageAction: 'priceSetting', itemId: idOf(30, 900) },
   'productManage/numberListPage': {
     callback: 'chosen',
-    currentItemDetail: JSON.stringify({ minAmount, priceList, itemState: 1, priceMode: 3 }),
+    'record.currentItemDetail': JSON.stringify({ minAmount, priceList, itemState: 1, priceMode: 3 }),
   },
   'productManage/subjectListPage': { callback: 'chosen', thematicId: idOf(40, 2) },
   'my-address/my-address-edit': { action: 'edit', addressData: JSON.stringify(address), index: '0' },

@@ -1,4 +1,4 @@
-import type { userCalls } from '../../src/api/user';
+import type { Feedback, userCalls } from '../../src/api/user';
 import { paged, refuse } from '../api';
 import type { Answers } from '../api';
 import { managedCompany, takeIn } from '../staff';
@@ -48,6 +48,11 @@ export const userAnswers: Answers<typeof userCalls> = {
   'user/userspecial/queryspecialuserinfo': (_, { specialBuyers }, { user }) => (user ? specialBuyers : []),
 
   'user/feedback/addfeedback': (sent, { feedback }) => void feedback.push(sent),
+  'user/feedback/queryFeedbackListByUserId': ({ opinionType, ...request }, { feedback }, { user }) => {
+    const numbered = feedback.map((row, index) => ({ ...row, opinionId: index + 1 })).reverse();
+    const isWanted = (row: Feedback) => row.userId === user.userId && Number(row.opinionType) === Number(opinionType);
+    return paged(numbered.filter(isWanted), request);
+  },
   'user/feedback/queryhelpcenterlistforuser': (request, { helpArticles }) => paged(helpArticles, request),
   'user/feedback/queryhelpcenterbyhelpid': ({ helpId }, { helpArticles }) => {
     const article = helpArticles.find((row) => row.helpId === Number(helpId));

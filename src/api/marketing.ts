@@ -97,5 +97,6 @@ export const marketingCalls = {
 
   'marketing/packageinfo/querypackagelist': list<ServicePackage, { companyId: string }>(),
   /** A free one is the company's at once, any other once it is paid. */
-  'marketing/packageorder/addpackageorder': record<Payable, { userId: string; companyId: string; packageId: string }>(),
+  'marketing/packageorder/addpackageorder':
+    once(record<Payable, { userId: string; companyId: string; packageId: string }>()),
 };

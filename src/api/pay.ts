@@ -221,7 +221,7 @@ export const payCalls = {
   'pay/cashbankcard/getbankcardlately': maybe<BankCard, AccountOwner>(),
   'pay/cashbankcard/getmybankcard': list<BankCard, AccountOwner>(),
   /** Gives the new record alone. */
-  'pay/withdrawal/addcashwithdrawal': list<WithdrawalRecord, ByUser & Withdrawal>(),
+  'pay/withdrawal/addcashwithdrawal': once(list<WithdrawalRecord, ByUser & Withdrawal>()),
   'pay/withdrawal/showmycashwithdrawal': list<WithdrawalRecord, ByUser & NumberedPage & { outState: number }>(),
 
   'pay/invoiceorder/getinvoiceorderbyuserid': list<InvoiceableTotal, ByUser>(),
@@ -231,9 +231,9 @@ export const payCalls = {
   >(),
   'pay/invoicetitle/myinvoicetitlelist': list<InvoiceTitle, ByUser & NumberedPage>(),
   /** Asks for an invoice for everything of one kind that can be invoiced. */
-  'pay/invoiceorder/updateinvoiceorderstatetoapply': nothing<InvoiceApplication>(),
+  'pay/invoiceorder/updateinvoiceorderstatetoapply': once(nothing<InvoiceApplication>()),
   /** Asks for an invoice for these goods. */
-  'pay/invoiceorder/writegoodsinvoice': nothing<InvoiceApplication & { ioIdList: string[] }>(),
+  'pay/invoiceorder/writegoodsinvoice': once(nothing<InvoiceApplication & { ioIdList: string[] }>()),
   'pay/invoicerecord/getmyinvoicerecordlist': list<InvoiceRecord, ByUser & NumberedPage>(),
   'pay/invoicerecord/getinvoicerecorddetail': record<InvoiceDetail, { invoiceId: string }>(),
 

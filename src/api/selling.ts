@@ -1,4 +1,4 @@
-import { type Code, list, maybe, nothing, type Paged, record } from './call';
+import { type Code, list, maybe, nothing, once, type Paged, record } from './call';
 import type { InventoryRow, SpecNode } from './product';
 
 // What a seller keeps: his products, and the offers in which he sells them. Buyers see offers as `SpotItem`.
@@ -234,11 +234,11 @@ interface OneItem {
 /** The offers of the signed-in user's company. */
 export const sellerItemCalls = {
   'product/spottradeditem/queryitembyid': record<SellerItem, OneItem>(),
-  'product/spottradeditem/savedraft': nothing<ItemRequest>(),
-  'product/spottradeditem/savecheck': nothing<ItemRequest | ResubmittedItem>(),
-  'product/item/deldraftitem': nothing<OneItem>(),
-  'product/item/revokecheck': nothing<OneItem>(),
-  'product/item/offshelves': nothing<OneItem>(),
+  'product/spottradeditem/savedraft': once(nothing<ItemRequest>()),
+  'product/spottradeditem/savecheck': once(nothing<ItemRequest | ResubmittedItem>()),
+  'product/item/deldraftitem': once(nothing<OneItem>()),
+  'product/item/revokecheck': once(nothing<OneItem>()),
+  'product/item/offshelves': once(nothing<OneItem>()),
   'commons/constant/getorderrelevantinformation': record<OrderConstants>(),
 };
 
@@ -300,7 +300,7 @@ export interface PutawayQuery extends Paged {
 /** His company's products. */
 export const sellerProductCalls = {
   'product/product/queryproductbyid': maybe<SellerProduct, { productId: string }>(),
-  'product/product/addproduct': record<{ productId: string }, ProductRequest>(),
+  'product/product/addproduct': once(record<{ productId: string }, ProductRequest>()),
   'product/product/modifyproduct': maybe<{ productId: string }, ProductRequest>(),
   'product/product/queryproductlistbyself': list<ListedProduct, OwnListQuery & { searchTerm?: string }>(),
   'product/product/queryproductanditembycondition': list<PutawayProduct, PutawayQuery>(),

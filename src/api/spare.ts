@@ -28,7 +28,6 @@ export const spareCalls = {
   'user/companyinfo/querycompanyinfobycompanyid': nothing<Sent>(),
   'user/feedback/addhelpcenter': nothing<Sent>(),
   'user/feedback/queryfeedbackbyopinionid': maybe<object, Sent>(),
-  'user/feedback/queryFeedbackListByUserId': list<object, Sent & Paged>(),
   'user/feedback/searchhelpcenterlist': list<object, Sent & Paged>(),
   'user/userinfo/changeuserphone': nothing<Sent>(),
 };

@@ -1,4 +1,4 @@
-import { type Code, list, nothing, type Paged } from './call';
+import { type Code, list, nothing, once, type Paged } from './call';
 
 /** Somebody from whom a seller has his goods, as the seller has noted him for himself. */
 export interface ProductSupplier {
@@ -49,11 +49,8 @@ export const supplierCalls = {
     ProductSupplier,
     Paged & { userId: string; supplierName?: string; searchTerm?: string }
   >(),
-  'product/productsuppliermanagement/addproductsupplier': nothing<ProductSupplier>(),
-  'product/productsuppliermanagement/updateproductsupplierbysupplierid': nothing<ChangedSupplier>(),
-  'product/productsuppliermanagement/deleteproductsupplierbysupplierid': nothing<{
-    userId: string;
-    supplierCode: string;
-    parentCompanyId?: string | null;
-  }>(),
+  'product/productsuppliermanagement/addproductsupplier': once(nothing<ProductSupplier>()),
+  'product/productsuppliermanagement/updateproductsupplierbysupplierid': once(nothing<ChangedSupplier>()),
+  'product/productsuppliermanagement/deleteproductsupplierbysupplierid':
+    once(nothing<{ userId: string; supplierCode: string; parentCompanyId?: string | null }>()),
 };

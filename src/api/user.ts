@@ -169,6 +169,11 @@ export interface Feedback {
   feedbackPath: string;
 }
 
+/** One that the platform has. */
+export interface SentFeedback extends Feedback {
+  opinionId: Code;
+}
+
 /** One of the platform's own buyers. They look after products for sellers. */
 export interface SpecialBuyer {
   /** His user's id. */
@@ -202,7 +207,9 @@ export const userCalls = {
 
   'user/userspecial/queryspecialuserinfo': list<SpecialBuyer>(),
 
-  'user/feedback/addfeedback': nothing<Feedback>(),
+  'user/feedback/addfeedback': once(nothing<Feedback>()),
+  /** What the user has said so far, the latest first. */
+  'user/feedback/queryFeedbackListByUserId': list<SentFeedback, Paged & { userId: string; opinionType: Code }>(),
   'user/feedback/queryhelpcenterbyhelpid': record<HelpArticle, { helpId: Code }>(),
   'user/feedback/queryhelpcenterlistforuser': list<HelpArticle, Paged>(),
   /** Whether an article helped. */

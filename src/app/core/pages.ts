@@ -5,13 +5,15 @@ import type { EvaluationEntry, LogisticsCompany } from '../../api/after-sale';
 import type { Code } from '../../api/call';
 import type { CouponQueryOrder } from '../../api/marketing';
 import type { ChatOrderCard, ChatProductCard } from '../../api/chat';
+import type { SpotUser } from '../../api/community';
 import type { BusinessLicense, DeptContact, LegalPerson } from '../../api/company';
 import type { CompanyContacts } from '../../api/company-profiles';
 import type { ActivityScene, ContentBlock, InfoItem } from '../../api/infomanage';
 import type { OrderParcel, ParcelRow, ReceiptAddress, SentOrder } from '../../api/order';
-import type { Payable } from '../../api/pay';
-import type { ListedItem } from '../../api/product';
+import type { LedgerRecord, Payable, WithdrawalRecord } from '../../api/pay';
+import type { ListedItem, SpecNode } from '../../api/product';
 import type { SellerItem } from '../../api/selling';
+import type { ProductSupplier } from '../../api/suppliers';
 import type { InvitedObject } from '../../api/publishing';
 import { EventBus } from './event-bus';
 import { addressed } from './handed-over';
@@ -183,7 +185,7 @@ export interface PageMap {
   '/asset/other-consume-record': Plain;
   '/asset/product-consume-record': Plain;
   '/asset/unfinishedEarningPage': Plain;
-  '/asset/wasteDetailPage': { reads: { type: 'order' | 'deposit'; data: string } };
+  '/asset/wasteDetailPage': { reads: { type: 'order' | 'deposit'; data: LedgerRecord | WithdrawalRecord } };
   '/asset/withdrawDepositHistoryPage': Plain;
   '/asset/withdrawDepositPage': Plain;
   '/company-demand-publish/active-publish-guide': Plain;
@@ -407,7 +409,7 @@ export interface PageMap {
   '/my-order/order-exchange': { reads: { orderId: string; rowId?: string; userType: OrderSide; spliceIndex?: string } };
   '/my-order/oreder-after-sale': { reads: { orderId: string; rowId?: string; userType: OrderSide } };
   '/my-setting/about': Plain;
-  '/my-setting/club-my-supervisor': { reads: { msg?: string; type: 'tutor' | 'service' } };
+  '/my-setting/club-my-supervisor': { reads: { msg?: Partial<SpotUser>; type: 'tutor' | 'service' } };
   '/my-setting/feedback': Plain;
   '/my-setting/help-center': Plain;
   '/my-setting/help-detail': { reads: { helpId: string } };
@@ -458,15 +460,15 @@ export interface PageMap {
     returns: KeywordResult;
   };
   '/productManage/supplierListPage': Plain;
-  /** `item` is the JSON text of the supplier to change; empty for a new one. */
-  '/productManage/supplierAddPage': { reads: { item: string } };
-  /** An offer to show, change or copy, or the product for a new one. `standards` is the JSON text of its specs. */
+  /** Without a supplier to change, for a new one. */
+  '/productManage/supplierAddPage': { reads: { item?: ProductSupplier } };
+  /** An offer to show, change or copy, or the product for a new one. `standards` are its specs. */
   '/productManage/priceSettingsPage': {
     reads: {
       pageAction: 'priceView' | 'priceSetting' | 'priceSetting-new';
       itemId?: string;
       isCopy?: string;
-      standards?: string;
+      standards?: SpecNode[];
       productname?: string;
       productcode?: string;
       productid?: string;
@@ -474,10 +476,10 @@ export interface PageMap {
       putaweyType?: 'concise' | 'standard';
     };
   };
-  /** `currentItemDetail` is the JSON text of an offer, or of what its tiers depend on; it comes back with other tiers. */
+  /** An offer, or what its tiers depend on; it comes back with other tiers. */
   '/productManage/numberListPage': {
     reads: {
-      currentItemDetail: string;
+      currentItemDetail: Partial<SellerItem>;
       oldPricelistLength?: string;
       pageAction?: string;
       canEdit?: string;

@@ -5,6 +5,7 @@ import { addIcons } from 'ionicons';
 import { callOutline, megaphoneOutline, refreshOutline } from 'ionicons/icons';
 import type { ServicePackage } from '../../../api/marketing';
 import type { Payable } from '../../../api/pay';
+import { succeeded } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
@@ -75,7 +76,14 @@ export default class ComboHomePage {
     await this.working.run(async () => {
       const { userId, companyId = '' } = user;
       const order = { userId, companyId, packageId };
-      const reply = await this.http.getData('marketing/packageorder/addpackageorder', order);
+      const reply = await this.http.doOnce('marketing/packageorder/addpackageorder', order, async () => {
+        await this.packages.reload();
+        const isHere = this.packages
+          .value()
+          ?.some((row) => row.packageId === packageId && isFree(row) && row.termEndDate);
+        // An order that nobody pays does no harm.
+        return this.packages.failure() ?? succeeded<Payable | false>(isHere ? { payId: '', payAbleAmount: 0 } : false);
+      });
       if (reply.success && Number(reply.data.payAbleAmount)) return void this.pay(packageId, reply.data);
       void this.dialogs.toast(reply.success ? '领取成功' : reasonOf(reply));
       // A free one may be the company's although the answer was lost.

@@ -1,12 +1,16 @@
 import { Component, inject } from '@angular/core';
 import { FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
+import type { Feedback } from '../../../api/user';
+import { type ApiResult, mapped } from '../../core/api-result';
 import { BelongType, DEFAULT_COMPANY_ID } from '../../core/constants';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
 import { reasonOf } from '../../core/reason-of';
+import { Newcomers } from '../../core/requests/newcomers';
+import { holdsInput } from '../../core/unsaved-input';
 import { isLocalFile } from '../../phone/local-address';
 import { field, problemOf } from '../../shared/forms/field';
 import { ImagePickersModule } from '../../shared/media/pickers/image-pickers.module';
@@ -87,6 +91,18 @@ export default class FeedbackPage {
     feedbackPath: field(''),
   });
 
+  private readonly made = new Newcomers(
+    () =>
+      this.http.read('user/feedback/queryFeedbackListByUserId', {
+        ...{ userId: this.http.viewer(), opinionType: this.form.getRawValue().opinionType, pageNum: 1, pageSize: 10 },
+      }),
+    ({ opinionId }) => String(opinionId),
+  );
+
+  constructor() {
+    holdsInput(() => this.form.dirty);
+  }
+
   protected async send(): Promise<void> {
     if (!this.http.loginAlert()) return;
     const problem = problemOf(this.form);
@@ -95,13 +111,19 @@ export default class FeedbackPage {
       if (!(await this.storePicture())) return this.dialogs.toast('上传失败，请重试');
       const { userId = '', companyId = '', companyName = '', userName } = this.http.getUserAccess() ?? {};
       const user = { userId, companyId, companyName, username: userName ?? '' };
-      const reply = await this.http.getData('user/feedback/addfeedback', {
-        ...user,
-        ...this.form.getRawValue(),
-      });
+      const reply = await this.add({ ...user, ...this.form.getRawValue() });
+      if (reply.success) this.form.markAsPristine();
       void this.dialogs.toast(reply.success ? '提交成功，感谢您的反馈' : reasonOf(reply));
       if (reply.success && this.pages.isOpen('/my-setting/feedback')) await this.pages.back('/my-setting/setting-list');
     });
+  }
+
+  private async add(feedback: Feedback): Promise<ApiResult<unknown>> {
+    const noted = await this.made.earlier();
+    if (!noted.success) return noted;
+    return this.http.doOnce('user/feedback/addfeedback', feedback, async () =>
+      mapped(await this.made.find(), (sent) => sent && sent.feedbackDesc === feedback.feedbackDesc),
+    );
   }
 
   /** False when it didn't arrive. */

@@ -47,7 +47,9 @@ export default class ScanResultProductListPage {
 
   constructor() {
     effect(() => {
-      this.goods.rows = (this.data() ?? []).map(toListingRow);
+      const rows = this.data();
+      if (rows) this.goods.rows = rows.map(toListingRow);
+      else if (this.productCode()) void this.goods.restart();
     });
   }
 

@@ -1,9 +1,11 @@
 import { inject, Injectable } from '@angular/core';
-import type { ApiResult } from '../../core/api-result';
+import type { ProductOffer } from '../../../api/selling';
+import { type ApiResult, mapped, mayBeDone, succeeded } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { pause } from '../../core/pause';
 import { reasonOf } from '../../core/reason-of';
+import { Newcomers } from '../../core/requests/newcomers';
 import { ItemState } from '../codes';
 import { refusalText } from '../refusal-text';
 import { Saved } from '../saved';
@@ -14,11 +16,16 @@ import { savingProblem } from './saving-problem';
 /** The buttons can't be tapped while the seller is told what is wrong. */
 const RESTS_FOR = 2000;
 
-/** What can be done with an offer as it is, after a question. */
+/** What can be done with an offer as it is, after a question, and what it is then. */
 const changes = {
-  deldraftitem: { question: '确定要删除？', done: '删除成功', refused: '删除失败' },
-  revokecheck: { question: '确定要撤销审核？', done: '撤销成功', refused: '撤销失败' },
-  offshelves: { question: '确定要停止销售？', done: '停止销售成功', refused: '停止销售失败' },
+  deldraftitem: { question: '确定要删除？', done: '删除成功', refused: '删除失败', becomes: undefined },
+  revokecheck: { question: '确定要撤销审核？', done: '撤销成功', refused: '撤销失败', becomes: ItemState.DRAFT },
+  offshelves: {
+    question: '确定要停止销售？',
+    done: '停止销售成功',
+    refused: '停止销售失败',
+    becomes: ItemState.OFF_SALE,
+  },
 };
 
 export type ItemChange = keyof typeof changes;
@@ -30,8 +37,24 @@ export class ItemActions {
   private readonly dialogs = inject(Dialogs);
   private readonly saved = inject(Saved);
 
-  /** Keeps a draft, or has the offer reviewed. */
-  async savePrice(item: CurrentItem, state: ItemState.DRAFT | ItemState.WAITING): Promise<boolean> {
+  /** For a page on which a new offer of the product is set. */
+  newcomers(productId: string): Newcomers<ProductOffer> {
+    return new Newcomers(
+      async () =>
+        mapped(
+          await this.http.getData('product/product/queryproductbyid', { productId }),
+          ({ itemList }) => itemList ?? [],
+        ),
+      ({ itemId }) => itemId,
+    );
+  }
+
+  /** Keeps a draft, or has the offer reviewed. A new one may be there already, by a try whose answer was lost. */
+  async savePrice(
+    item: CurrentItem,
+    state: ItemState.DRAFT | ItemState.WAITING,
+    made: Newcomers<ProductOffer>,
+  ): Promise<boolean> {
     const user = this.http.getUserAccess();
     const isDraft = state === ItemState.DRAFT;
     const problem = user ? savingProblem(item, isDraft) : '登录失效，请重新登录';
@@ -41,16 +64,35 @@ export class ItemActions {
       return false;
     }
     const path = isDraft ? 'product/spottradeditem/savedraft' : 'product/spottradeditem/savecheck';
-    const reply = await this.http.getData(path, itemRequest(item, state, user));
+    const earlier = item.itemId ? succeeded(item) : await made.earlier();
+    if (!earlier.success) return this.tell(false, reasonOf(earlier));
+    const itemId = earlier.data?.itemId;
+    const look = async (): Promise<ApiResult<unknown>> => {
+      if (!itemId) return made.find();
+      // The same draft once more does no harm.
+      return isDraft
+        ? succeeded(false)
+        : this.isIn(itemId, (now) => now !== ItemState.DRAFT && now !== ItemState.REFUSED);
+    };
+    const reply = await this.http.doOnce(path, itemRequest({ ...item, itemId }, state, user), look);
     if (!reply.success) return this.tell(false, refusalText(reply, '新增价格配置失败'));
     return this.tell(true, isDraft ? '保存成功' : '提交审核成功');
   }
 
   async change(itemId: string, change: ItemChange): Promise<boolean> {
-    const { question, done, refused } = changes[change];
+    const { question, done, refused, becomes } = changes[change];
     if (!(await this.dialogs.confirm({ message: question, short: true }))) return false;
-    const reply: ApiResult<unknown> = await this.http.getData(`product/item/${change}`, { itemId });
+    const reply = await this.http.doOnce(`product/item/${change}`, { itemId }, () =>
+      this.isIn(itemId, (state) => state === becomes),
+    );
     return reply.success ? this.tell(true, done) : this.tell(false, reasonOf(reply, refused));
+  }
+
+  /** An offer that the platform refuses to show is gone: it has no state. */
+  private async isIn(itemId: string, holds: (state?: ItemState) => boolean): Promise<ApiResult<boolean>> {
+    const reply = await this.http.getData('product/spottradeditem/queryitembyid', { itemId });
+    if (reply.success) return succeeded(holds(Number(reply.data.itemState)));
+    return mayBeDone(reply) ? reply : succeeded(holds());
   }
 
   private tell(isDone: boolean, message: string): boolean {

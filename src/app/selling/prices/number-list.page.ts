@@ -2,11 +2,12 @@ import { Component, inject, input, linkedSignal, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import type { SellerItem, SellerTier } from '../../../api/selling';
 import { Dialogs } from '../../core/dialogs';
+import { handedOver } from '../../core/handed-over';
 import { Pages } from '../../core/pages';
+import { holdsInput } from '../../core/unsaved-input';
 import { InputFilterDirective } from '../../shared/input/input-filter.directive';
 import { loaded } from '../../shared/loading/loaded';
 import { PageHeader } from '../../shared/page-header/page-header';
-import { readJson } from '../../shared/text/json';
 import { SellingConstants } from '../selling-constants';
 import { NO_END } from './current-item';
 import { changeEndNumNew, checkPriceList, deletePriceItem, detectPriceConfig, tierRow } from './tiers';
@@ -21,8 +22,8 @@ const PRICE_SETTINGS = '/productManage/priceSettingsPage';
   styleUrl: './number-list.page.scss',
 })
 export default class NumberListPage {
-  /** JSON text of the offer. */
-  readonly currentItemDetail = input<string>();
+  /** The offer, or what its tiers depend on. */
+  readonly currentItemDetail = input(undefined, { transform: handedOver<SellerItem> });
   /** How many tiers the platform has of it. */
   readonly oldPricelistLength = input<string>();
 
@@ -30,17 +31,23 @@ export default class NumberListPage {
   private readonly pages = inject(Pages);
   private readonly constants = inject(SellingConstants);
 
-  private readonly item = linkedSignal(() => readJson<SellerItem>(this.currentItemDetail()));
+  private readonly item = linkedSignal(() => this.currentItemDetail());
   protected readonly errorTipText = signal('');
   /** Nobody sets prices where the platform doesn't tell what it pays back. */
   protected readonly productConstant = loaded(
-    () => this.currentItemDetail() ?? '',
-    async (item) => {
-      if (!item) this.leave();
+    () => !!this.currentItemDetail(),
+    async (isGiven) => {
+      if (!isGiven) this.leave();
       return this.constants.getProductConstant();
     },
     () => this.leave(),
   );
+
+  constructor() {
+    const written = (item?: SellerItem) =>
+      JSON.stringify(item?.priceList?.map(({ numberUp, priceValue }) => [`${numberUp}`, `${priceValue}`]));
+    holdsInput(() => written(this.item()) !== written(this.currentItemDetail()));
+  }
 
   protected get tiers(): SellerTier[] {
     return this.item()?.priceList ?? [];

@@ -2,12 +2,15 @@ import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, effect, inject, input, signal, untracked } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
+import type { SellerProduct } from '../../../api/selling';
 import type { ApiResult } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
+import { handedOver } from '../../core/handed-over';
 import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
 import { reasonOf } from '../../core/reason-of';
+import { holdsInput } from '../../core/unsaved-input';
 import { DateField } from '../../shared/forms/date-field';
 import { FormRows } from '../../shared/forms/rows/form-rows';
 import { give } from '../../shared/forms/rows/row';
@@ -74,8 +77,8 @@ export default class PriceSettingsPage {
   readonly productname = input<string>();
   readonly productcode = input<string>();
   readonly briefPath = input<string>();
-  /** JSON text of the product's specs. */
-  readonly standards = input<string>();
+  /** The product's specs. */
+  readonly standards = input(undefined, { transform: handedOver<SpecTree> });
   readonly pageAction = input<string>();
 
   private readonly http = inject(HttpUtil);
@@ -84,6 +87,7 @@ export default class PriceSettingsPage {
   private readonly loader = inject(ItemLoader);
   private readonly actions = inject(ItemActions);
   protected readonly saving = new OneAtATime();
+  private readonly made = computed(() => this.actions.newcomers(this.item.value()?.productId ?? ''));
 
   protected readonly item = loaded(
     () => JSON.stringify([this.itemId(), this.isCopy(), this.productid()]),
@@ -105,7 +109,7 @@ export default class PriceSettingsPage {
   protected readonly productStandardOpts = computed(
     () =>
       readStandards(this.product.value()?.specificationJson) ??
-      readStandards(this.standards()) ??
+      this.standards() ??
       this.item.value()?.specificationJson,
   );
 
@@ -147,8 +151,10 @@ export default class PriceSettingsPage {
     const save = (text: string, state: ItemState.DRAFT | ItemState.WAITING): FooterButton => ({
       text,
       tap: async () => {
+        // What the product is called is up to the platform, not to an address.
+        if (!item.itemId && !(await this.product.needed())) return;
         await this.usual.needed();
-        await this.leaveAfter(this.actions.savePrice(this.current, state));
+        await this.leaveAfter(this.actions.savePrice(this.current, state, this.made()));
       },
     });
     const storing = [save('保存草稿', ItemState.DRAFT), save('提交审核', ItemState.WAITING)];
@@ -171,6 +177,11 @@ export default class PriceSettingsPage {
   protected readonly yearMin = new Date().getFullYear();
 
   constructor() {
+    holdsInput(() => this.form.group.dirty);
+    effect(() => {
+      const product = this.product.value();
+      if (product && !this.itemId()) untracked(() => this.takeFrom(product));
+    });
     effect(() => {
       const item = this.item.value();
       const usual = this.usual.value();
@@ -196,10 +207,9 @@ export default class PriceSettingsPage {
     const item = this.current;
     if (!item.priceMode) return this.dialogs.toast('请先选择价格模式');
     if (this.hasTiers() && !Number(item.minAmount)) return this.dialogs.toast('请先输入单笔订单最小起订量');
-    // An address has no room for the stock of all specs.
     const { itemState, priceMode, minAmount, priceList } = item;
     const query = {
-      currentItemDetail: JSON.stringify({ itemState, priceMode, minAmount, priceList }),
+      currentItemDetail: { itemState, priceMode, minAmount, priceList },
       oldPricelistLength: item.itemId && this.item.value()!.priceList.length,
       ...{ pageAction: this.pageAction(), canEdit: true, isCopy: this.isCopy(), alreadyBaoKuan: false },
     };
@@ -229,7 +239,7 @@ export default class PriceSettingsPage {
       productName: this.productname() ?? '',
       productCode: this.productcode() ?? '',
       briefPath: this.briefPath() ?? '',
-      standards: readStandards(this.standards()) ?? [],
+      standards: this.standards() ?? [],
     });
     // A session may also end while the seller is at it.
     if (!item.success && !this.item.value()) {
@@ -237,6 +247,14 @@ export default class PriceSettingsPage {
       if (this.pages.isOpen('/productManage/priceSettingsPage')) await this.pages.back(this.backTo);
     }
     return item;
+  }
+
+  private takeFrom({ productName, productCode, briefPath, specificationJson }: Partial<SellerProduct>): void {
+    const { specificationJson: known } = this.item.value()!;
+    this.item.change({
+      ...{ productName, productCode, briefPath },
+      specificationJson: known.length ? known : (readStandards(specificationJson) ?? []),
+    });
   }
 
   /** Colours keep their pictures; those that join have the product's. */
@@ -249,6 +267,8 @@ export default class PriceSettingsPage {
 
   private async leaveAfter(done: Promise<boolean>): Promise<void> {
     const isHere = this.pages.mark();
-    if ((await done) && isHere()) await this.pages.back(this.backTo);
+    if (!(await done)) return;
+    this.form.group.markAsPristine();
+    if (isHere()) await this.pages.back(this.backTo);
   }
 }

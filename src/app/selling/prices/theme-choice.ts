@@ -1,3 +1,4 @@
+import { kept } from '../../core/own-storage';
 import type { Pages } from '../../core/pages';
 import type { ThemeChoice } from '../../core/picked';
 import type { Way } from '../../shared/forms/rows/row';
@@ -10,13 +11,13 @@ export const noTheme: ThemeChoice = { item: '', nameText: '' };
 
 /** The themes that were chosen last: the next new offer begins with them. */
 export const latestThemes = (): ThemeChoice => ({
-  item: localStorage.getItem(IDS) ?? '',
-  nameText: localStorage.getItem(NAMES) ?? '',
+  item: kept.read(IDS) ?? '',
+  nameText: kept.read(NAMES) ?? '',
 });
 
 function rememberThemes({ item, nameText }: ThemeChoice): void {
-  localStorage.setItem(IDS, item);
-  localStorage.setItem(NAMES, item ? nameText : NONE);
+  kept.write(IDS, item);
+  kept.write(NAMES, item ? nameText : NONE);
 }
 
 /** The platform doesn't tell the names of an offer's themes. */

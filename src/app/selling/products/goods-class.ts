@@ -1,6 +1,7 @@
 import type { Code } from '../../../api/call';
 import type { SpotGoodsClass } from '../../../api/commons';
 import type { SellerProduct } from '../../../api/selling';
+import { kept } from '../../core/own-storage';
 
 /** What kind of goods a product is: the names and the values of all three levels, each joined by ",". */
 export interface ChosenClass {
@@ -42,13 +43,13 @@ const WEIGHT = 'itemWeight';
 
 /** The class that was chosen last: the next new product begins with it. */
 export const latestClass = (): ChosenClass => ({
-  obj: localStorage.getItem(NAMES) ?? '',
-  value: localStorage.getItem(VALUES) ?? '',
-  weight: localStorage.getItem(WEIGHT) ?? '',
+  obj: kept.read(NAMES) ?? '',
+  value: kept.read(VALUES) ?? '',
+  weight: kept.read(WEIGHT) ?? '',
 });
 
 export function rememberClass({ obj, value, weight }: ChosenClass): void {
-  localStorage.setItem(NAMES, obj);
-  localStorage.setItem(VALUES, value);
-  localStorage.setItem(WEIGHT, String(weight ?? ''));
+  kept.write(NAMES, obj);
+  kept.write(VALUES, value);
+  kept.write(WEIGHT, String(weight ?? ''));
 }

@@ -2,13 +2,15 @@ import { Component, computed, effect, inject, input, signal, untracked, viewChil
 import { ReactiveFormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import type { SpecNode } from '../../../api/product';
-import type { ProductRequest, SellerProduct } from '../../../api/selling';
+import type { ListedProduct, ProductRequest, SellerProduct } from '../../../api/selling';
 import { BelongType } from '../../core/constants';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
 import { pause } from '../../core/pause';
+import type { Newcomers } from '../../core/requests/newcomers';
+import { holdsInput } from '../../core/unsaved-input';
 import { problemOf } from '../../shared/forms/field';
 import { FormUploads } from '../../shared/forms/form-uploads';
 import { RestingButton } from '../../shared/forms/resting-button.directive';
@@ -105,11 +107,13 @@ export default class NewproductPutawayPage {
 
   /** The product's id, as soon as it has one. */
   private storedId?: string;
+  private made?: Newcomers<ListedProduct>;
   private knownStandards?: SpecTree;
   /** Colours that have or had a picture here, the latest first: one that is chosen again gets it back. */
   private colours: SpecNode[] = [];
 
   constructor() {
+    holdsInput(() => this.form.dirty);
     effect(() => {
       const product = this.product.value();
       const isNew = !this.productId();
@@ -176,9 +180,10 @@ export default class NewproductPutawayPage {
       }
       if (!(await this.uploads.store(this.form, PRODUCT))) return;
       const request = productRequest(this.form.getRawValue(), user, this.storedId, this.knownStandards);
-      const productId = await this.products.save(request);
+      const productId = await this.products.save(request, (this.made ??= this.products.newcomers(user)));
       if (productId === undefined) return;
       this.storedId = productId;
+      this.form.markAsPristine();
       const product = this.product.value();
       const handedOn = product && this.products.resubmitOffer(product, request);
       // The product's page then tells what has become of the offer.
@@ -192,7 +197,7 @@ export default class NewproductPutawayPage {
     if (!this.storedId) return this.dialogs.toast('请先保存数据');
     await this.pages.open('/productManage/priceSettingsPage', {
       ...{ pageAction: 'priceSetting-new', productname: productName, productcode: productCode },
-      ...{ productid: this.storedId, standards: JSON.stringify(specificationJson), briefPath: briefPath ?? '' },
+      ...{ productid: this.storedId, standards: specificationJson, briefPath: briefPath ?? '' },
       putaweyType: this.putaweyType(),
     });
   }
@@ -206,7 +211,7 @@ export default class NewproductPutawayPage {
 
   private begin(): void {
     this.form.reset(newProduct(this.http.getUserAccess()));
-    this.storedId = this.knownStandards = undefined;
+    this.storedId = this.knownStandards = this.made = undefined;
     this.colours = [];
     this.isFilled.set(true);
   }

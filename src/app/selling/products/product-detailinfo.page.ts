@@ -96,13 +96,13 @@ export default class ProductDetailinfoPage {
     const briefPath = this.main().pictures[0];
     void this.pages.open('/productManage/priceSettingsPage', {
       ...{ pageAction: 'priceSetting', productname, productcode, productid },
-      ...{ standards: this.standardsText, ...(briefPath && { briefPath }) },
+      ...{ standards: this.standards(), ...(briefPath && { briefPath }) },
     });
   }
 
   protected openPrice({ itemId }: ProductOffer, copies = false): void {
     void this.pages.open('/productManage/priceSettingsPage', {
-      ...{ pageAction: 'priceSetting', standards: this.standardsText, itemId },
+      ...{ pageAction: 'priceSetting', standards: this.standards(), itemId },
       ...(copies && { isCopy: true }),
     });
   }
@@ -110,9 +110,5 @@ export default class ProductDetailinfoPage {
   protected edit(): void {
     const productId = this.productId()!;
     void this.pages.open('/productManage/newproductPutawayPage', { productId, pageAction: 'modify' });
-  }
-
-  private get standardsText(): string {
-    return JSON.stringify(this.standards());
   }
 }

@@ -1,10 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import type { Code } from '../../../api/call';
-import type { ProductRequest, SellerProduct } from '../../../api/selling';
-import { type ApiResult, failed, succeeded } from '../../core/api-result';
+import type { ListedProduct, ProductRequest, SellerProduct } from '../../../api/selling';
+import type { UserAccess } from '../../../api/user';
+import { type ApiResult, failed, mapped, succeeded } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { reasonOf } from '../../core/reason-of';
+import { Newcomers } from '../../core/requests/newcomers';
 import { ItemState } from '../codes';
 import { resubmitted } from '../prices/item-request';
 import { refusalText } from '../refusal-text';
@@ -25,11 +27,18 @@ export class ProductStore {
     return id ? succeeded({ ...product, productId: id, productName }) : failed();
   }
 
+  /** For a form that describes a new one. */
+  newcomers({ userId, companyId }: UserAccess): Newcomers<ListedProduct> {
+    const latest = { salesOrder: '', productState: '', timeInterval: '', pageNum: 1, pageSize: 20 } as const;
+    return new Newcomers(
+      () => this.http.getData('product/product/queryproductlistbyself', { userId, companyId, ...latest }),
+      ({ productId }) => productId,
+    );
+  }
+
   /** Tells the seller what has become of it. Gives the product's id, or nothing where it wasn't stored. */
-  async save(product: ProductRequest): Promise<string | undefined> {
-    const reply = product.productId
-      ? await this.http.getData('product/product/modifyproduct', product)
-      : await this.http.getData('product/product/addproduct', product);
+  async save(product: ProductRequest, made: Newcomers<ListedProduct>): Promise<string | undefined> {
+    const reply = await this.send(product, made);
     if (!reply.success) {
       void this.dialogs.toast(reasonOf(reply, '保存出错'));
       return undefined;
@@ -37,6 +46,19 @@ export class ProductStore {
     this.saved.add('product');
     void this.dialogs.toast('保存成功');
     return reply.data.productId ?? product.productId ?? '';
+  }
+
+  /** A new one that the platform has already, by a try whose answer was lost, becomes what the seller has now. */
+  private async send(
+    product: ProductRequest,
+    made: Newcomers<ListedProduct>,
+  ): Promise<ApiResult<Partial<SellerProduct>>> {
+    const modify = (productId: string) => this.http.getData('product/product/modifyproduct', { ...product, productId });
+    if (product.productId) return modify(product.productId);
+    const earlier = await made.earlier();
+    if (!earlier.success) return earlier;
+    if (earlier.data) return modify(earlier.data.productId);
+    return this.http.doOnce('product/product/addproduct', product, () => made.find());
   }
 
   /**
@@ -51,7 +73,9 @@ export class ProductStore {
     const item = await this.http.getData('product/spottradeditem/queryitembyid', { itemId });
     if (item.success && !isOnSale(item.data)) return;
     const reply = item.success
-      ? await this.http.getData('product/spottradeditem/savecheck', resubmitted(item.data, product))
+      ? await this.http.doOnce('product/spottradeditem/savecheck', resubmitted(item.data, product), async () =>
+          mapped(await this.http.getData('product/spottradeditem/queryitembyid', { itemId }), (now) => !isOnSale(now)),
+        )
       : item;
     if (!reply.success) void this.dialogs.toast(refusalText(reply, '修改失败'));
   }

@@ -1,6 +1,7 @@
 import type { SellerProduct } from '../../../api/selling';
 import { problemOf } from '../../shared/forms/field';
 import { rememberSupplier, replaceSupplier } from '../suppliers/latest-supplier';
+import { rememberClass } from './goods-class';
 import { newProduct, productRequest, putawayForm, storedProduct } from './putaway-form';
 
 const user = { userId: 'u', companyId: 'c', companyType: 2 };
@@ -54,17 +55,14 @@ it('sends a stored product back as it was, without what was never chosen of its 
 });
 
 it('begins a new product with the class, the weight and the supplier of the one before', () => {
-  const latest = { productPutGoodsCalss: '女装,裙装,连衣裙', productGoodsCalssValue: '1,2,3', itemWeight: '0.3' };
-  for (const [key, value] of Object.entries(latest)) localStorage.setItem(key, value);
-  rememberSupplier({ supplierCode: 'S1', supplierName: '锦衣坊' }, 'u');
+  rememberClass({ obj: '女装,裙装,连衣裙', value: '1,2,3', weight: '0.3' });
+  rememberSupplier({ supplierCode: 'S1', supplierName: '锦衣坊' });
   expect(newProduct({ ...user, userType: 2 })).toMatchObject({
     goodsClass: { obj: '女装,裙装,连衣裙', value: '1,2,3' },
     itemWeight: '0.3',
     supplier: { supplierCode: 'S1', supplierName: '锦衣坊' },
     supplierDisplay: 2,
   });
-  // Everybody has a list of his own.
-  expect(newProduct({ ...user, userId: 'other' }).supplier).toEqual({});
-  replaceSupplier('S1', { supplierCode: 'S2' }, 'u');
+  replaceSupplier('S1', { supplierCode: 'S2' });
   expect(newProduct(user).supplier).toMatchObject({ supplierCode: 'S2' });
 });

@@ -64,7 +64,7 @@ export function newProduct(user: UserAccess | null): Partial<Values> {
     supplierDisplay: isOperator(user) ? 2 : 3,
     goodsClass,
     itemWeight: String(goodsClass.weight ?? ''),
-    supplier: latestSupplier(user?.userId ?? ''),
+    supplier: latestSupplier(),
   };
 }
 

@@ -106,7 +106,7 @@ export class PutawayRows {
           fill: async ({ supplierCode: activeSupplierCode }) => {
             const query = { isChoice: true, activeSupplierCode };
             const item = (await chosenFrom(this.dialogs, SupplierListPage, query))?.item;
-            if (item) rememberSupplier(item, this.http.viewer());
+            if (item) rememberSupplier(item);
             return item;
           },
         }),

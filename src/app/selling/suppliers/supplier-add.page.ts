@@ -2,21 +2,23 @@ import { Component, inject, input, type OnInit, viewChild } from '@angular/core'
 import { IonContent } from '@ionic/angular/ion-content';
 import type { ProductSupplier } from '../../../api/suppliers';
 import { Dialogs } from '../../core/dialogs';
+import { handedOver } from '../../core/handed-over';
 import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
 import { reasonOf } from '../../core/reason-of';
 import { isOperator } from '../../core/session/user-access';
+import { holdsInput } from '../../core/unsaved-input';
 import { problemOf } from '../../shared/forms/field';
 import { severalOf } from '../../shared/forms/form-part';
 import { FormRows } from '../../shared/forms/rows/form-rows';
 import { picked, type Row, typed } from '../../shared/forms/rows/row';
 import { PageHeader } from '../../shared/page-header/page-header';
-import { readJson } from '../../shared/text/json';
 import { NamesSheet } from '../names-sheet';
 import { Saved } from '../saved';
 import { address, codeOf, pictures } from '../ways';
 import { replaceSupplier } from './latest-supplier';
+import { SupplierBook } from './supplier-book';
 import { MARKETS, SupplierLevel, SupplierType } from './supplier-codes';
 import { changedSupplier, newSupplier, type SupplierForm, supplierForm } from './supplier-form';
 
@@ -36,13 +38,14 @@ const MOST_PICTURES = 5;
   `,
 })
 export default class SupplierAddPage implements OnInit {
-  /** JSON text of the supplier to change; empty for a new one. */
-  readonly item = input<string>();
+  /** The supplier to change; nothing for a new one. */
+  readonly item = input(undefined, { transform: handedOver<ProductSupplier> });
 
   private readonly http = inject(HttpUtil);
   private readonly dialogs = inject(Dialogs);
   private readonly pages = inject(Pages);
   private readonly saved = inject(Saved);
+  private readonly book = inject(SupplierBook);
   private readonly sheet = viewChild.required(NamesSheet);
   protected readonly saving = new OneAtATime();
 
@@ -50,8 +53,12 @@ export default class SupplierAddPage implements OnInit {
   private form!: SupplierForm;
   protected rows: Row<void>[] = [];
 
+  constructor() {
+    holdsInput(() => this.form.dirty);
+  }
+
   ngOnInit(): void {
-    this.known = readJson<ProductSupplier>(this.item());
+    this.known = this.item();
     this.form = supplierForm();
     this.rows = this.rowsOf(this.form);
     this.form.reset(supplierForm(this.known).getRawValue());
@@ -66,13 +73,13 @@ export default class SupplierAddPage implements OnInit {
     if (problem) return void this.dialogs.toast(problem);
     void this.saving.run(async () => {
       const isHere = this.pages.mark();
-      const family = 'product/productsuppliermanagement';
       const reply = this.known
-        ? await this.http.getData(`${family}/updateproductsupplierbysupplierid`, changedSupplier(this.form, this.known))
-        : await this.http.getData(`${family}/addproductsupplier`, newSupplier(this.form, this.http.viewer()));
+        ? await this.book.change(changedSupplier(this.form, this.known))
+        : await this.book.add(newSupplier(this.form, this.http.viewer()));
       if (!reply.success) return this.dialogs.toast(reasonOf(reply));
+      this.form.markAsPristine();
       this.saved.add('supplier');
-      if (this.known) replaceSupplier(this.known.supplierCode, this.form.getRawValue(), this.http.viewer());
+      if (this.known) replaceSupplier(this.known.supplierCode, this.form.getRawValue());
       void this.dialogs.toast(this.known ? '修改成功' : '添加供应商成功');
       if (isHere()) await this.pages.back('/productManage/supplierListPage');
     });

@@ -16,6 +16,7 @@ import { SearchLayer } from '../../shared/search-bar/search-layer';
 import { Chooser } from '../chooser';
 import { CompanyList } from '../company-list';
 import { Saved } from '../saved';
+import { SupplierBook } from './supplier-book';
 import { type ChosenSupplier, forgetSupplier, replaceSupplier } from './latest-supplier';
 
 /** The user's suppliers: to look after them, or to choose the one of a product. */
@@ -34,6 +35,7 @@ export default class SupplierListPage extends Chooser<{ item: ChosenSupplier }> 
   private readonly http = inject(HttpUtil);
   private readonly dialogs = inject(Dialogs);
   private readonly saved = inject(Saved);
+  private readonly book = inject(SupplierBook);
   private readonly deleting = new OneAtATime();
 
   protected readonly list = new CompanyList<ProductSupplier, string | undefined>(9, (pageNum, pageSize, searchTerm) =>
@@ -78,19 +80,18 @@ export default class SupplierListPage extends Chooser<{ item: ChosenSupplier }> 
   }
 
   protected addSupplier(supplier?: ProductSupplier): void {
-    void this.pages.open('/productManage/supplierAddPage', { item: supplier ? JSON.stringify(supplier) : '' });
+    void this.pages.open('/productManage/supplierAddPage', { item: supplier });
   }
 
-  protected async showModle({ supplierCode, parentCompanyId }: ProductSupplier): Promise<void> {
+  protected async showModle(supplier: ProductSupplier): Promise<void> {
     await this.deleting.run(async () => {
       if (!(await this.dialogs.confirm({ header: '提示', message: '确定要删除吗?', short: true }))) return;
-      const request = { userId: this.http.viewer(), supplierCode, parentCompanyId };
-      const path = 'product/productsuppliermanagement/deleteproductsupplierbysupplierid';
-      const reply = await this.http.getData(path, request);
+      const reply = await this.book.delete(supplier);
       await this.dialogs.toast(reply.success ? '删除成功' : reasonOf(reply, '删除失败'));
       if (!reply.success) return;
+      const { supplierCode } = supplier;
       this.list.remove((row) => row.supplierCode === supplierCode);
-      replaceSupplier(supplierCode, {}, this.http.viewer());
+      replaceSupplier(supplierCode, {});
     });
   }
 }

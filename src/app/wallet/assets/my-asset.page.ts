@@ -109,7 +109,7 @@ export default class MyAssetPage {
   }
 
   protected toLeaderPage(type: 'tutor' | 'service'): void {
-    void this.pages.open('/my-setting/club-my-supervisor', { msg: JSON.stringify(this.baseMsg.value() ?? {}), type });
+    void this.pages.open('/my-setting/club-my-supervisor', { msg: this.baseMsg.value() ?? {}, type });
   }
 
   protected giftticket(): void {

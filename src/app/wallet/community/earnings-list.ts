@@ -83,6 +83,6 @@ export class EarningsList {
   }
 
   protected toOrderDetail(row: LedgerRecord): void {
-    void this.pages.open('/asset/wasteDetailPage', { data: JSON.stringify(row), type: 'order' });
+    void this.pages.open('/asset/wasteDetailPage', { data: row, type: 'order' });
   }
 }

@@ -8,9 +8,11 @@ import { settings } from '../../../settings/settings';
 import type { SpotUser } from '../../../api/community';
 import type { Option } from '../../core/constants';
 import { Dialogs } from '../../core/dialogs';
+import { handedOver } from '../../core/handed-over';
 import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { reasonOf } from '../../core/reason-of';
+import { holdsInput } from '../../core/unsaved-input';
 import { Copier } from '../../shared/copier';
 import { loaded } from '../../shared/loading/loaded';
 import { ImgService } from '../../shared/media/img.service';
@@ -20,7 +22,6 @@ import { targetFor } from '../../shared/media/upload-rules';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { PhoneBackDirective } from '../../shared/phone-back.directive';
 import { PictureDownloads } from '../../shared/sharing/picture-downloads';
-import { readJson } from '../../shared/text/json';
 import { Tabs } from '../../shared/widgets/tabs';
 import { CashAccount } from '../cash-account';
 
@@ -47,8 +48,8 @@ const titles: Record<string, string> = { tutor: '我的导师', service: 'Tamsor
 export default class ClubMySupervisorPage {
   /** "tutor" or "service". */
   readonly type = input<string>();
-  /** The user as `user/userrelate/spotuserinfo` tells him, in JSON text. */
-  readonly msg = input<string>();
+  /** The user as `user/userrelate/spotuserinfo` tells him. */
+  readonly msg = input(undefined, { transform: handedOver<Partial<SpotUser>> });
 
   private readonly http = inject(HttpUtil);
   private readonly dialogs = inject(Dialogs);
@@ -89,11 +90,15 @@ export default class ClubMySupervisorPage {
   /** What the save button saves: the tutor's code, or the platform's for users without a tutor. */
   protected readonly saved = computed(() => {
     if (!this.isTutor()) return this.imgPath();
-    return this.supervisorWxImg() || (readJson<SpotUser>(this.msg())?.relatedUserPhoto ? '' : this.imgPath());
+    return this.supervisorWxImg() || (this.msg()?.relatedUserPhoto ? '' : this.imgPath());
   });
 
   constructor() {
     addIcons({ qrCodeOutline });
+    holdsInput(() => {
+      const { userWxCode = '', userQrcode = '' } = this.contacts.value() ?? {};
+      return this.wxName() !== userWxCode || this.wxImg() !== userQrcode;
+    });
     effect(() => {
       const contacts = this.contacts.value();
       // What the user has filled in meanwhile counts for more.

@@ -12,6 +12,8 @@ import { MsgChangeService } from '../../core/msg-change.service';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
 import { reasonOf } from '../../core/reason-of';
+import { Newcomers } from '../../core/requests/newcomers';
+import { holdsInput } from '../../core/unsaved-input';
 import { field, problemOf } from '../../shared/forms/field';
 import { loaded } from '../../shared/loading/loaded';
 import { onShownAgain } from '../../shared/loading/shown-again';
@@ -66,8 +68,16 @@ export default class GetInvoiceComponent {
   protected readonly titleList = computed(() => this.titles.value() ?? []);
   protected readonly isShowTitleBar = signal(false);
   protected readonly sending = new OneAtATime();
+  private readonly made = new Newcomers(
+    () =>
+      this.http.getData('pay/invoicerecord/getmyinvoicerecordlist', {
+        ...{ userId: this.owner()?.userId ?? '', pageNumber: 1, pageSize: 8 },
+      }),
+    ({ invoiceId }) => invoiceId,
+  );
 
   constructor() {
+    holdsInput(() => this.commonInvoiceMsg.dirty);
     addIcons({ checkmarkCircle });
     effect(() => {
       const [first, ...others] = this.titleList();
@@ -113,15 +123,19 @@ export default class GetInvoiceComponent {
       // Without an answer there may be an invoice all the same: its list tells.
       this.changes.setChange('myVoice', 'new');
       if (!reply.success) return this.dialogs.toast(reasonOf(reply));
+      this.commonInvoiceMsg.markAsPristine();
       if (this.pages.isOpen('/asset/get-invoice')) await this.pages.backTo('/asset/invoice');
       return this.dialogs.toast('开票成功');
     });
   }
 
-  private send(application: InvoiceApplication): Promise<ApiResult<unknown>> {
+  private async send(application: InvoiceApplication): Promise<ApiResult<unknown>> {
+    const earlier = await this.made.earlier();
+    if (!earlier.success || earlier.data) return earlier;
+    const look = () => this.made.find();
     if (this.isAll() === 'true')
-      return this.http.getData('pay/invoiceorder/updateinvoiceorderstatetoapply', application);
+      return this.http.doOnce('pay/invoiceorder/updateinvoiceorderstatetoapply', application, look);
     const ioIdList = [this.idList()].flat();
-    return this.http.getData('pay/invoiceorder/writegoodsinvoice', { ...application, ioIdList });
+    return this.http.doOnce('pay/invoiceorder/writegoodsinvoice', { ...application, ioIdList }, look);
   }
 }

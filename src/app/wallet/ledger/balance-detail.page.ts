@@ -81,6 +81,6 @@ export default class BalanceDetailPage {
     if (isPayment(row)) {
       const view = { readOnly: true, userType: 'buyer', defaultHref: 'asset/balanceDetailPage' } as const;
       void this.pages.open('/my-order/order-detail', { orderId: row.recordId, ...view });
-    } else void this.pages.open('/asset/wasteDetailPage', { data: JSON.stringify(row), type: 'order' });
+    } else void this.pages.open('/asset/wasteDetailPage', { data: row, type: 'order' });
   }
 }

@@ -1,7 +1,8 @@
-import { Component, computed, input } from '@angular/core';
+import { Component, computed, inject, input, type OnInit } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
+import { handedOver } from '../../core/handed-over';
+import { Pages } from '../../core/pages';
 import { PageHeader } from '../../shared/page-header/page-header';
-import { readJson } from '../../shared/text/json';
 import { ledgerLines, withdrawalLines } from './entry-lines';
 
 /** One line of the ledger, or one withdrawal, as the page before hands it over. */
@@ -35,12 +36,18 @@ import { ledgerLines, withdrawalLines } from './entry-lines';
     }
   `,
 })
-export default class WasteDetailPage {
+export default class WasteDetailPage implements OnInit {
   readonly type = input<string>();
-  readonly data = input<string>();
+  readonly data = input(undefined, { transform: handedOver<object> });
+
+  private readonly pages = inject(Pages);
 
   protected readonly lines = computed(() => {
-    const record = readJson<object>(this.data()) ?? {};
+    const record = this.data() ?? {};
     return this.type() === 'deposit' ? withdrawalLines(record) : ledgerLines(record);
   });
+
+  ngOnInit(): void {
+    if (!this.data()) void this.pages.back('/asset/balanceDetailPage');
+  }
 }

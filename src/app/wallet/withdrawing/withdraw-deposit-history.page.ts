@@ -110,6 +110,6 @@ export default class WithdrawDepositHistoryPage {
   }
 
   protected toDetail(row: WithdrawalRecord): void {
-    void this.pages.open('/asset/wasteDetailPage', { data: JSON.stringify(row), type: 'deposit' });
+    void this.pages.open('/asset/wasteDetailPage', { data: row, type: 'deposit' });
   }
 }

@@ -10,7 +10,7 @@ import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
 import { pause } from '../../core/pause';
-import { reasonOf, UNREACHABLE } from '../../core/reason-of';
+import { reasonOf } from '../../core/reason-of';
 import { InputFilterDirective } from '../../shared/input/input-filter.directive';
 import { loaded } from '../../shared/loading/loaded';
 import { onShownAgain } from '../../shared/loading/shown-again';
@@ -122,7 +122,10 @@ export default class WithdrawDepositPage {
   /** The platform hears that the user accepts its agreement by getting his record once more. */
   protected async signContract(): Promise<void> {
     await this.signing.run(async () => {
+      // Sent a second time it would go to review once more.
+      if (this.realName.failure()) await this.realName.reload();
       const known = this.realName.value() ?? {};
+      if (Number(known.state) !== 4) return this.closeContract();
       const reply = await this.http.getData('pay/cashaccount/realnameauthentication', {
         userId: this.account.owner()!.userId,
         userName: known.userName ?? '',
@@ -131,13 +134,21 @@ export default class WithdrawDepositPage {
         userIdcardPictureTwo: known.userIdcardPictureTwo ?? '',
         accountType: 1,
       });
-      this.box.set(undefined);
-      if (!reply.success) return this.dialogs.toast(reasonOf(reply));
-      this.isShowContract.set(false);
+      // Where the answer was lost the record tells.
       await this.realName.reload();
       const { state, reason } = this.realName.value() ?? {};
+      if (reply.success || Number(state) !== 4) this.closeContract();
+      else {
+        this.box.set(undefined);
+        return this.dialogs.toast(reasonOf(reply));
+      }
       if (Number(state) === 2 && reason) void this.dialogs.toast(reason);
     });
+  }
+
+  private closeContract(): void {
+    this.box.set(undefined);
+    this.isShowContract.set(false);
   }
 
   protected getMyMoney(): void {
@@ -162,10 +173,10 @@ export default class WithdrawDepositPage {
     const payout = { outofAmount, cardId, bankName, bankCardNumber, bankCode };
     const outcome = await this.withdrawals.request(owner, account, payout);
     if (!outcome) return;
-    if (outcome === 'failed') {
+    if (typeof outcome === 'object') {
       // What stands in the way may be that the account has changed.
       void this.balance.reload();
-      return this.dialogs.toast(UNREACHABLE);
+      return this.dialogs.toast(reasonOf(outcome));
     }
     this.newRecord.leave();
     void this.dialogs.toast(outcome === 'accepted' ? '提现申请已提交' : '有一笔提现申请已提交，请核对提现记录');

@@ -2,7 +2,10 @@ import { TestBed } from '@angular/core/testing';
 import type { WithdrawalRecord } from '../../../api/pay';
 import { failed, succeeded } from '../../core/api-result';
 import { HttpUtil } from '../../core/http-util';
+import { type Look, OnceOnly } from '../../core/requests/once-only';
 import { Withdrawals } from './withdrawals';
+
+const failure = { success: false };
 
 type Fate = 'answered' | 'answer lost' | 'line lost' | 'request lost' | 'late';
 
@@ -14,7 +17,8 @@ function platform(...fates: Fate[]) {
   const line = { isDown: false };
 
   const take = ({ outofAmount, versionNumber }: Record<string, number>) => {
-    if (versionNumber !== account.versionNumber) return failed({ errorMessage: '账户已变动' });
+    if (versionNumber !== account.versionNumber)
+      return failed({ errorCode: 'pay_cashaccount_version_busi', errorMessage: '账户已变动' });
     account.amount = Math.round((account.amount - outofAmount) * 100) / 100;
     account.versionNumber++;
     const withdrawalId = `w${records.length}`;
@@ -35,9 +39,14 @@ function platform(...fates: Fate[]) {
   };
 
   localStorage.clear();
+  const once = new OnceOnly();
+  const doOnce = (path: string, params: Record<string, number>, look: Look<unknown>) =>
+    once.do(path, () => getData(path, params), look);
   const start = () => {
     TestBed.resetTestingModule();
-    TestBed.configureTestingModule({ providers: [{ provide: HttpUtil, useValue: { getData, viewer: () => 'u1' } }] });
+    TestBed.configureTestingModule({
+      providers: [{ provide: HttpUtil, useValue: { getData, doOnce, viewer: () => 'u1' } }],
+    });
     return TestBed.inject(Withdrawals);
   };
   const card = { cardId: '', bankName: '中国工商银行', bankCardNumber: '6222021234567890123', bankCode: 'ICBC' };
@@ -70,10 +79,10 @@ it('finds a request whose answer was lost among the records', async () => {
 it('sends nothing more until the records can be read, after a new start neither', async () => {
   const { records, line, start, ask } = platform('line lost');
   let withdrawals = start();
-  expect(await ask(withdrawals)).toBe('failed');
+  expect(await ask(withdrawals)).toMatchObject(failure);
   expect(JSON.stringify(localStorage)).not.toContain('6222');
   withdrawals = start();
-  expect(await ask(withdrawals)).toBe('failed');
+  expect(await ask(withdrawals)).toMatchObject(failure);
   line.isDown = false;
   expect(await ask(withdrawals)).toBe('one of several');
   expect(records).toHaveLength(1);
@@ -82,7 +91,7 @@ it('sends nothing more until the records can be read, after a new start neither'
 it('tries again after a request that never arrived', async () => {
   const { records, start, ask } = platform('request lost');
   const withdrawals = start();
-  expect(await ask(withdrawals)).toBe('failed');
+  expect(await ask(withdrawals)).toMatchObject(failure);
   expect(await ask(withdrawals)).toBe('accepted');
   expect(records).toHaveLength(1);
 });
@@ -92,7 +101,7 @@ it.each(['before the account is read again', 'before the second try', 'in the mi
   async (moment) => {
     const { account, records, late, start, ask } = platform('late');
     const withdrawals = start();
-    expect(await ask(withdrawals, 100)).toBe('failed');
+    expect(await ask(withdrawals, 100)).toMatchObject(failure);
     if (moment.includes('read')) late[0]();
     const known = { ...account };
     if (moment.includes('try')) late[0]();
@@ -106,7 +115,7 @@ it.each(['before the account is read again', 'before the second try', 'in the mi
 it('is free again after a refusal, for another sum as well', async () => {
   const { account, records, start, ask } = platform();
   const withdrawals = start();
-  expect(await ask(withdrawals, 100, { ...account, versionNumber: 6 })).toBe('failed');
+  expect(await ask(withdrawals, 100, { ...account, versionNumber: 6 })).toMatchObject(failure);
   expect(localStorage.length).toBe(0);
   expect(await ask(withdrawals, 200)).toBe('accepted');
   expect(records.map(({ outofAmount }) => outofAmount)).toEqual([200]);
@@ -123,7 +132,7 @@ it('takes no record of an earlier wish for this one', async () => {
 
   // The account is full again, and a withdrawal like the last one gets lost or is refused.
   Object.assign(account, { amount: 900, versionNumber: 20 });
-  expect(await ask(withdrawals, 900)).toBe('failed');
-  expect(await ask(withdrawals, 900, { ...account, versionNumber: 19 })).toBe('failed');
+  expect(await ask(withdrawals, 900)).toMatchObject(failure);
+  expect(await ask(withdrawals, 900, { ...account, versionNumber: 19 })).toMatchObject(failure);
   expect(records).toHaveLength(2);
 });
