@@ -145,7 +145,8 @@ test('while the line is lost a message is held up and says so; afterwards nothin
   expect(arrived()).toBe(0);
 
   await context.setOffline(false);
-  await expect(bubbles(page).last()).toHaveText('样衣寄出了');
+  // The connection is tried anew every few seconds.
+  await expect(bubbles(page).last()).toHaveText('样衣寄出了', { timeout: 30_000 });
   await again.click();
   await expect.poll(arrived).toBe(1);
   await expect(again).toBeHidden();
@@ -188,7 +189,8 @@ test('a conversation of 2,000 messages opens at its end and scrolls back without
     const said = () => [...content.querySelectorAll('app-talk-message')];
     while (said().length < 100) {
       scroller.scrollTop -= 80;
-      const inView = said().find((one) => one.getBoundingClientRect().top > 0)!;
+      // Those at the top may be new, and not laid out yet.
+      const inView = said().findLast((one) => one.getBoundingClientRect().top < innerHeight)!;
       const before = inView.getBoundingClientRect().top;
       for (let frame = 0; frame < 3; frame++) await new Promise(requestAnimationFrame);
       found.push(Math.round(inView.getBoundingClientRect().top - before));
