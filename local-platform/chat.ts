@@ -1,7 +1,7 @@
 import type { Server as HttpServer } from 'node:http';
 import { Server } from 'socket.io';
 import type { Socket } from 'socket.io';
-import type { ChatMessage, ChatRow } from '../src/api/chat';
+import type { ChatMessage, ChatConversation } from '../src/api/chat';
 import type { Data } from './data';
 import type { Conversation } from './data/chat';
 import { daysAgo, idOf } from './data/ids';
@@ -39,7 +39,7 @@ export function conversationRow(
   { conversationId, customerId, companyId, serverId }: Conversation,
   userId: string,
   data: Data,
-): ChatRow {
+): ChatConversation {
   const other = data.users.find((user) => user.userId === (userId === customerId ? serverId : customerId));
   const company = data.companies.find(
     (row) => row.companyId === (userId === customerId ? companyId : other?.companyId),

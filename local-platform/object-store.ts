@@ -1,5 +1,5 @@
 import { createHmac } from 'node:crypto';
-import type { ReadAccess, UploadAccess } from '../src/api/filemanage';
+import type { ReadAccess, OssUploadAccess } from '../src/api/filemanage';
 import { typeOf } from './client-files';
 import type { Content } from './client-files';
 import type { Data } from './data';
@@ -33,7 +33,7 @@ export function readAccess(origin: string): ReadAccess {
 }
 
 /** Leave to upload files whose keys begin with `dir`, for one hour. */
-export function uploadAccess(origin: string, dir: string): UploadAccess {
+export function uploadAccess(origin: string, dir: string): OssUploadAccess {
   const key = temporaryKey();
   const expires = Date.now() + hour;
   const rules = { expiration: new Date(expires).toISOString(), conditions: [['starts-with', '$key', dir]] };

@@ -1,5 +1,5 @@
 import type { Code } from '../../src/api/call';
-import type { CollectionRecord, Concern, Follower } from '../../src/api/commons';
+import type { CollectionRecord, ConcernRecord, Follower } from '../../src/api/commons';
 import type { KeptEnroll, SpecialActivityEnroll } from '../../src/api/infomanage';
 import { type Company, companyById } from './companies';
 import type { Item } from './goods';
@@ -223,7 +223,7 @@ export function asFollower({ userId }: Follow, users: User[], companies: Company
 }
 
 /** What the platform knows of a company that somebody follows. */
-export function publicPage(companies: Company[], { caredId, caredType }: Follow): Partial<Concern> {
+export function publicPage(companies: Company[], { caredId, caredType }: Follow): Partial<ConcernRecord> {
   const idName = typeIds[Number(caredType) as keyof typeof typeIds] as 'companyId' | undefined;
   const company = companyById(companies, caredId);
   const query = { companyId: company?.companyId ?? caredId };

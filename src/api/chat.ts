@@ -1,7 +1,7 @@
 import { type Code, list, maybe, nothing, type Paged, record, value } from './call';
 
 /** A conversation as the message centre lists it: the other side, and the last message. */
-export interface ChatRow {
+export interface ChatConversation {
   conversation_id: string;
   send_user_id?: string;
   send_companyName?: string;
@@ -73,7 +73,7 @@ export interface AnalysedAddress {
 
 /** Sent to the chat server. */
 export const chatCalls = {
-  'chat/getMyChatList': list<ChatRow, Customer & Paged & { companyId?: string }>(),
+  'chat/getMyChatList': list<ChatConversation, Customer & Paged & { companyId?: string }>(),
   /** Of all conversations together. */
   'chat/getUnreadNum': maybe<{ unReadNum: number }, Viewer>(),
   'chat/getChatUnreadNum': maybe<{ unReadNum: number }, Viewer & { chatId: string }>(),

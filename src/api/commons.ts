@@ -1,5 +1,19 @@
 import { type Code, list, maybe, nothing, type Paged, record, value } from './call';
 
+/** What a user has collected. No page collects what the codes from `DEMAND` to `ACTIVITY` stand for any more. */
+export enum CollectionType {
+  GOODS = 1,
+  DEMAND = 2,
+  INFORMATION = 3,
+  OWN_ACTIVITY = 4,
+  TASK = 5,
+  GOODS_ACTIVITY = 6,
+  ACTIVITY = 7,
+  ACTIVITY_INFO = 8,
+  DEMAND_INFO = 9,
+  SUPPLIER = 10,
+}
+
 /** One option of a static list. Forms show, compare and store its name. */
 export interface StaticOption {
   name: string;
@@ -117,7 +131,7 @@ export interface BrowsedInformation {
 }
 
 /** A company that a user follows. */
-export interface Concern {
+export interface ConcernRecord {
   caredId: string;
   caredType: Code;
   caredName?: string;
@@ -189,6 +203,6 @@ export const commonsCalls = {
 
   'commons/concern/doconcern': nothing<Followable & Viewer & { concernState: 0 | 1 }>(),
   /** All companies that the user follows; with `caredId`, that one alone. */
-  'commons/concern/getuserconcern': list<Concern, Viewer & { caredId?: string; caredType?: Code }>(),
+  'commons/concern/getuserconcern': list<ConcernRecord, Viewer & { caredId?: string; caredType?: Code }>(),
   'commons/concern/getconcernbycared': list<Follower, Paged & { caredId: string; caredType: Code }>(),
 };

@@ -13,7 +13,7 @@ export interface ReadAccess {
 }
 
 /** Leave to send files to the object store for some minutes. */
-export interface UploadAccess {
+export interface OssUploadAccess {
   accessKeyId: string;
   policy: string;
   signature: string;
@@ -28,7 +28,7 @@ export interface UploadAccess {
 
 export const filemanageCalls = {
   'filemanage/ossfile/getreadaccess': record<ReadAccess>(),
-  'filemanage/ossfile/getuploadaccess': record<UploadAccess, { companyId?: string; companyType?: Code }>(),
+  'filemanage/ossfile/getuploadaccess': record<OssUploadAccess, { companyId?: string; companyType?: Code }>(),
   /** The address of a picture, ready to be shown. */
   'filemanage/ossfile/getvideofirstpicture': maybe<{ firstPicture: string }, { videoPath: string }>(),
   /** What an identity card's front says. The picture comes as JPEG in Base64. */

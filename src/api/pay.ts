@@ -1,5 +1,14 @@
 import { type Code, list, maybe, nothing, once, record, value } from './call';
 
+/** How far the platform's check of a user's name is. */
+export enum RealNameState {
+  HANDED_IN = 1,
+  REFUSED = 2,
+  VERIFIED = 3,
+  /** The settlement agreement is still to be confirmed. */
+  AGREEMENT_OPEN = 4,
+}
+
 /** Why the balance has changed. */
 export enum LedgerChangeType {
   ORDER_DIFFERENCE = 1,

@@ -1,6 +1,13 @@
 import { type Code, list, maybe, nothing, once, type Paged, record } from './call';
 import type { InventoryRow, SpecNode } from './product';
 
+/** Whom buyers see beside a product. */
+export enum SupplierDisplay {
+  SUPPLIER = 1,
+  NOBODY = 2,
+  COMPANY = 3,
+}
+
 // What a seller keeps: his products, and the offers in which he sells them. Buyers see offers as `SpotItem`.
 
 /** The season that a product is for. */

@@ -3,7 +3,7 @@ import type { CompanyInfo, CooperationIntention, GoodsClassNames } from '../../a
 import { reader } from '../shared/text/labels';
 import { partsOf } from '../shared/text/words';
 import { isNone } from './registration/retailers/intention';
-import { BusinessType } from './registration/third-party/business-type';
+import { ThirdPartyBusinessType } from './registration/third-party/business-type';
 
 // How what companies have registered is put into words.
 
@@ -30,7 +30,10 @@ type Place = Partial<Pick<CompanyInfo, 'province' | 'city' | 'region' | 'address
 export const addressLine = ({ province, city, region, address }: Place): string =>
   [province, city, region, address].filter(Boolean).join('');
 
-const businessTypeName = reader(Object.fromEntries(BusinessType.map(({ name, value }) => [value, name])), undefined);
+const businessTypeName = reader(
+  Object.fromEntries(ThirdPartyBusinessType.map(({ name, value }) => [value, name])),
+  undefined,
+);
 
 /** What a third party offers, from its codes. */
 export const businessTypeLine = (codes: Text): string =>

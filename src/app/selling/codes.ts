@@ -1,3 +1,4 @@
+import { ProductState } from '../../api/selling';
 import { PriceMode } from '../shared/goods/price-mode';
 import { reader } from '../shared/text/labels';
 
@@ -27,7 +28,13 @@ export const itemStateLabel = reader(
   '',
 );
 
-export const productStateLabel = reader({ 0: '失效', 1: '待上架', 2: '已上架', 3: '已下架' }, '');
+const productStates: Record<ProductState, string> = {
+  [ProductState.VOID]: '失效',
+  [ProductState.NOT_YET]: '待上架',
+  [ProductState.ON_SALE]: '已上架',
+  [ProductState.OFF_SALE]: '已下架',
+};
+export const productStateLabel = reader(productStates, '');
 
 /** The ways in which sellers can sell, in the order in which they choose one. */
 export const saleModes = [

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, input, output } f
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { chevronForward } from 'ionicons/icons';
+import { SupplierDisplay } from '../../../api/selling';
 import type { ThemeLink } from '../../../api/product';
 import { mapped } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
@@ -41,6 +42,7 @@ export class ItemDetails {
   private readonly common = inject(CommonUtil);
   private readonly pages = inject(Pages);
 
+  protected readonly SupplierDisplay = SupplierDisplay;
   protected readonly isSet = isSet;
   protected readonly seller = computed(() => Number(this.item().supplierDisplay));
   protected readonly specs = computed(() => specSummary(this.item()));

@@ -3,7 +3,7 @@ import { EventBus } from '../event-bus';
 import { HttpUtil } from '../http-util';
 import { SessionEnd } from '../session/session-end';
 import { FakePlatform, started } from '../testing/fake-platform';
-import { chatRegistration, ChatService } from './chat.service';
+import { chatRegistration, type ChatSendRecord, ChatService } from './chat.service';
 
 /** The chat's script, with one connection that the tests look at. */
 const socket = { connected: true, on: vi.fn(), emit: vi.fn(), close: vi.fn() };
@@ -32,10 +32,11 @@ it('is there for the next use when its script did not arrive at first', async ()
   const chat = start('u1');
   await chat.register(chatRegistration({ userId: 'u1' }));
   vi.doMock('socket.io-client', () => script);
-  await chat.sendMessage('hello');
+  const message = { msg: 'hello' } as ChatSendRecord;
+  await chat.sendMessage(message);
   expect(socket.emit.mock.calls).toEqual([
     ['registerMsg', expect.objectContaining({ userId: 'u1' })],
-    ['send', 'hello'],
+    ['send', message],
   ]);
 });
 

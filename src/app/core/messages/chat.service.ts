@@ -27,8 +27,34 @@ export interface ChatRegistration {
   userType?: number | string;
 }
 
+/** What the other side is shown of whoever writes. */
+export interface ChatSender {
+  userId: string;
+  userName: string;
+  userLogo: string;
+  phone?: string;
+  companyId?: string;
+  companyName?: string;
+  companyAbbr?: string;
+  companyLogo?: string;
+  terminalType: 2;
+  platformType: 1;
+}
+
+export interface ChatSendRecord extends ChatSender {
+  /** The receiver and the conversation, where they are known. */
+  acceptServeId?: string;
+  acceptCompanyId?: string;
+  conversationId?: string;
+  /** When the oldest message was written that the talk shows. */
+  lastMsgTime: string | null;
+  msg: string;
+  msgType: number;
+  creatDate: string;
+}
+
 /** Hands a conversation over to another member of the service staff. */
-export interface TurnOver {
+export interface ChatTurnOverRecord {
   userId: string;
   newServerId: string;
   chatId: string;
@@ -110,7 +136,7 @@ export class ChatService {
   }
 
   /** False when there is no connection, and none soon: then the message isn't sent later either. */
-  async sendMessage(message: unknown): Promise<boolean> {
+  async sendMessage(message: ChatSendRecord): Promise<boolean> {
     const io = await this.socket();
     if (!io || !(await isConnected(io))) return false;
     io.emit('send', message);
@@ -118,7 +144,7 @@ export class ChatService {
   }
 
   /** Resolves with "移交成功", rejects with "移交失败". */
-  async turnOver(request: TurnOver): Promise<string> {
+  async turnOver(request: ChatTurnOverRecord): Promise<string> {
     const done = await (await this.socket())?.emitWithAck('turnOver', request);
     if (done !== true) throw '移交失败';
     this.turnedOver$.next(request.chatId);

@@ -6,15 +6,15 @@ import { MyMessageService } from './my-message.service';
 
 type TargetParam = Record<string, unknown> & { messageId?: string; pushId?: string; userId?: string };
 
-interface PushTarget {
+interface PushExtras {
   targetUrl?: string;
   /** A record or its JSON text. */
   targetParam?: TargetParam | string;
 }
 
 /** A tapped notification: its target stands in `extras` or, without them, at its top. */
-export interface PushNotification extends PushTarget {
-  extras?: PushTarget;
+export interface PushNotification extends PushExtras {
+  extras?: PushExtras;
 }
 
 /** Opens what a tapped notification points to, and marks its message as read. */
@@ -46,7 +46,7 @@ export class PushOpener {
 }
 
 /** Parameters that can't be read count as none: the target opens without them. */
-function readParam(param: PushTarget['targetParam']): TargetParam {
+function readParam(param: PushExtras['targetParam']): TargetParam {
   try {
     return (typeof param === 'string' ? JSON.parse(param || '{}') : param) ?? {};
   } catch {

@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { filter } from 'rxjs';
-import type { ChatRow } from '../../../api/chat';
+import type { ChatConversation } from '../../../api/chat';
 import { type ApiResult, mapped } from '../../core/api-result';
 import { HttpUtil } from '../../core/http-util';
 import { ChatService } from '../../core/messages/chat.service';
@@ -48,7 +48,7 @@ export class ConversationList {
   private readonly http = inject(HttpUtil);
   private readonly pages = inject(Pages);
 
-  protected readonly conversations = new LiveList<ChatRow>(
+  protected readonly conversations = new LiveList<ChatConversation>(
     PAGE_SIZE,
     (pageNum, pageSize) => this.getMassageList(pageNum, pageSize),
     (row) => row.conversation_id,
@@ -61,7 +61,7 @@ export class ConversationList {
     const { serverChatList$, turnedOver$, connected$ } = inject(ChatService);
     serverChatList$
       .pipe(takeUntilDestroyed())
-      .subscribe((rows) => this.conversations.put((rows as ChatRow[]).map((row) => shownConversation(row))));
+      .subscribe((rows) => this.conversations.put((rows as ChatConversation[]).map((row) => shownConversation(row))));
     turnedOver$
       .pipe(takeUntilDestroyed())
       .subscribe((id) => this.conversations.remove(({ conversation_id }) => conversation_id === id));
@@ -69,7 +69,7 @@ export class ConversationList {
     onShownAgain(() => this.markRead());
   }
 
-  protected goToWebChat(row: ChatRow): void {
+  protected goToWebChat(row: ChatConversation): void {
     this.opened = row.conversation_id;
     row.unread_num = 0;
     const chatData = {
@@ -95,7 +95,7 @@ export class ConversationList {
     if (success) this.conversations.put(data);
   }
 
-  private async getMassageList(pageNum: number, pageSize: number): Promise<ApiResult<ChatRow[]>> {
+  private async getMassageList(pageNum: number, pageSize: number): Promise<ApiResult<ChatConversation[]>> {
     const { userId, companyId, userType } = this.http.getUserAccess()!;
     const request = { userId, companyId, userType, customerType: 1, pageNum, pageSize } as const;
     return mapped(await this.http.getData('chat/getMyChatList', request, 'chat'), (rows) =>

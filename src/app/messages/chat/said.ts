@@ -1,5 +1,6 @@
 import type { ChatMessage, ChatOrderCard } from '../../../api/chat';
 import type { UserAccess } from '../../../api/user';
+import type { ChatSender } from '../../core/messages/chat.service';
 import { parseDate } from '../../shared/text/dates';
 import { readJson } from '../../shared/text/json';
 
@@ -60,7 +61,7 @@ export function orderOf({ msg }: Pick<Said, 'msg'>, isMine: boolean): ChatOrderC
 }
 
 /** What the chat server gets to know of whoever writes. */
-export const senderOf = (user: UserAccess): object => ({
+export const senderOf = (user: UserAccess): ChatSender => ({
   userId: user.userId,
   userName: user.userName || '',
   userLogo: user.userPhoto || '',

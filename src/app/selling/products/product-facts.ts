@@ -1,5 +1,5 @@
 import type { Code } from '../../../api/call';
-import type { SellerProduct } from '../../../api/selling';
+import { type SellerProduct, SupplierDisplay } from '../../../api/selling';
 import type { SpecialBuyer } from '../../../api/user';
 import { isSet } from '../../core/flags';
 import { changSeasonToStr, fitLabel, reader } from '../../shared/text/labels';
@@ -7,7 +7,10 @@ import { goodsClassText } from './goods-class';
 
 type Fact = [label: string, value: string | undefined];
 
-const displayLabel = reader({ 1: '显示供应商', 2: '均不显示' }, '显示企业');
+const displayLabel = reader(
+  { [SupplierDisplay.SUPPLIER]: '显示供应商', [SupplierDisplay.NOBODY]: '均不显示' },
+  '显示企业',
+);
 
 /** Ids come as numbers or as texts. */
 export const buyerOf = (buyers: SpecialBuyer[] | undefined, id: Code | undefined): SpecialBuyer | undefined =>

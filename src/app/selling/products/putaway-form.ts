@@ -1,6 +1,6 @@
 import { FormGroup } from '@angular/forms';
 import type { Code } from '../../../api/call';
-import type { ProductRequest, SellerProduct } from '../../../api/selling';
+import { type ProductRequest, type SellerProduct, SupplierDisplay } from '../../../api/selling';
 import type { SpecialBuyer, UserAccess } from '../../../api/user';
 import { isOperator } from '../../core/session/user-access';
 import { field } from '../../shared/forms/field';
@@ -61,7 +61,7 @@ export function newProduct(user: UserAccess | null): Partial<Values> {
   const goodsClass = latestClass();
   return {
     productUnit: '件',
-    supplierDisplay: isOperator(user) ? 2 : 3,
+    supplierDisplay: isOperator(user) ? SupplierDisplay.NOBODY : SupplierDisplay.COMPANY,
     goodsClass,
     itemWeight: String(goodsClass.weight ?? ''),
     supplier: latestSupplier(),

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { settings } from '../../../settings/settings';
-import type { UploadAccess } from '../../../api/filemanage';
+import type { OssUploadAccess } from '../../../api/filemanage';
 import type { ApiResult } from '../../core/api-result';
 import { readReply } from '../../core/requests/server-reply';
 import { SecurityService } from '../../core/session/security.service';
@@ -20,7 +20,7 @@ export class ObjectStore {
   private readonly security = inject(SecurityService);
   private readonly secrets = inject(SessionSecrets);
   private readonly viewer = inject(SignedInUser).viewer;
-  private access?: UploadAccess;
+  private access?: OssUploadAccess;
   /** Whom the platform gave it to: the folder in it may be his company's. */
   private holder = '';
 
@@ -40,7 +40,7 @@ export class ObjectStore {
         },
         signal: AbortSignal.timeout(30_000),
       });
-      const reply = readReply(await response.json(), 'record') as ApiResult<UploadAccess>;
+      const reply = readReply(await response.json(), 'record') as ApiResult<OssUploadAccess>;
       if (reply.success) [this.access, this.holder] = [reply.data, user];
       return reply.success;
     } catch {

@@ -1,6 +1,6 @@
 import type { ItemQuery } from '../../../api/product';
 import { queryValue } from './share-address';
-import type { ShareKind } from './share-kinds';
+import type { ShareType } from './share-kinds';
 
 /** The calls that list goods. */
 type GoodsPath = 'product/itemtheme/queryitmelist' | 'product/spottradeditem/itemsearch';
@@ -19,7 +19,7 @@ const listings: Record<string, object> = {
 };
 
 /** How to ask for the first goods of the shared page. Nothing for pages that list none. */
-export function goodsQuery(kind: ShareKind, url: string): { path: GoodsPath; params: ItemQuery } | undefined {
+export function goodsQuery(kind: ShareType, url: string): { path: GoodsPath; params: ItemQuery } | undefined {
   const page = { pageNum: 1, pageSize: 8 };
   const themeId = queryValue(url, 'themeId');
   if (kind === 'theme') return themeId ? { path: THEME_GOODS, params: { ...page, themeId } } : undefined;

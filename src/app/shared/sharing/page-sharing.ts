@@ -6,7 +6,7 @@ import { HttpUtil } from '../../core/http-util';
 import { reasonOf } from '../../core/reason-of';
 import { ShareCopies } from '../media/share-copies';
 import { hasLink, queryValue, webAddress, withoutSharer, withUserCode } from './share-address';
-import type { ShareInputs, ShareKind, ShareTheme } from './share-kinds';
+import type { ShareInputs, ShareType, ShareTheme } from './share-kinds';
 import { ShareSheet } from './share-sheet';
 import { type Thumbnails, thumbnailsOf } from './thumbnails';
 
@@ -14,7 +14,7 @@ export interface ShareOptions {
   title: string;
   digest?: string;
   /** Pages with a kind come with posters. */
-  kind?: ShareKind;
+  kind?: ShareType;
   /** Stored path or address of the picture on the cards that other apps show. The logo without it. */
   picture?: string | null;
   /** Shows the upper left square of the picture instead of the whole. */

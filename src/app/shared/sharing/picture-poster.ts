@@ -2,7 +2,7 @@ import { Component, input } from '@angular/core';
 import { DirectivesModule } from '../media/directives.module';
 import { Price } from '../text/price';
 import { PosterCode } from './poster-code';
-import type { ShareKind } from './share-kinds';
+import type { ShareType } from './share-kinds';
 import { type SharedProduct, withoutRecommendation } from './share-texts';
 
 /** A picture of the shared thing between who shares it and the code that leads to it. */
@@ -13,7 +13,7 @@ import { type SharedProduct, withoutRecommendation } from './share-texts';
   styleUrls: ['./poster.scss', './picture-poster.scss'],
 })
 export class PicturePoster {
-  readonly kind = input<ShareKind>('');
+  readonly kind = input<ShareType>('');
   readonly picture = input('');
   /** A theme's banner in place of the platform's words. */
   readonly banner = input('');

@@ -1,7 +1,7 @@
 import { settings } from '../../../settings/settings';
 import type { UserAccess } from '../../../api/user';
 import { isSet } from '../../core/flags';
-import type { ShareKind } from './share-kinds';
+import type { ShareType } from './share-kinds';
 
 /** Who shares, as the pages that open from the link name him. */
 export interface Sharer {
@@ -53,13 +53,13 @@ export function withSharer(address: string, sharer: Sharer | undefined): string 
 }
 
 /** Companies put their name before what they recommend. */
-export function titleOf(title: string, kind: ShareKind, url: string, sharer: Sharer | undefined): string {
+export function titleOf(title: string, kind: ShareType, url: string, sharer: Sharer | undefined): string {
   const isNamed = ['product', 'secondPage', 'theme'].includes(kind) || isInvitation(url) || url.includes('tabs/index');
   return sharer?.isCompany && sharer.name && isNamed ? `${sharer.name}：${title}` : title;
 }
 
 /** On the timeline nothing but the title is seen, so that it takes the description in. */
-export function timelineTitle(title: string, digest: string, kind: ShareKind, url: string): string {
+export function timelineTitle(title: string, digest: string, kind: ShareType, url: string): string {
   const isWhole = !digest || kind === 'product' || isInvitation(url) || url.includes('tabs/index');
   return isWhole ? title : `${title}(${digest})`;
 }
@@ -79,7 +79,7 @@ const WITHOUT_LINK = [
   'tabs/index',
 ];
 
-export const hasLink = (kind: ShareKind, url: string): boolean =>
+export const hasLink = (kind: ShareType, url: string): boolean =>
   !!kind || !WITHOUT_LINK.some((page) => url.includes(page));
 
 /** Who invites, as the address names him; empty where it names nobody. */

@@ -1,5 +1,5 @@
 /** What is shared. Plain pages have no kind; the others come with posters. */
-export type ShareKind = '' | 'product' | 'theme' | 'secondPage' | 'supplier' | 'info';
+export type ShareType = '' | 'product' | 'theme' | 'secondPage' | 'supplier' | 'info';
 
 /** A theme that a product belongs to. Its banner may head the product's posters. */
 export interface ShareTheme {
@@ -19,7 +19,7 @@ export interface ShareInputs {
   shareMiniPic: string | Promise<string>;
   /** Stored paths or addresses of what the posters show. */
   goodPic: string[];
-  shareType: ShareKind;
+  shareType: ShareType;
   userCode: string;
   /** Stored paths or addresses of a product's detail pictures, which can be downloaded too. */
   detailPic: string[];

@@ -53,7 +53,7 @@ import {
   withSharer,
 } from './share-address';
 import { SHARE_ICONS } from './share-icons';
-import type { ShareInputs, ShareKind, ShareTheme } from './share-kinds';
+import type { ShareInputs, ShareType, ShareTheme } from './share-kinds';
 import { readInvitation, readProduct } from './share-texts';
 import { ShareService } from './share.service';
 import { ShortLinks } from './short-links';
@@ -89,7 +89,7 @@ export class ShareComponent implements Signals<ShareInputs>, OnInit {
   readonly pic = input<string | Promise<string>>('');
   readonly shareMiniPic = input<string | Promise<string>>('');
   readonly goodPic = input<string[]>([]);
-  readonly shareType = input<ShareKind>('');
+  readonly shareType = input<ShareType>('');
   readonly userCode = input('');
   readonly detailPic = input<string[]>([]);
   readonly detailMsg = input('');

@@ -1,6 +1,6 @@
 import { Component, effect, inject, untracked } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import type { LedgerRecord } from '../../../api/pay';
+import { type LedgerRecord, RealNameState } from '../../../api/pay';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
@@ -69,7 +69,8 @@ export default class BalanceDetailPage {
       const reply = await this.account.realName(owner);
       if (!reply.success) return this.dialogs.toast(reasonOf(reply));
       if (!this.pages.isOpen('/asset/balanceDetailPage')) return;
-      if ([3, 4].includes(Number(reply.data.state))) return this.pages.open('/asset/withdrawDepositPage');
+      if ([RealNameState.VERIFIED, RealNameState.AGREEMENT_OPEN].includes(Number(reply.data.state)))
+        return this.pages.open('/asset/withdrawDepositPage');
       void this.dialogs.toast('请先完成实名认证');
       await pause(LEAVE_AFTER);
       if (this.pages.isOpen('/asset/balanceDetailPage')) await this.pages.open('/my-setting/identity-authentication');

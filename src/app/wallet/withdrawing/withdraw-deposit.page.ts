@@ -4,7 +4,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { checkmarkCircle, chevronForward, closeCircle, helpCircleOutline } from 'ionicons/icons';
-import type { AccountOwner, CashAccount as Account } from '../../../api/pay';
+import { type AccountOwner, type CashAccount as Account, RealNameState } from '../../../api/pay';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
@@ -67,7 +67,7 @@ export default class WithdrawDepositPage {
     (owner) => this.getRealName(owner),
     (failure) => this.dialogs.toast(reasonOf(failure)),
   );
-  private readonly isVerify = computed(() => Number(this.realName.value()?.state) === 3);
+  private readonly isVerify = computed(() => Number(this.realName.value()?.state) === RealNameState.VERIFIED);
   protected readonly name = computed(() => (this.isVerify() && this.realName.value()?.userName) || '');
 
   protected readonly payout = new CardChoice();
@@ -189,7 +189,7 @@ export default class WithdrawDepositPage {
     const reply = await this.account.realName(owner);
     // Once signed it is up to the platform.
     if (!reply.success || owner !== this.account.owner() || this.signing.busy()) return reply;
-    this.isShowContract.set(Number(reply.data.state) === 4);
+    this.isShowContract.set(Number(reply.data.state) === RealNameState.AGREEMENT_OPEN);
     if (this.isShowContract()) this.box.set('agreement');
     return reply;
   }

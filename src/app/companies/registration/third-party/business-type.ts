@@ -1,5 +1,5 @@
 /** What a third party may offer; registrations hold the values. */
-export const BusinessType = [
+export const ThirdPartyBusinessType = [
   '咨询',
   '培训教育',
   'IP打造',

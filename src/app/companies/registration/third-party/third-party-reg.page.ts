@@ -7,7 +7,7 @@ import type { Registration } from '../form/registration';
 import { RegistrationForm } from '../form/registration-form';
 import { picked, typed } from '../../../shared/forms/rows/row';
 import * as ways from '../rows/ways';
-import { BusinessType } from './business-type';
+import { ThirdPartyBusinessType } from './business-type';
 
 function thirdParty(): Registration {
   const http = inject(HttpUtil);
@@ -34,7 +34,7 @@ function thirdParty(): Registration {
 
     form,
     rows: [
-      picked('业务类型', controls.businessType, ways.valuesOf(BusinessType)),
+      picked('业务类型', controls.businessType, ways.valuesOf(ThirdPartyBusinessType)),
       typed('公司全称', controls.companyName, 40),
       typed('公司简称', controls.abbreviation, 40),
       picked('企业地址', controls.place, ways.address),

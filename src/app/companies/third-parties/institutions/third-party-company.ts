@@ -10,7 +10,7 @@ import { ListEnd } from '../../../shared/lists/list-end';
 import { ResizeImgFullDirective } from '../../../shared/media/resize-img-full.directive';
 import { RegionTable } from '../../../shared/regions/region-table';
 import { businessTypeLine } from '../../company-texts';
-import { BusinessType } from '../../registration/third-party/business-type';
+import { ThirdPartyBusinessType } from '../../registration/third-party/business-type';
 import { OptionFilter, RegionFilter } from '../narrowing/filter';
 import { ListHead } from '../narrowing/list-head';
 import { ThirdPartyList } from '../narrowing/third-party-list';
@@ -39,7 +39,7 @@ export class ThirdPartyCompanyComponent {
   };
   protected readonly memory = { searchStr: 'thirdparty_search', searchPage: 12 };
   protected readonly keyWord = signal('');
-  private readonly businessType = new OptionFilter('业务类型', BusinessType);
+  private readonly businessType = new OptionFilter('业务类型', ThirdPartyBusinessType);
   private readonly region = new RegionFilter(new RegionTable().data);
   protected readonly filters = [this.businessType, this.region];
   protected readonly businessTypeLine = businessTypeLine;

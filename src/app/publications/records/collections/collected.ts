@@ -1,5 +1,5 @@
 import type { Code } from '../../../../api/call';
-import type { CollectionRecord } from '../../../../api/commons';
+import { type CollectionRecord, CollectionType } from '../../../../api/commons';
 import { readJson } from '../../../shared/text/json';
 
 /** What was kept of a thing when it was collected: of goods, of a publication or of a supplier. */
@@ -33,14 +33,17 @@ export const toCollected = (row: CollectionRecord): Collected => ({
 
 /** What the page of a collected publication reads, by the kind of the collection. */
 const queries: Record<string, (row: Collected) => Record<string, unknown>> = {
-  2: ({ jumpParam }) => ({ demandId: jumpParam['demandId'] }),
-  3: ({ jumpParam, remarks }) => ({ infoId: jumpParam['infoId'], infoType: remarks.infoType }),
-  4: ({ jumpParam }) => ({ activitiesId: jumpParam['activitiesId'] }),
-  5: ({ jumpParam }) => ({ taskId: jumpParam['taskId'] }),
-  6: ({ jumpParam }) => ({ specialId: jumpParam['activityId'] }),
-  7: ({ jumpParam }) => ({ activitiesId: jumpParam['activitiesId'] }),
-  8: ({ jumpParam }) => ({ infoId: jumpParam['infoId'] }),
-  9: ({ jumpParam }) => ({ infoId: jumpParam['infoId'] }),
+  [CollectionType.DEMAND]: ({ jumpParam }) => ({ demandId: jumpParam['demandId'] }),
+  [CollectionType.INFORMATION]: ({ jumpParam, remarks }) => ({
+    infoId: jumpParam['infoId'],
+    infoType: remarks.infoType,
+  }),
+  [CollectionType.OWN_ACTIVITY]: ({ jumpParam }) => ({ activitiesId: jumpParam['activitiesId'] }),
+  [CollectionType.TASK]: ({ jumpParam }) => ({ taskId: jumpParam['taskId'] }),
+  [CollectionType.GOODS_ACTIVITY]: ({ jumpParam }) => ({ specialId: jumpParam['activityId'] }),
+  [CollectionType.ACTIVITY]: ({ jumpParam }) => ({ activitiesId: jumpParam['activitiesId'] }),
+  [CollectionType.ACTIVITY_INFO]: ({ jumpParam }) => ({ infoId: jumpParam['infoId'] }),
+  [CollectionType.DEMAND_INFO]: ({ jumpParam }) => ({ infoId: jumpParam['infoId'] }),
 };
 
 export const publicationQuery = (row: Collected): Record<string, unknown> => queries[row.collectionType]?.(row) ?? {};

@@ -4,7 +4,7 @@ import { IonItem } from '@ionic/angular/ion-item';
 import { IonItemOption } from '@ionic/angular/ion-item-option';
 import { IonItemOptions } from '@ionic/angular/ion-item-options';
 import { IonItemSliding } from '@ionic/angular/ion-item-sliding';
-import type { Concern } from '../../../../api/commons';
+import type { ConcernRecord } from '../../../../api/commons';
 import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
 import { OneAtATime } from '../../../core/one-at-a-time';
@@ -82,12 +82,12 @@ export default class MyAttentionPage {
     onShownAgain(() => this.follows.loading() || void this.follows.reload());
   }
 
-  protected toDetail({ jumpId, jumpParam }: Concern): void {
+  protected toDetail({ jumpId, jumpParam }: ConcernRecord): void {
     const page = publicPage(jumpId);
     if (page) void this.pages.openWith(page.path, readJson(jumpParam));
   }
 
-  protected async setFocus({ caredId, caredType }: Concern): Promise<void> {
+  protected async setFocus({ caredId, caredType }: ConcernRecord): Promise<void> {
     await this.ending.run(async () => {
       const { success } = await this.service.follow({ caredId, caredType }, false);
       void this.dialogs.toast(success ? '操作成功' : '操作失败');
