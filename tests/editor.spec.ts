@@ -37,6 +37,11 @@ test('a brand writes a body with pictures, numbers and goods, and finds it again
   await page.keyboard.type('两个  空格');
   await use(page, '更多', '添加序号');
   await use(page, '更多', '添加序号');
+  // A tap on a block is the way to delete it too.
+  await use(page, '更多', '添加分割线');
+  await text(page).locator('.ql-line').click();
+  await page.keyboard.press('Backspace');
+  await expect(text(page).locator('.ql-line')).toHaveCount(0);
   await page.keyboard.type('Sale');
   await page.keyboard.press('Shift+Home');
   await use(page, '字号', '超大');

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { people, signIn } from './client';
+import { people, pressBack, signIn } from './client';
 import { pick, row, sheet, tap } from './forms';
 import { expect, test } from './test';
 
@@ -158,6 +158,11 @@ test('a demand that is made of blocks is written on in blocks', async ({ page, p
   await row(page, '详情内容').click();
   const editor = page.locator('app-demand-custom-tempelate');
   await expect(editor).toContainText('第一段');
+  await tap(editor, '预览');
+  await expect(page.locator('app-preview')).toContainText('第一段');
+  // The phone's key closes the preview alone.
+  await pressBack(page);
+  await expect(page.locator('app-preview')).toHaveCount(0);
   await tap(editor, '添加空行');
   await tap(editor, '保存');
   await tap(page, '保存草稿');

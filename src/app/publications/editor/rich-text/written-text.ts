@@ -42,12 +42,12 @@ export class WrittenText {
       if (!range.length) this.closeGap(range.index);
       this.readFormats();
     });
-    // Players and cards are tapped, not written in: the cursor stays where it is.
+    // Nobody writes in a block. The place behind it is where more is written, and from where it can be deleted.
     root.addEventListener('mousedown', (event) => {
       const block = (event.target as HTMLElement).closest('[contenteditable=false]');
       if (!block || block === root) return;
       event.preventDefault();
-      if (block.matches('.ql-img-box')) this.stepBehind(block);
+      this.stepBehind(block);
     });
   }
 
@@ -137,7 +137,7 @@ export class WrittenText {
     this.formats.set(this.quill.getFormat(this.quill.selection.savedRange));
   }
 
-  /** Puts the cursor below a block, from where that can also be deleted. */
+  /** Puts the cursor below a block. */
   private stepBehind(block: Element): void {
     const index = this.indexOf(block) + 1;
     if (isBlock(block.nextElementSibling)) {
