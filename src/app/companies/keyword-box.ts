@@ -32,7 +32,7 @@ import { searchOutline } from 'ionicons/icons';
       background: var(--ground);
       font-size: 0.26rem;
     }
-    .filled {
+    :host > .filled {
       color: var(--ink);
     }
     ion-icon {

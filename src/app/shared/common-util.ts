@@ -10,6 +10,8 @@ import { loadPicture } from './media/canvas';
 import { NO_PICTURE } from './media/no-picture';
 import type { ShareOptions } from './sharing/page-sharing';
 
+const isOnPageInView = (element: Element): boolean => !!element.closest('.ion-page')?.getClientRects().length;
+
 /** What screens of all kinds show and hand on. The rules for dates, codes and words lie in `text/`. */
 @Injectable({ providedIn: 'root' })
 export class CommonUtil {
@@ -39,21 +41,23 @@ export class CommonUtil {
   }
 
   /**
-   * Shows the pictures that match the selector over the whole screen, beginning with `current`: one of them, or the last
-   * whose path or address holds this text.
+   * Shows the pictures of the page in view that match the selector over the whole screen, beginning with `current`: one
+   * of them, or the last whose path or address holds this text.
    */
   async photoSwipe(selector: string, current: string | HTMLImageElement = ''): Promise<void> {
     await this.viewing.run(async () => {
-      const pictures = [...document.querySelectorAll<HTMLElement>(selector)];
+      const page = typeof current === 'string' ? document : (current.closest('.ion-page') ?? document);
+      // Other pages lie below this one.
+      const pictures = [...page.querySelectorAll<HTMLElement>(selector)].filter(isOnPageInView);
       const viewer = await this.load(() => import('./media/photo-viewer').then((part) => part.PhotoViewer));
       // The page may have been left meanwhile.
-      if (pictures.some((picture) => picture.getClientRects().length)) await viewer?.show(pictures, current);
+      if (pictures.some(isOnPageInView)) await viewer?.show(pictures, current);
     });
   }
 
   /** Enlarges a picture of the page in view. The others there that have the class "in-gallery" lie beside it. */
   async enlarge(picture: HTMLImageElement): Promise<void> {
-    await this.photoSwipe('.ion-page:not(.ion-page-hidden) .in-gallery', picture);
+    await this.photoSwipe('.in-gallery', picture);
   }
 
   /** Gives a video the height that its poster has at its width. */

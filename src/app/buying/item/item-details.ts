@@ -90,7 +90,6 @@ export class ItemDetails {
   }
 
   protected enlarge(selector: string, picture: EventTarget | null): void {
-    const pictures = `.ion-page:not(.ion-page-hidden) app-item-details ${selector}`;
-    void this.common.photoSwipe(pictures, picture as HTMLImageElement);
+    void this.common.photoSwipe(`app-item-details ${selector}`, picture as HTMLImageElement);
   }
 }

@@ -36,7 +36,14 @@ export const PANES: Record<string, PopKey> = {
 @Component({
   selector: 'app-choice-field',
   template: `
-    <button type="button" class="chosen" [class.hint]="!shown()" [disabled]="disabled()" (click)="open()">
+    <button
+      type="button"
+      class="chosen"
+      [id]="fieldId()"
+      [class.hint]="!shown()"
+      [disabled]="disabled()"
+      (click)="open()"
+    >
       {{ shown() || placeholder() }}
     </button>
   `,
@@ -51,6 +58,8 @@ export class ChoiceField extends SeveralPart {
   /** The field holds the values of its own options in place of their names. */
   readonly byValue = input(false, { transform: booleanAttribute });
   readonly placeholder = input('请选择');
+  /** For the label of the field. */
+  readonly fieldId = input('');
 
   private readonly lists = inject(StaticLists);
   private readonly app = inject(ApplicationRef);

@@ -108,7 +108,10 @@ export class DateField extends FormPart<string> {
   }
 
   protected open(): void {
-    this.chosen = partsOf(parseDate(this.date()) ?? new Date());
+    const [first, last] = [this.min(), this.max()].map((date) => parseDate(date)!.getTime());
+    const date = (parseDate(this.date()) ?? new Date()).getTime();
+    // A day out of reach gives way to the next one within, not to the same day of another year.
+    this.chosen = partsOf(new Date(Math.min(Math.max(date, first), last)));
     this.stayWithin();
     this.isOpen = true;
   }

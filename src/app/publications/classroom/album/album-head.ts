@@ -15,7 +15,7 @@ import { albumClassLabels } from '../codes';
   template: `
     <div class="band">
       <span class="cover">
-        <img [resizeImgFull]="album().coverPicture ?? ''" alt="" />
+        <img src="assets/icon/img_icon_loading_1_1.png" [resizeImgFull]="album().coverPicture ?? ''" alt="" />
         @if (+(album().scanNum || 0)) {
           <small><ion-icon name="play-circle" />{{ views() }}人在看</small>
         }

@@ -34,6 +34,8 @@ export abstract class AlbumPage {
   private readonly opening = new OneAtATime();
 
   protected abstract readonly paths: AlbumPaths;
+  /** The album, once it is here. */
+  protected abstract known(): ContentAlbum | undefined;
   protected abstract detailsOf(programId: string): Promise<ApiResult<AlbumProgram>>;
 
   constructor() {
@@ -44,6 +46,8 @@ export abstract class AlbumPage {
         this.show();
       });
     });
+    // They come back with it after an outage.
+    effect(() => this.known() && this.programs.failed && untracked(() => this.show()));
     onShownAgain(() => this.show());
   }
 

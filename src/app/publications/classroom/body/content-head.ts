@@ -10,7 +10,7 @@ import { Abstract } from './abstract';
   template: `
     <h1 class="two-lines">{{ title() }}</h1>
     <div>
-      <span class="cover"><img [resizeImgFull]="cover()" alt="" /></span>
+      <span class="cover"><img src="assets/icon/img_icon_loading_1_1.png" [resizeImgFull]="cover()" alt="" /></span>
       <span>
         <b class="ellipsis">{{ name() }}</b>
         <span class="asides">

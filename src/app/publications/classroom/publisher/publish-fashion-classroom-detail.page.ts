@@ -3,7 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { add, createOutline, trashOutline } from 'ionicons/icons';
-import type { AlbumProgram } from '../../../../api/classroom';
+import type { AlbumProgram, ContentAlbum } from '../../../../api/classroom';
 import type { ApiResult } from '../../../core/api-result';
 import { OneAtATime } from '../../../core/one-at-a-time';
 import { BackToTop } from '../../../shared/lists/back-to-top';
@@ -61,6 +61,10 @@ export default class PublishFashionClassroomDetailPage extends AlbumPage {
   constructor() {
     super();
     addIcons({ add, createOutline, trashOutline });
+  }
+
+  protected known(): ContentAlbum | undefined {
+    return this.album();
   }
 
   protected detailsOf(programId: string): Promise<ApiResult<AlbumProgram>> {

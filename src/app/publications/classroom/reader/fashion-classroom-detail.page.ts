@@ -1,6 +1,6 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import type { AlbumProgram } from '../../../../api/classroom';
+import type { AlbumProgram, ContentAlbum } from '../../../../api/classroom';
 import type { ContentBlock } from '../../../../api/infomanage';
 import type { ApiResult } from '../../../core/api-result';
 import { CommonUtil } from '../../../shared/common-util';
@@ -62,6 +62,10 @@ export default class FashionClassroomDetailPage extends AlbumPage {
   protected readonly isShowTitle = signal(false);
   protected readonly hasPrograms = computed(() => !!this.album.value()?.programList?.length);
   protected readonly holdersText = holdersText;
+
+  protected known(): ContentAlbum | undefined {
+    return this.album.value();
+  }
 
   protected detailsOf(programId: string): Promise<ApiResult<AlbumProgram>> {
     return this.http.getData('infomanage/contentalbum/showprogramsdetails', { programId });

@@ -31,7 +31,9 @@ import { readAlbum } from './read-album';
       <app-player [of]="player" [cover]="known?.coverPicture" [albumScanNum]="known?.scanNum" />
       @if (known) {
         <div class="card">
-          <span class="cover"><img [resizeImgFull]="known.coverPicture" alt="" /></span>
+          <span class="cover"
+            ><img src="assets/icon/img_icon_loading_1_1.png" [resizeImgFull]="known.coverPicture" alt=""
+          /></span>
           <span>
             <b class="ellipsis">{{ known.albumName }}</b>
             <small>{{ holdersText(known) }}</small>

@@ -110,6 +110,7 @@ export default class FashionClassroomPage {
 
   protected changeType(segment: Segment): void {
     this.collectionType.set(segment);
+    this.onShare.set(false);
     this.restart();
   }
 
@@ -134,7 +135,6 @@ export default class FashionClassroomPage {
   }
 
   private restart(): void {
-    this.onShare.set(false);
     this.list.clear();
     void this.content().scrollToTop();
     void this.list.restart();
@@ -147,7 +147,7 @@ export default class FashionClassroomPage {
     // Somebody of a company who has enrolled in nothing yet goes on to what his company publishes.
     const goesOn = reply.success && !reply.data.length && sessionStorage.getItem(COMES_FROM_MY_TAB) === 'false';
     if (!goesOn) sessionStorage.removeItem(COMES_FROM_MY_TAB);
-    if (!reply.success) void this.dialogs.toast(reasonOf(reply));
+    if (!reply.success && this.collectionType() === 'onEnroll') void this.dialogs.toast(reasonOf(reply));
     return reply;
   }
 
@@ -166,15 +166,17 @@ export default class FashionClassroomPage {
     if (errorCode === 'gateway_access_companystate_busi') return succeeded([]);
     const isForbidden = errorCode === NO_RIGHT;
     const own = isForbidden && !isFromMyTab ? '没有学院管理权限，请联系企业管理员' : reasonOf(refused);
-    void this.dialogs.toast(own);
+    // The user may be at the other list by now.
+    if (this.collectionType() === 'onPublish') void this.dialogs.toast(own);
     return isForbidden ? succeeded([]) : refused;
   }
 
-  private async pin({ orderEnrollId }: OrderEnroll, isTop: boolean): Promise<void> {
+  private async pin({ orderEnrollId }: OrderEnroll, isTop: boolean): Promise<boolean> {
     const path = isTop ? 'toporderenroll' : 'canceltoporderenroll';
     const reply = await this.http.getData(`infomanage/orderenroll/${path}`, { orderEnrollId });
     if (reply.success) this.restart();
     else void this.dialogs.toast(reasonOf(reply));
+    return reply.success;
   }
 
   private async refresh({ album: { albumId } }: ClassroomRow): Promise<void> {
@@ -186,7 +188,6 @@ export default class FashionClassroomPage {
         ([first]) => first?.albumId === albumId,
       ),
     );
-    this.onShare.set(false);
     if (reply.success) return this.dialogs.toast('刷新成功');
     if (reply.data.errorCode !== 'info_refresh_nopackage_busi') {
       return this.dialogs.toast(reasonOf(reply));
@@ -207,14 +208,16 @@ export default class FashionClassroomPage {
     orderEnrollType: chargeType,
     orderEnrollId,
     sellerInfoId: albumId,
-  }: OrderEnroll): Promise<void> {
+  }: OrderEnroll): Promise<boolean> {
     const enroll = { chargeType, orderEnrollId, albumId };
-    const isDone = await this.enrolling.cancel(enroll, async () => this.restart());
-    if (isDone) this.onShare.set(false);
+    return !!(await this.enrolling.cancel(enroll, async () => this.restart()));
   }
 
-  /** One at a time, whatever is tapped. */
-  protected act(run: () => Promise<void>): void {
-    void this.acting.run(run);
+  /** One at a time, whatever is tapped. False keeps the sheet open, and so does another row that it shows by then. */
+  protected act(run: () => Promise<unknown>): void {
+    void this.acting.run(async () => {
+      const row = this.selected();
+      if ((await run()) !== false && row === this.selected()) this.onShare.set(false);
+    });
   }
 }

@@ -1,7 +1,7 @@
 import { Component, computed, effect, inject, input, signal } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
-import type { AlbumForm, AlbumProgram } from '../../../../api/classroom';
+import type { AlbumForm, AlbumProgram, ContentAlbum } from '../../../../api/classroom';
 import type { Code } from '../../../../api/call';
 import type { ContentBlock } from '../../../../api/infomanage';
 import type { ApiResult } from '../../../core/api-result';
@@ -64,9 +64,10 @@ export default class FashionClassroomPublishPage {
   protected readonly form = albumForm();
   protected readonly edited = new EditedAlbum(this.albumId, (album) => {
     this.form.setValue(albumValues(album));
-    this.programs.set(album.programList ?? []);
+    this.takePrograms(album);
   });
-  protected readonly programs = signal<AlbumProgram[]>([]);
+  private readonly programs = signal<AlbumProgram[]>([]);
+  protected readonly programTotal = signal(0);
   protected readonly isChargeFilled = signal(false);
 
   private readonly state = computed(() => this.edited.stored.value()?.albumState);
@@ -125,7 +126,7 @@ export default class FashionClassroomPublishPage {
     if (!albumId) return;
     await this.pages.ask(`${FORMS}/add-program`, { albumId }, 'callBackAddProgram');
     const reply = await this.http.getData('infomanage/contentalbum/queryalbumsinfodetail', { albumId });
-    if (reply.success) this.programs.set(reply.data.programList ?? []);
+    if (reply.success) this.takePrograms(reply.data);
     else void this.dialogs.toast(reasonOf(reply));
   }
 
@@ -140,6 +141,11 @@ export default class FashionClassroomPublishPage {
     give(chargeAmount, chosen.chargeAmount ?? 0);
     this.isChargeFilled.set(!!chosen.chargeType);
     if (this.becomesFree()) await this.agreeToFree();
+  }
+
+  private takePrograms({ programList, programTotal }: ContentAlbum): void {
+    this.programs.set(programList ?? []);
+    this.programTotal.set(Number(programTotal) || 0);
   }
 
   private becomesFree(): boolean {

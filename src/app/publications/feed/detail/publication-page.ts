@@ -151,8 +151,7 @@ export abstract class PublicationPage {
   }
 
   protected enlarge({ target }: Event): void {
-    const here = '.ion-page:not(.ion-page-hidden)';
-    void this.common.photoSwipe(`${here} .banner > img, ${here} .ql-img`, target as HTMLImageElement);
+    void this.common.photoSwipe('.banner > img, .ql-img', target as HTMLImageElement);
   }
 
   private collectableOf(info: InfoItem): Collectable {

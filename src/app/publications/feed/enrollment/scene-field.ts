@@ -12,7 +12,7 @@ import { FormPart } from '../../../shared/forms/form-part';
   selector: 'app-scene-field',
   imports: [ChoiceSheet, IonIcon],
   template: `
-    <button type="button" class="chosen" [class.hint]="!names()" (click)="open()">
+    <button type="button" class="chosen" [id]="fieldId()" [class.hint]="!names()" (click)="open()">
       {{ names() || '选择参会场次' }}
     </button>
     <app-choice-sheet [(isOpen)]="isOpen" (confirm)="toDetermine()" (closed)="touched()">
@@ -50,6 +50,8 @@ import { FormPart } from '../../../shared/forms/form-part';
 })
 export class SceneField extends FormPart<string[]> {
   readonly scenes = input.required<ActivityScene[]>();
+  /** For the label of the field. */
+  readonly fieldId = input('');
   /** What has to be known before the sessions are offered. */
   readonly before = input<() => Promise<void>>();
 

@@ -124,6 +124,11 @@ export abstract class PublisherPage {
     void this.pages.open(`/company-demand-publish/${page}`, { activitiesId: this.infoId()! });
   }
 
+  protected tellRecommended(): void {
+    const number = this.recommended();
+    void this.dialogs.toast(number ? `平台已为您匹配${number}家意向企业` : '平台会为您匹配意向企业');
+  }
+
   protected sharePage(): void {
     void this.common.sharePage(sharedPublication(this.info.value()!, this.isDemand));
   }

@@ -34,7 +34,8 @@ import { FIND_STUDIOS, needsInvite, soughtType } from './demand-kinds';
         />
         @for (row of rows(); track row.name) {
           <div class="field" [class.needed]="isNeeded()">
-            <label>{{ row.label }}</label><app-choice-field [formControlName]="row.name" [options]="row.options" />
+            <label [for]="'criteria-' + row.name">{{ row.label }}</label>
+            <app-choice-field [fieldId]="'criteria-' + row.name" [formControlName]="row.name" [options]="row.options" />
           </div>
         }
       </div>
@@ -43,7 +44,7 @@ import { FIND_STUDIOS, needsInvite, soughtType } from './demand-kinds';
   `,
   styles: `
     .form {
-      --label: 2.4rem;
+      --label: 2.7rem;
     }
   `,
 })

@@ -148,7 +148,7 @@ export class JoinOrdercardComponent implements OnInit {
   }
 
   protected showPicture(): void {
-    void this.common.photoSwipe('join-ordercard:not(.ion-page-hidden *) .cover', this.imgPath());
+    void this.common.photoSwipe('join-ordercard .cover', this.imgPath());
   }
 
   /** Puts what is chosen into the cart, or orders it at once. */

@@ -7,7 +7,7 @@ import { ResizeImgFullDirective } from '../../media/resize-img-full.directive';
   selector: 'button[appAlbumRow]',
   imports: [ResizeImgFullDirective],
   template: `
-    <span class="cover"><img [resizeImgFull]="cover()" alt="" /></span>
+    <span class="cover"><img src="assets/icon/img_icon_loading_1_1.png" [resizeImgFull]="cover()" alt="" /></span>
     <span class="words">
       <b class="two-lines">{{ name() }}</b>
       <span class="ellipsis">{{ publisher() }}</span>

@@ -9,7 +9,9 @@ export const BlockType = { TEXT: 1, IMAGE: 2, VIDEO: 3, AUDIO: 4, SPACER: 5 } as
 const markup: Record<string, (block: ContentBlock) => string> = {
   [BlockType.TEXT]: ({ contentData }) => `<div>${contentData ?? ''}</div>`,
   [BlockType.IMAGE]: ({ contentData = '' }) => embedMarkup('image', contentData),
-  [BlockType.VIDEO]: ({ contentData = '' }) => embedMarkup('videoBox', { src: contentData, poster: '' }),
+  // Its own first picture is there until another one can be had.
+  [BlockType.VIDEO]: ({ contentData = '', videoPicture }) =>
+    embedMarkup('videoBox', { src: contentData, poster: videoPicture ?? '' }),
   [BlockType.AUDIO]: ({ contentData = '', contentTitle = '', contentTimeLength }) =>
     embedMarkup('audiobox', {
       src: contentData,

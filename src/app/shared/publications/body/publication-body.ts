@@ -77,7 +77,7 @@ export class PublicationBody {
       const backHref = this.router.url;
       void this.pages.open('/product/productDetail', { itemId, backHref });
     } else if (target instanceof HTMLImageElement && target.matches('.ql-img')) {
-      void this.common.photoSwipe('.ion-page:not(.ion-page-hidden) .ql-img', target);
+      void this.common.photoSwipe('.ql-img', target);
     }
   }
 }
