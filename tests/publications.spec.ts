@@ -101,24 +101,24 @@ test('a buyer finds the sessions again that he has chosen', async ({ page, platf
   await page.getByRole('button', { name: '我要报名' }).click();
   await page.getByRole('button', { name: '提交' }).click();
   await expect(page.getByText('请选择参会场次！')).toBeVisible();
-  await page.getByRole('button', { name: '选择参会场次' }).click();
+  await page.getByLabel('场次').click();
   await page.getByRole('button', { name: '大衣专场' }).click();
   await page.getByRole('button', { name: '童装专场' }).click();
   await page.getByRole('button', { name: '确定' }).click();
-  await expect(page.getByRole('button', { name: '大衣专场 童装专场' })).toBeVisible();
+  await expect(page.getByLabel('场次')).toHaveText('大衣专场 童装专场');
   await page.getByRole('button', { name: '提交' }).click();
   await expect(page).toHaveURL(/newActivityDetailPage/);
   expect(JSON.parse(platform.data.enrolls.at(-1)!.sceneInfo!)).toMatchObject([{ scene_id: 1 }, { scene_id: 3 }]);
 
   await page.getByRole('button', { name: '我要报名' }).click();
-  await expect(page.getByRole('button', { name: '大衣专场 童装专场' })).toBeVisible();
+  await expect(page.getByLabel('场次')).toHaveText('大衣专场 童装专场');
 
   // Meanwhile the fair gets other sessions.
   fair.sceneInfo = JSON.stringify([{ scene_id: 9, scene_desc: '夜场' }]);
   await page.getByRole('button', { name: '返回' }).last().click();
   await page.reload();
   await page.getByRole('button', { name: '我要报名' }).click();
-  await expect(page.getByRole('button', { name: '选择参会场次' })).toBeVisible();
+  await expect(page.getByLabel('场次')).toHaveText('选择参会场次');
   await page.getByRole('button', { name: '提交' }).click();
   await expect(page.getByText('请选择参会场次！')).toBeVisible();
 });

@@ -161,8 +161,11 @@ test('a demand that is made of blocks is written on in blocks', async ({ page, p
   await tap(editor, '预览');
   await expect(page.locator('app-preview')).toContainText('第一段');
   // The phone's key closes the preview alone.
-  await pressBack(page);
-  await expect(page.locator('app-preview')).toHaveCount(0);
+  await expect(async () => {
+    // Nothing is closed that is still on its way in.
+    await pressBack(page);
+    await expect(page.locator('app-preview')).toHaveCount(0, { timeout: 3000 });
+  }).toPass();
   await tap(editor, '添加空行');
   await tap(editor, '保存');
   await tap(page, '保存草稿');

@@ -56,7 +56,9 @@ export function signRichText(html: string, sign: (path: string, isPicture: boole
       medium.setAttribute('loading', 'lazy');
     }
     if (path) medium.setAttribute('src', sign(path, isPicture));
-    if (medium.matches('video') && !medium.getAttribute('poster')) medium.setAttribute('poster', LOADING_POSTER);
+    if (!medium.matches('video')) continue;
+    const poster = medium.getAttribute('poster');
+    medium.setAttribute('poster', poster ? sign(poster, true) : LOADING_POSTER);
   }
   return template.innerHTML;
 }
