@@ -2,6 +2,7 @@ import { envelope, inText, refuse, Refusal } from './api';
 import type { Context, Reply } from './api';
 import { answers } from './calls';
 import type { Data } from './data';
+import { closeLapsed } from './order-book';
 import type { LoggedRequest, Visit } from './server';
 import { holderOf, readToken } from './session';
 
@@ -71,6 +72,8 @@ export async function answerCall(
       complain(`Unknown call ${method} ${path} ${JSON.stringify({ ...params, token: undefined })}`);
       throw refuse('gateway_path_unknown_busi', `The local platform has no call ${path}`);
     }
+    // Nobody has to look at his orders first: what they held is his again.
+    closeLapsed(data);
     answer = await call(params, data, context);
   } catch (error) {
     if (!(error instanceof Refusal)) complain(`${path} failed: ${error instanceof Error ? error.stack : error}`);

@@ -20,7 +20,7 @@ export const isUnpaid = ({ payRecord }: Pick<StoredOrder, 'payRecord'>): boolean
   payRecord.every(({ payState }) => Number(payState) === 1);
 
 /** Orders that nobody has paid in time are closed. */
-function closeLapsed(data: Data) {
+export function closeLapsed(data: Data): void {
   for (const order of data.orders) {
     if (isLapsed(order) && isUnpaid(order)) endOrder(order, { orderState: 5, cancelReason: '超期未付款' }, data);
   }
@@ -33,7 +33,6 @@ export const sideOf = (order: StoredOrder, { user }: Context): 'buyer' | 'seller
 
 /** An order that the user has placed or has to deliver. */
 export function ownOrder(orderId: string, data: Data, context: Context): StoredOrder {
-  closeLapsed(data);
   const order = data.orders.find((row) => row.orderId === orderId);
   if (!order || !sideOf(order, context)) throw refuse('order_order_notexist_busi', '订单不存在');
   return order;
@@ -44,7 +43,6 @@ const isInAfterSale = ({ orderRowList }: StoredOrder) =>
 
 /** The orders of one side in a state, the latest first, as lists hold them. */
 export function listedOrders(side: 'buyer' | 'seller', filter: OrderFilter, data: Data, context: Context): SentOrder[] {
-  closeLapsed(data);
   return data.orders
     .filter(
       (order) =>

@@ -6,10 +6,12 @@ import {
   publicEncrypt,
   createPublicKey,
 } from 'node:crypto';
+import { io } from 'socket.io-client';
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { startPlatform } from './server';
 import type { Platform } from './server';
 import { demoPassword } from './data/users';
+import { issueToken } from './session';
 
 let platform: Platform;
 
@@ -110,6 +112,20 @@ test('requests made before a renewal stay valid; a sign-in on another device end
   expect((await first.call(myRecord)).data.errorCode).toBe('gateway_userlogin_multiterminal_busi');
   expect((await first.renew()).data.errorCode).toBe('user_tokenlogin_multiterminal_busi');
   expect((await second.call(myRecord)).flag).toBe(true);
+});
+
+test('the chat is for whoever proves who he is', async () => {
+  const [{ userId }, other] = platform.data.users;
+  const connect = (auth: object) =>
+    new Promise((tell) => {
+      const options = { path: '/wxsocket/socket.io', transports: ['websocket'], reconnection: false, auth };
+      const socket = io(`${platform.url}?userId=${userId}`, options);
+      const end = (answer: string) => (socket.close(), tell(answer));
+      socket.on('connect', () => end('connected'));
+      socket.on('connect_error', ({ message }) => end(message));
+    });
+  const answers = [{}, { token: issueToken(other.userId) }, { token: issueToken(userId) }].map(connect);
+  expect(await Promise.all(answers)).toEqual(['请先登录', '请先登录', 'connected']);
 });
 
 test('the object store opens signed addresses only, and only for what was signed', async () => {

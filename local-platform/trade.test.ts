@@ -5,6 +5,7 @@ import { createData } from './data';
 import type { Data } from './data';
 import { daysAgo } from './data/ids';
 import { people } from './data/users';
+import { closeLapsed } from './order-book';
 import { reviewAll } from './review';
 
 let data: Data;
@@ -70,7 +71,7 @@ test.each([
     'not paid in time',
     (orderId: string) => {
       data.orders.find((row) => row.orderId === orderId)!.payRecord[0].timeLimit = daysAgo(1);
-      ask('buyer', 'order/spotorder/querymyorderlist', {});
+      closeLapsed(data);
     },
   ],
 ])('an order that is %s gives back all that it has taken', (_, end) => {

@@ -15,7 +15,7 @@ import { typeIds } from '../data/registrations';
 import { companyRights } from '../data/users';
 import { drawn } from '../pictures';
 import { codeScene } from '../pictures/scenes';
-import { tellCompany } from '../messages';
+import { tell, tellCompany } from '../messages';
 import { afterReview } from '../review';
 import { managedCompany, requireRight, takeIn, waitingRequests } from '../staff';
 
@@ -283,6 +283,9 @@ export const companyAnswers: Answers<typeof companyCalls> = {
         company,
       );
     wish.applyState = Number(applyState);
+    const title = wish.applyState === 2 ? '您已加入企业' : '加入申请未通过';
+    const { companyName: content, companyLogo: picture } = ownCompany({ companyId: company }, data, context);
+    tell(wish.userId, { msgType: 2, title, content, picture, page: 'MyInvitationPage', query: {} }, data);
   },
 
   'company/adviser/getadviser': ({ adviserType }) => {

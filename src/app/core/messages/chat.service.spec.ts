@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { EventBus } from '../event-bus';
 import { HttpUtil } from '../http-util';
 import { SessionEnd } from '../session/session-end';
+import { SessionSecrets } from '../session/session-secrets';
 import { FakePlatform, started } from '../testing/fake-platform';
 import { chatRegistration, type ChatSendRecord, ChatService } from './chat.service';
 
@@ -65,6 +66,15 @@ it('makes the user known again after a lost line, and has his messages counted',
   line('connect');
   await vi.waitFor(() => expect(socket.emit).toHaveBeenCalledTimes(2));
   expect(counted).toHaveBeenCalledOnce();
+});
+
+it('proves with each handshake who the user is', async () => {
+  await start('u1').register(chatRegistration({ userId: 'u1' }));
+  const [[, { auth }]] = script.io.mock.calls as unknown as [[string, { auth(prove: (proof: object) => void): void }]];
+  for (const token of ['first', 'renewed']) {
+    await TestBed.inject(SessionSecrets).set('token', token);
+    expect(await new Promise(auth)).toEqual({ token });
+  }
 });
 
 it('takes no user without an id', async () => {
