@@ -17,7 +17,7 @@ import { give } from '../../shared/forms/rows/row';
 import { LoadState } from '../../shared/loading/load-state';
 import { loaded } from '../../shared/loading/loaded';
 import type { ImageItem } from '../../shared/media/image-item';
-import { ImagePickersModule } from '../../shared/media/pickers/image-pickers.module';
+import { ImgOneSelectComponent } from '../../shared/media/pickers/img-one-select.component';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { IdentityCardReader } from './identity-card-reader';
 import { canTellName, realNameLabel } from './real-name-state';
@@ -28,7 +28,7 @@ import { canTellName, realNameLabel } from './real-name-state';
  */
 @Component({
   selector: 'app-identity-authentication',
-  imports: [ImagePickersModule, IonContent, LoadState, PageHeader, ReactiveFormsModule],
+  imports: [ImgOneSelectComponent, IonContent, LoadState, PageHeader, ReactiveFormsModule],
   templateUrl: './identity-authentication.page.html',
   styleUrl: './identity-authentication.page.scss',
 })

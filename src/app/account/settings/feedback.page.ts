@@ -13,13 +13,13 @@ import { Newcomers } from '../../core/requests/newcomers';
 import { holdsInput } from '../../core/unsaved-input';
 import { isLocalFile } from '../../phone/local-address';
 import { field, problemOf } from '../../shared/forms/field';
-import { ImagePickersModule } from '../../shared/media/pickers/image-pickers.module';
+import { ImgOneSelectComponent } from '../../shared/media/pickers/img-one-select.component';
 import { PageHeader } from '../../shared/page-header/page-header';
 
 /** Tells the platform what doesn't work, or what is missing. */
 @Component({
   selector: 'app-feedback',
-  imports: [ImagePickersModule, IonContent, PageHeader, ReactiveFormsModule],
+  imports: [ImgOneSelectComponent, IonContent, PageHeader, ReactiveFormsModule],
   template: `
     <app-page-header title="意见反馈" backTo="/my-setting/setting-list" />
     <ion-content>

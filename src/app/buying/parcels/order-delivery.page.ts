@@ -16,7 +16,7 @@ import { FormUploads } from '../../shared/forms/form-uploads';
 import { PageField } from '../../shared/forms/page-field';
 import { LoadState } from '../../shared/loading/load-state';
 import { loaded } from '../../shared/loading/loaded';
-import { ImagePickersModule } from '../../shared/media/pickers/image-pickers.module';
+import { ImgOneSelectComponent } from '../../shared/media/pickers/img-one-select.component';
 import { ReturnFlags } from '../../shared/ordering/return-flags';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { loadedOrder } from '../orders/loaded-order';
@@ -50,7 +50,7 @@ const CLOSE_AFTER = 1000;
     ChoiceField,
     ChosenRow,
     ChosenRows,
-    ImagePickersModule,
+    ImgOneSelectComponent,
     IonContent,
     LoadState,
     OrderReceiver,

@@ -15,7 +15,7 @@ import { DateField } from '../../shared/forms/date-field';
 import { field, problemOf } from '../../shared/forms/field';
 import { FormUploads } from '../../shared/forms/form-uploads';
 import { LoadState } from '../../shared/loading/load-state';
-import { ImagePickersModule } from '../../shared/media/pickers/image-pickers.module';
+import { ImgOneSelectComponent } from '../../shared/media/pickers/img-one-select.component';
 import { ReturnFlags } from '../../shared/ordering/return-flags';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { addDate, getDate } from '../../shared/text/dates';
@@ -33,7 +33,7 @@ const EARLIEST = 20;
 /** A buyer tells that he has made the bank transfer for an order, with the bank's receipt. */
 @Component({
   selector: 'app-payment-feedback',
-  imports: [DateField, ImagePickersModule, IonContent, LoadState, PageHeader, ReactiveFormsModule],
+  imports: [DateField, ImgOneSelectComponent, IonContent, LoadState, PageHeader, ReactiveFormsModule],
   template: `
     <app-page-header title="已转账付款反馈" />
     <ion-content>

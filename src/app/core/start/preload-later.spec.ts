@@ -34,8 +34,8 @@ afterEach(() => {
   vi.unstubAllGlobals();
 });
 
-it('loads one part after another, route tables first, and none while a request is under way', async () => {
-  [page('first'), page('second'), table('orders')].forEach(ask);
+it('loads one part after another, what is opened most and route tables first, and none beside a request', async () => {
+  [page('first'), page('second'), table('orders'), page('confirm-order'), page('order-list')].forEach(ask);
   await vi.advanceTimersByTimeAsync(1000);
   expect(loaded).toEqual([]);
   requests.underWay = 1;
@@ -43,10 +43,10 @@ it('loads one part after another, route tables first, and none while a request i
   expect(loaded).toEqual([]);
   requests.underWay = 0;
   await vi.advanceTimersByTimeAsync(600);
-  expect(loaded).toEqual(['orders …']);
+  expect(loaded).toEqual(['order-list …']);
   ask(page('of the table'));
   await vi.advanceTimersByTimeAsync(10_000);
-  const order = ['orders', 'first', 'second', 'of the table'];
+  const order = ['order-list', 'confirm-order', 'orders', 'first', 'second', 'of the table'];
   expect(loaded).toEqual(order.flatMap((path) => [`${path} …`, path]));
 });
 

@@ -9,6 +9,15 @@ const LATER = 2000;
 /** The network counts as quiet when nothing has come for so long. */
 const QUIET = 100;
 
+/** What buyers open most, by the paths of its routes: the rest follows. */
+const FIRST = [
+  ...['productDetail', 'order-card-new', 'my', 'search-bar'],
+  ...['my-order', 'order-list', 'order-detail'],
+  ...['place-order', 'confirm-order', 'payment-page'],
+  ...['message', 'all-message', 'WebChatPage'],
+  ...['security', 'my-address'],
+];
+
 interface Line {
   saveData?: boolean;
   effectiveType?: string;
@@ -63,10 +72,13 @@ export class PreloadLater implements PreloadingStrategy {
     }
   }
 
-  /** Route tables go first: only they tell which pages there are. */
+  /** What is opened most. Then route tables: only they tell which pages there are. */
   private next(): [Route, () => Observable<unknown>] {
-    const left = [...this.left];
-    return left.find(([route]) => route.loadChildren) ?? left[0];
+    const rank = ({ path = '', loadChildren }: Route) => {
+      const place = FIRST.indexOf(path);
+      return place >= 0 ? place : FIRST.length + (loadChildren ? 0 : 1);
+    };
+    return [...this.left].reduce((best, part) => (rank(part[0]) < rank(best[0]) ? part : best));
   }
 
   /** Waits until nothing is under way and the browser is idle. */

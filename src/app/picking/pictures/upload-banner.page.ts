@@ -1,6 +1,6 @@
 import { Component, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { ImagePickersModule } from '../../shared/media/pickers/image-pickers.module';
+import { ImgOneSelectComponent } from '../../shared/media/pickers/img-one-select.component';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { type SinglePicture, SinglePicturePage } from './single-picture.page';
 
@@ -30,7 +30,7 @@ const albumBanner: SinglePicture = {
 /** The wide picture with which a company or a publication advertises itself, or the cover of a classroom album. */
 @Component({
   selector: 'app-upload-banner',
-  imports: [ImagePickersModule, IonContent, PageHeader],
+  imports: [ImgOneSelectComponent, IonContent, PageHeader],
   templateUrl: './single-picture.page.html',
   styleUrl: './single-picture.page.scss',
 })

@@ -1,6 +1,6 @@
 import { Component, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { ImagePickersModule } from '../../shared/media/pickers/image-pickers.module';
+import { ImgOneSelectComponent } from '../../shared/media/pickers/img-one-select.component';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { type SinglePicture, SinglePicturePage } from './single-picture.page';
 
@@ -14,7 +14,7 @@ const logo: SinglePicture = {
 
 @Component({
   selector: 'app-upload-logo',
-  imports: [ImagePickersModule, IonContent, PageHeader],
+  imports: [ImgOneSelectComponent, IonContent, PageHeader],
   templateUrl: './single-picture.page.html',
   styleUrl: './single-picture.page.scss',
 })

@@ -6,6 +6,9 @@ import { VideoCovers } from '../../media/video-covers';
 import { getVideoPoster } from './players';
 import { signRichText, unsignRichText } from './rich-text';
 
+/** The width (in px) of the picture on an item's card, on a wide phone. */
+const CARD_PICTURE = 96;
+
 /** The pictures, videos and sounds of bodies: stored ones have paths, those on a page addresses for a while. */
 @Injectable({ providedIn: 'root' })
 export class BodyMedia {
@@ -17,8 +20,8 @@ export class BodyMedia {
   async toShow(html: string, width: number): Promise<string> {
     // Addresses are signed in the text, so the credentials have to be there first.
     await this.security.getOSSReadAccessSignatureTimer();
-    const picture = { width: servedWidth(width) };
-    return signRichText(html, (path, isPicture) => this.images.getOSSURLSignature(path, isPicture ? picture : {}));
+    const widths = { text: servedWidth(width), card: servedWidth(CARD_PICTURE), player: 0 };
+    return signRichText(html, (path, place) => this.images.getOSSURLSignature(path, { width: widths[place] }));
   }
 
   /** The way back. */

@@ -37,10 +37,13 @@ it('leaves what the editor writes', () => {
   expect(cleanRichText(body)).toBe(body);
 });
 
-it('signs every medium and gives videos without a poster the loading picture', () => {
-  const html = `<IMG src='a.jpg?x=1&amp;y=2'><video src="b.mp4" poster=""></video><audio src="c.mp3"></audio><img>`;
-  expect(signRichText(html, (path, isPicture) => `${isPicture ? 'small' : 'whole'}/${path}`)).toBe(
-    '<img src="small/a.jpg?x=1&amp;y=2" data-path="a.jpg?x=1&amp;y=2" loading="lazy"><video src="whole/b.mp4" poster="./assets/icon/img_icon_loading_16_9.png"></video><audio src="whole/c.mp3"></audio><img>',
+it('signs every medium for its place and gives videos without a poster the loading picture', () => {
+  const html =
+    `<IMG src='a.jpg?x=1&amp;y=2'><video src="b.mp4" poster=""></video><audio src="c.mp3"></audio><img>` +
+    '<div class="ql-product-box"><img src="d.jpg"></div>';
+  expect(signRichText(html, (path, place) => `${place}/${path}`)).toBe(
+    '<img src="text/a.jpg?x=1&amp;y=2" data-path="a.jpg?x=1&amp;y=2" loading="lazy"><video src="player/b.mp4" poster="./assets/icon/img_icon_loading_16_9.png"></video><audio src="player/c.mp3"></audio><img>' +
+      '<div class="ql-product-box"><img src="card/d.jpg" data-path="d.jpg" loading="lazy"></div>',
   );
 });
 

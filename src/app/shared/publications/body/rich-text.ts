@@ -41,11 +41,14 @@ const cleanStyle = (style: string): string =>
 export const cleanRichText = (html: string): string =>
   purifier.sanitize(html, { ALLOWED_TAGS: ELEMENTS, ALLOWED_ATTR: ATTRIBUTES });
 
+/** Where a medium stands: a picture as wide as the text or small on an item's card, a video or a sound. */
+export type Place = 'text' | 'card' | 'player';
+
 /**
  * Makes a stored body ready for a page: cleaned, its pictures, videos and sounds with the address that `sign` gives
- * them, its videos with a poster. Pictures keep their path for the photo viewer, and load when they come near the screen.
+ * them for its place, its videos with a poster. Pictures keep their path for the photo viewer, and load when they come near the screen.
  */
-export function signRichText(html: string, sign: (path: string, isPicture: boolean) => string): string {
+export function signRichText(html: string, sign: (path: string, place: Place) => string): string {
   const template = document.createElement('template');
   template.innerHTML = cleanRichText(html);
   for (const medium of template.content.querySelectorAll<HTMLElement>('img, video, audio')) {
@@ -55,10 +58,11 @@ export function signRichText(html: string, sign: (path: string, isPicture: boole
       medium.dataset['path'] = path;
       medium.setAttribute('loading', 'lazy');
     }
-    if (path) medium.setAttribute('src', sign(path, isPicture));
+    const place = !isPicture ? 'player' : medium.closest('.ql-product-box') ? 'card' : 'text';
+    if (path) medium.setAttribute('src', sign(path, place));
     if (!medium.matches('video')) continue;
     const poster = medium.getAttribute('poster');
-    medium.setAttribute('poster', poster ? sign(poster, true) : LOADING_POSTER);
+    medium.setAttribute('poster', poster ? sign(poster, 'text') : LOADING_POSTER);
   }
   return template.innerHTML;
 }
