@@ -141,18 +141,22 @@ test('while the line is lost a message is held up and says so; afterwards nothin
   sayAs(platform, people.customerService, '已经发货了');
   const again = page.getByRole('button', { name: '发送失败，点击重试' });
   await expect(again).toBeVisible();
+  await page.getByRole('textbox', { name: '消息' }).fill('还没写完');
   const arrived = () => platform.data.chatMessages.filter(({ msg }) => msg === '收到了吗？').length;
   expect(arrived()).toBe(0);
 
+  await page.getByRole('button', { name: '返回' }).last().click();
+
+  // It goes out by itself, wherever the user is by then.
   await context.setOffline(false);
   // The connection is tried anew every few seconds.
-  await expect(bubbles(page).last()).toHaveText('样衣寄出了', { timeout: 30_000 });
-  await again.click();
-  await expect.poll(arrived).toBe(1);
-  await expect(again).toBeHidden();
-  await expect(bubbles(page).filter({ hasText: '收到了吗？' })).toHaveCount(1);
-  await page.getByRole('button', { name: '返回' }).last().click();
+  await expect.poll(arrived, { timeout: 30_000 }).toBe(1);
   await expect(rows(page).filter({ hasText: '已经发货了' }).locator('.badge')).toHaveText('3');
+  await rows(page).filter({ hasText: '青禾' }).click();
+  await expect(bubbles(page).filter({ hasText: '样衣寄出了' })).toHaveCount(1);
+  await expect(bubbles(page).filter({ hasText: '收到了吗？' })).toHaveCount(1);
+  await expect(again).toHaveCount(0);
+  await expect(page.getByRole('textbox', { name: '消息' })).toHaveValue('还没写完');
   faults.length = 0;
 });
 

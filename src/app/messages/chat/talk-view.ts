@@ -9,6 +9,7 @@ import type { ChatOrderCard, ChatProductCard } from '../../../api/chat';
 import { BelongType } from '../../core/constants';
 import { Dialogs } from '../../core/dialogs';
 import { OneAtATime } from '../../core/one-at-a-time';
+import { kept } from '../../core/own-storage';
 import type { ChatPartner } from '../../core/picked';
 import { keyboardHeight } from '../../phone/keyboard';
 import { isIOS } from '../../phone/system';
@@ -68,12 +69,25 @@ export class TalkView implements OnInit {
     const isOwn = !this.isListed() && companyId && companyId === this.talk.user.companyId;
     if (isOwn) void this.dialogs.toast('自己不能跟自己对话哦');
     this.talk.begin(this.partner(), this.isListed());
+    this.inputContent = kept.read(this.draft) ?? '';
+  }
+
+  /** What isn't sent yet stays with its talk. */
+  protected write(text: string): void {
+    this.inputContent = text;
+    if (text) kept.write(this.draft, text);
+    else kept.remove(this.draft);
+  }
+
+  private get draft(): string {
+    const { conversationId, companyId, userId } = this.partner();
+    return `chat-draft-${conversationId ?? companyId ?? userId}`;
   }
 
   protected sendText(): void {
     if (!this.inputContent) return;
     this.talk.replymessage(this.inputContent);
-    this.inputContent = '';
+    this.write('');
   }
 
   /** Enter sends, but for the one that ends the writing of a Chinese word. */
@@ -100,12 +114,12 @@ export class TalkView implements OnInit {
     const target = { companyId, companyType, belongType: BelongType.Company };
     await this.picking.run(async () => {
       const path = await this.images.selectVideo(target);
-      this.inputContent = '';
+      this.write('');
       if (!path) return;
       if (await this.covers.firstPicture(path)) {
         this.talk.replymessage(path, ChatMsgType.VIDEO);
       } else {
-        this.inputContent = path;
+        this.write(path);
         void this.dialogs.toast('获取视频封面图失败');
       }
     });

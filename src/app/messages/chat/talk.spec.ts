@@ -32,6 +32,7 @@ function start(...said: string[]) {
   };
   const http = {
     viewer: () => 'me',
+    isLogin: () => true,
     getUserAccess: () => ({ userId: 'me' }),
     getData: async (path: string) => {
       awaited++;
@@ -54,6 +55,7 @@ function start(...said: string[]) {
     talk,
     chat,
     serve,
+    served,
     settled,
     /** The line dies unnoticed, does so for a moment, and comes back. */
     async loseLine(meanwhile: () => void) {
@@ -69,8 +71,10 @@ function start(...said: string[]) {
   };
 }
 
-it('after a lost line each message stands there once, and what never arrived says so', async () => {
-  const { talk, serve, settled, loseLine, shown } = start('您好');
+beforeEach(() => localStorage.clear());
+
+it('after a lost line each message stands there once, and what never arrived goes out again', async () => {
+  const { talk, serve, served, settled, loseLine, shown } = start('您好');
   await settled();
   talk.replymessage('好的');
   const card = talk.replymessage('{"itemId":"1"}', ChatMsgType.PRODUCT_CARD);
@@ -79,12 +83,28 @@ it('after a lost line each message stands there once, and what never arrived say
     talk.replymessage('好的');
     serve('样衣寄出了');
   });
-  expect(shown()).toEqual(['您好', '好的', '好的 (unsent)', '样衣寄出了']);
+  expect(shown()).toEqual(['您好', '好的', '好的', '样衣寄出了']);
+  expect(served.map(({ msg }) => msg).filter((msg) => msg === '好的')).toHaveLength(2);
   expect(card.state).toBeUndefined();
+});
 
-  talk.again(talk.news[1]);
+it('what no line has taken stays on the phone, and goes out with the next one', async () => {
+  const first = start('您好');
+  await first.settled();
+  first.chat.sendMessage.mockResolvedValue(false);
+  first.talk.replymessage('在吗？');
+  await first.settled();
+  expect(first.shown()).toEqual(['您好', '在吗？ (unsent)']);
+
+  // The client has begun anew meanwhile.
+  TestBed.resetTestingModule();
+  const { chat, settled, shown } = start('您好');
   await settled();
-  expect(shown()).toEqual(['您好', '好的', '样衣寄出了', '好的']);
+  expect(shown()).toEqual(['您好', '在吗？']);
+  chat.connected$.next(true);
+  await settled();
+  expect(chat.sendMessage).toHaveBeenCalledTimes(1);
+  expect(shown()).toEqual(['您好', '在吗？']);
 });
 
 it('who has missed more than a page begins anew with the latest one', async () => {

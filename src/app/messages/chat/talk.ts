@@ -11,6 +11,7 @@ import { ChatService } from '../../core/messages/chat.service';
 import type { ChatPartner } from '../../core/picked';
 import { PagedList } from '../../shared/lists/paged-list';
 import { SegetCurrentDatetime } from '../../shared/text/dates';
+import { Outbox, type Outgoing } from './outbox';
 import { ChatMsgType, isRepeat, isSame, isSameId, type Said, senderOf, timeAfter, timed } from './said';
 
 const PAGE_SIZE = 20;
@@ -29,6 +30,7 @@ class History extends PagedList<Said> {
 export class Talk {
   private readonly http = inject(HttpUtil);
   private readonly chat = inject(ChatService);
+  private readonly outbox = inject(Outbox);
   private readonly events = inject(EventBus);
   private readonly dialogs = inject(Dialogs);
   readonly user = this.http.getUserAccess()!;
@@ -49,6 +51,12 @@ export class Talk {
   private lostAt = 0;
 
   constructor() {
+    this.outbox.sent$
+      .pipe(
+        filter((message) => this.news.includes(message)),
+        takeUntilDestroyed(),
+      )
+      .subscribe((message) => this.sent.push({ message, at: Date.now() }));
     const { message$, conversationId$, newServerId$, newAcceptId$, connected$ } = this.chat;
     message$.pipe(takeUntilDestroyed()).subscribe(({ msgList }) => this.take(msgList as ChatMessage));
     // It answers whoever begins a conversation, which the user may have done elsewhere.
@@ -75,6 +83,8 @@ export class Talk {
   begin(partner: ChatPartner, isListed: boolean): void {
     this.partner = partner;
     this.isListed = isListed;
+    this.news = this.outbox.of(partner);
+    void this.outbox.goOn();
     if (isListed) {
       this.conversationId = partner.conversationId;
       this.receiverUserId = partner.userId;
@@ -120,20 +130,20 @@ export class Talk {
       accept_server_is_read: 0,
       state: 'sending',
     };
-    const oldest = this.history.rows[0] ?? this.news[0];
     const isCard = msg_type === ChatMsgType.PRODUCT_CARD || msg_type === ChatMsgType.ORDER_CARD;
-    if (!isCard) this.add(message);
-    void this.send(message, oldest?.creat_time ?? null).then((isSent) => {
-      message.state = isSent ? undefined : 'unsent';
-      if (isSent) this.sent.push({ message, at: Date.now() });
-      else if (isCard) void this.dialogs.toast('发送失败，请重试');
-    });
+    if (isCard) void this.sendCard(message);
+    else {
+      const outgoing = this.outgoing(message);
+      this.add(message);
+      void this.outbox.send(message, outgoing);
+    }
     return message;
   }
 
   /** Sends a message again that was held up. */
   again(message: Said): void {
     this.news = this.news.filter((other) => other !== message);
+    this.outbox.drop(message);
     this.replymessage(message.msg, message.msg_type as ChatMsgType);
   }
 
@@ -149,19 +159,26 @@ export class Talk {
     this.events.publish('MessageNum');
   }
 
-  private async send({ msg, msg_type, creat_time }: Said, lastMsgTime: string | null): Promise<boolean> {
-    // A picture may have been on its way into the store while somebody else signed in.
-    if (this.http.viewer() !== this.user.userId) return false;
-    return this.chat.sendMessage({
+  /** A card that doesn't go out is sent again from where it stands. */
+  private async sendCard(message: Said): Promise<void> {
+    const isSent = await this.chat.sendMessage(this.outgoing(message));
+    message.state = isSent ? undefined : 'unsent';
+    if (isSent) this.sent.push({ message, at: Date.now() });
+    else void this.dialogs.toast('发送失败，请重试');
+  }
+
+  private outgoing({ msg, msg_type, creat_time }: Said): Outgoing {
+    const oldest = this.history.rows[0] ?? this.news[0];
+    return {
       ...senderOf(this.user),
       acceptServeId: this.receiverUserId,
       acceptCompanyId: this.acceptCompanyId,
       conversationId: this.conversationId,
-      lastMsgTime,
+      lastMsgTime: oldest?.creat_time ?? null,
       msg,
       msgType: msg_type,
       creatDate: creat_time,
-    });
+    };
   }
 
   private add(message: Said): void {
@@ -259,14 +276,19 @@ export class Talk {
     const { success, data: page } = await this.ask(1);
     if (!success) return;
     this.recognise(page);
-    const isLost = ({ message, at }: (typeof this.sent)[number]) =>
-      !message.id && at <= lostAt && at > lostAt - UNNOTICED;
-    for (const { message } of this.sent.filter(isLost)) message.state = 'unsent';
-    this.sent = this.sent.filter(({ message }) => !message.state);
-
     const known = new Set(this.known().map(({ id }) => String(id)));
     const missed = page.filter(({ id }) => !known.has(String(id)));
-    if (missed.length < PAGE_SIZE) return missed.forEach((message) => this.add(message));
+    const isLost = ({ message, at }: (typeof this.sent)[number]) =>
+      !message.id && at <= lostAt && at > lostAt - UNNOTICED;
+    const lost = this.sent.filter(isLost).map(({ message }) => message);
+    for (const message of lost) message.state = 'unsent';
+    this.sent = this.sent.filter(({ message }) => !message.state);
+    if (missed.length < PAGE_SIZE) {
+      // Cards stand elsewhere, with a button of their own.
+      for (const message of lost)
+        if (this.news.includes(message)) void this.outbox.send(message, this.outgoing(message));
+      return missed.forEach((message) => this.add(message));
+    }
     // More than a page: the talk begins anew with the latest one.
     this.news = this.news.filter(({ state }) => state);
     await this.history.restart();
