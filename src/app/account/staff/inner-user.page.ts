@@ -18,7 +18,8 @@ import { CodeField } from '../sign-in/code-field';
 import { isPhone, isSmsCode } from '../sign-in/rules';
 import { holds, rights, switchRight } from './rights';
 
-const PATH = '/internal-users/inner-user';
+/** In ms. */
+const LONGEST_SAVE = 60_000;
 
 /** Somebody of the company: who he is and what he may do. A new one agrees by the code that is sent to his phone. */
 @Component({
@@ -104,10 +105,11 @@ export default class InnerUserPage {
     const problem = problemOf(this.form);
     if (problem) return this.dialogs.toast(problem);
     await this.working.run(async () => {
-      const reply = await this.send();
+      const isHere = this.pages.mark();
+      const reply = await this.dialogs.covered(LONGEST_SAVE, () => this.send());
       void this.dialogs.toast(reply.success ? '保存成功' : reasonOf(reply));
       if (reply.success) this.form.markAsPristine();
-      if (reply.success && this.pages.isOpen(PATH)) await this.pages.back('/internal-users');
+      if (reply.success && isHere()) await this.pages.back('/internal-users');
     });
   }
 

@@ -1,16 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { filter, Subject } from 'rxjs';
 import { HttpUtil } from '../../core/http-util';
-import { ChatService } from '../../core/messages/chat.service';
+import { type ChatSendRecord, ChatService } from '../../core/messages/chat.service';
 import { kept } from '../../core/own-storage';
 import { isSameId, type Said } from './said';
-
-/** What the chat server gets of a message. The rest is there for whoever gets the message. */
-export interface Outgoing {
-  conversationId?: string;
-  acceptCompanyId?: string;
-  [field: string]: unknown;
-}
 
 const NAME = 'outbox';
 
@@ -19,7 +12,7 @@ const NAME = 'outbox';
 export class Outbox {
   private readonly chat = inject(ChatService);
   private readonly http = inject(HttpUtil);
-  private waiting: { said: Said; message: Outgoing }[] = JSON.parse(kept.read(NAME) ?? '[]');
+  private waiting: { said: Said; message: ChatSendRecord }[] = JSON.parse(kept.read(NAME) ?? '[]');
   /** Gone out this very moment. */
   readonly sent$ = new Subject<Said>();
 
@@ -40,7 +33,7 @@ export class Outbox {
   }
 
   /** False when there is no line, and none soon. */
-  async send(said: Said, message: Outgoing): Promise<boolean> {
+  async send(said: Said, message: ChatSendRecord): Promise<boolean> {
     this.keep([...this.waiting.filter((one) => one.said !== said), { said, message }]);
     said.state = 'sending';
     // A picture may have been on its way into the store while its sender signed out.

@@ -7,11 +7,11 @@ import { Dialogs } from '../../core/dialogs';
 import { EventBus } from '../../core/event-bus';
 import { isSet } from '../../core/flags';
 import { HttpUtil } from '../../core/http-util';
-import { ChatService } from '../../core/messages/chat.service';
+import { type ChatSendRecord, ChatService } from '../../core/messages/chat.service';
 import type { ChatPartner } from '../../core/picked';
 import { PagedList } from '../../shared/lists/paged-list';
 import { SegetCurrentDatetime } from '../../shared/text/dates';
-import { Outbox, type Outgoing } from './outbox';
+import { Outbox } from './outbox';
 import { ChatMsgType, isRepeat, isSame, isSameId, type Said, senderOf, timeAfter, timed } from './said';
 
 const PAGE_SIZE = 20;
@@ -167,7 +167,7 @@ export class Talk {
     else void this.dialogs.toast('发送失败，请重试');
   }
 
-  private outgoing({ msg, msg_type, creat_time }: Said): Outgoing {
+  private outgoing({ msg, msg_type, creat_time }: Said): ChatSendRecord {
     const oldest = this.history.rows[0] ?? this.news[0];
     return {
       ...senderOf(this.user),

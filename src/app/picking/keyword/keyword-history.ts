@@ -1,3 +1,4 @@
+import { kept } from '../../core/own-storage';
 import type { StorageHelper } from '../../core/storage-helper';
 
 /** What one user has searched in one place, oldest first and with repeats. */
@@ -13,7 +14,7 @@ export class CompanyHistory implements KeywordHistory {
 
   async terms(): Promise<string[]> {
     try {
-      const { keyWord } = JSON.parse(localStorage.getItem(this.key) ?? '{}');
+      const { keyWord } = JSON.parse(kept.read(this.key) ?? '{}');
       return Array.isArray(keyWord) ? keyWord : [];
     } catch {
       return [];
@@ -21,11 +22,11 @@ export class CompanyHistory implements KeywordHistory {
   }
 
   async add(term: string): Promise<void> {
-    localStorage.setItem(this.key, JSON.stringify({ keyWord: [...(await this.terms()), term] }));
+    kept.write(this.key, JSON.stringify({ keyWord: [...(await this.terms()), term] }));
   }
 
   async clear(): Promise<void> {
-    localStorage.removeItem(this.key);
+    kept.remove(this.key);
   }
 }
 
