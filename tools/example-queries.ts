@@ -2,7 +2,6 @@ import { itemsInTruck } from '../local-platform/calls/order';
 import { createData } from '../local-platform/data';
 import { daysAgo, idOf } from '../local-platform/data/ids';
 import { people } from '../local-platform/data/users';
-import { splitForTransfer } from '../local-platform/payments';
 
 const thisMonth = daysAgo(0).slice(0, 7);
 
@@ -21,7 +20,11 @@ const address = data.addresses.find((row) => row.userId === userId);
 const [{ companyName, province, city, region, address: street, tel, deptContactList }] = data.companies;
 const brand = { companyName, province, city, region, address: street, tel, deptContactList };
 const order = data.orders.find((row) => row.userId === userId)!;
-const ofOrder = { orderData: JSON.stringify([order]), sourcePage: 'OrderDetailPage', fromwhere: 'orderDetail' };
+const ofOrder = {
+  'record.orderData': JSON.stringify([order]),
+  sourcePage: 'OrderDetailPage',
+  fromwhere: 'orderDetail',
+};
 
 /** In which the retailer has enrolled. Its programs are films, sounds and pages to read. */
 const album = data.albums.find(({ albumType, albumState }) => albumType === 2 && albumState === 5)!;
@@ -32,16 +35,23 @@ const refusedAlbum = data.albums.find(({ albumType, albumState }) => albumType =
 const ownSound = data.programs.filter(({ albumId }) => albumId === refusedAlbum.albumId)[1].programId;
 const ownLesson = data.albums.find(({ albumType, chargeType }) => albumType === 1 && chargeType === 2)!;
 
-/** What the retailer orders from two sellers. An address has no room for all that the cart knows of it. */
+/** Of goods what a page shows: an address has no room for all that is known of them. */
+const shown = (item: Omit<(typeof data.items)[number], 'wear'>) => {
+  const { itemId, productName, briefPath, priceMode, showPrice, finalPrice, priceList, minAmount, firstPayAmount } =
+    item;
+  return { itemId, productName, briefPath, priceMode, showPrice, finalPrice, priceList, minAmount, firstPayAmount };
+};
+
+/** What the retailer orders from two sellers. */
 const inCart = itemsInTruck(data, retailer).filter(({ truckGoodsList }) => truckGoodsList.length > 1);
 const toOrder = [inCart.slice(0, 2), inCart.slice(2, 3)].map(([first, ...others]) => ({
   goodsCompanyId: first.goodsCompanyId,
   goodsCompanyName: first.goodsCompanyName,
   isChecked: true,
-  truckItemList: [first, ...others].map(({ itemId, productName, briefPath, priceMode, showPrice, truckGoodsList }) => ({
-    ...{ itemId, productName, briefPath, priceMode, price: showPrice, isChecked: true },
-    sumAmount: truckGoodsList.reduce((sum, { goodsAmount }) => sum + goodsAmount, 0),
-    truckGoodsList: truckGoodsList.map((row) => ({ ...row, isChecked: true })),
+  truckItemList: [first, ...others].map((item) => ({
+    ...shown(item),
+    isChecked: true,
+    truckGoodsList: item.truckGoodsList.map((row) => ({ ...row, isChecked: true })),
   })),
 }));
 
@@ -49,17 +59,10 @@ const toOrder = [inCart.slice(0, 2), inCart.slice(2, 3)].map(([first, ...others]
 const ownProduct = data.products.find(({ companyId }) => companyId === idOf(10, 2))!;
 
 const { minAmount, priceList } = data.items[2];
-/** What a scanned code has found. */
-const found = data.items
-  .slice(0, 5)
-  .map(({ itemId, briefPath, productName, priceMode, showPrice, finalPrice, firstPayAmount }) => ({
-    ...{ itemId, briefPath, productName, priceMode, showPrice, finalPrice, firstPayAmount },
-  }));
-
 /** An order in two parcels, one of which was lost. */
 const sentOrder = data.orders.find(({ logistics }) => logistics?.length === 2)!;
 const parcelsShown = {
-  orderLogistics: JSON.stringify(data.parcelRows.filter(({ orderId }) => orderId === sentOrder.orderId)),
+  'record.orderLogistics': JSON.stringify(data.parcelRows.filter(({ orderId }) => orderId === sentOrder.orderId)),
   userType: 'seller',
 };
 
@@ -77,7 +80,9 @@ export const exampleQueries: Record<string, Record<string, string>> = {
   'spot-goods-second-page/more-brand': { showType: 'great-brand' },
   'spot-goods-second-page/company-logo-detail': { companyId: idOf(10, 2) },
   'spot-goods-second-page/scan-result': { text: '仓库三号货架，第二层' },
-  'spot-goods-second-page/scan-result-product-list': { 'record.data': JSON.stringify(found) },
+  'spot-goods-second-page/scan-result-product-list': {
+    'record.data': JSON.stringify(data.items.slice(0, 5).map(shown)),
+  },
   'message/WebChatPage': {
     'record.chatData': JSON.stringify({
       companyId: idOf(10, 2),
@@ -116,38 +121,36 @@ export const exampleQueries: Record<string, Record<string, string>> = {
     'record.currentItemDetail': JSON.stringify({ minAmount, priceList, itemState: 1, priceMode: 3 }),
   },
   'productManage/subjectListPage': { callback: 'chosen', thematicId: idOf(40, 2) },
-  'my-address/my-address-edit': { action: 'edit', addressData: JSON.stringify(address), index: '0' },
-  'place-order/confirm-order': { data: JSON.stringify(toOrder), deliverFreeBase: '5000', orderList: '[]' },
+  'my-address/my-address-edit': { action: 'edit', 'record.addressData': JSON.stringify(address), index: '0' },
+  'place-order/confirm-order': {
+    'record.data': JSON.stringify({ name: 'example', goods: toOrder, couponIdList: [], couponAmount: 0 }),
+  },
   'my-order/order-detail': { orderId: idOf(73, 7), refreshIndex: '0', spliceIndex: '0' },
-  'my-order/order-cancel': { orderData: JSON.stringify(order), sourcePage: 'OrderDetailPage' },
+  'my-order/order-cancel': { 'record.orderData': JSON.stringify(order), sourcePage: 'OrderDetailPage' },
   'my-order/cancel-resaon': { callback: 'chosen', orderState: '5', confirmState: '-1', reasonID: '4' },
-  'my-order/confirm-receipt': { orderData: JSON.stringify(order) },
-  'my-order/payment-feedback': { orderData: JSON.stringify(order) },
+  'my-order/confirm-receipt': { 'record.orderData': JSON.stringify(order) },
+  'my-order/payment-feedback': { 'record.orderData': JSON.stringify(order) },
   'my-order/order-evaluation': {
     orderId: idOf(73, 11),
     sellCompanyId: idOf(10, 2),
     sellCompanyName: '青禾原创设计工作室',
-    orderList: JSON.stringify(
+    'record.orderList': JSON.stringify(
       order.orderRowList.map(({ itemName, briefPath, itemId }) => ({ itemName, briefPath, itemId, scoreQuality: 5 })),
     ),
   },
   'my-order/order-delivery': { orderId: idOf(73, 13) },
   'my-order/logistics-list': { callback: 'chosen' },
-  'my-order/logistics-info': { ...parcelsShown, logistics: JSON.stringify(sentOrder.logistics) },
-  'my-order/logistics-detail': { ...parcelsShown, logisticsData: JSON.stringify(sentOrder.logistics![1]) },
+  'my-order/logistics-info': { ...parcelsShown, 'record.logistics': JSON.stringify(sentOrder.logistics) },
+  'my-order/logistics-detail': { ...parcelsShown, 'record.logisticsData': JSON.stringify(sentOrder.logistics![1]) },
   // The team sale of the buyer; the other pages are for the one who works for its seller.
   'my-order/order-refund': { orderId: idOf(73, 8), userType: 'buyer' },
   'my-order/order-exchange': { orderId: idOf(73, 8), userType: 'seller' },
   'my-order/oreder-after-sale': { orderId: idOf(73, 12), userType: 'seller' },
-  'place-order/coupon-select': { select: 'true', sumPrice: '600', freightPrice: '12', data: '[]', callback: 'chosen' },
+  'place-order/coupon-select': { select: 'true', sumPrice: '600', freightPrice: '12', callback: 'chosen' },
   'place-order/order-description': { priceMode: '6' },
   'place-order/spot-payment': ofOrder,
-  'place-order/bank-transfer': {
-    ...ofOrder,
-    readonly: 'false',
-    payData: JSON.stringify(splitForTransfer([structuredClone(order)])),
-  },
-  'place-order/payment-page': { payData: JSON.stringify(data.bills), callback: 'paid' },
+  'place-order/bank-transfer': { ...ofOrder, readonly: 'false' },
+  'place-order/payment-page': { 'record.payData': JSON.stringify(data.bills), callback: 'paid' },
   'productManage/productDetailinfoPage': { productId: ownProduct.productId },
   'productManage/newproductPutawayPage': { productId: ownProduct.productId, pageAction: 'modify' },
   'productManage/FindDesinerStudioPagwe': { callback: 'chosen', searchStr: 'productManageSearch', searchPage: '7' },
