@@ -84,7 +84,7 @@ export default class LogisticsListPage {
 
   /** Takes a firm that isn't in the list. Nobody can track its parcels. */
   protected async showAddLogistics(): Promise<void> {
-    const hint = { placeholder: '手工输入吧（不能跟踪物流信息哦）' };
+    const hint = { placeholder: '手工输入吧（不能跟踪物流信息哦）', cssClass: 'long-hint' };
     await this.dialogs.ask('添加快递', hint, (logisticsCompanyName) =>
       logisticsCompanyName
         ? this.selectLogistics({ logisticsCompanyName, logisticsCompanyNumber: '' })

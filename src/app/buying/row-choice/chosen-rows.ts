@@ -1,7 +1,8 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, input } from '@angular/core';
+import { Component, contentChild, input } from '@angular/core';
 import { Tick } from '../../shared/forms/tick';
 import { type Goods, OrderGoods } from '../orders/order-goods';
+import { PieceCount } from './piece-count';
 import type { RowChoice } from './row-choice';
 
 /**
@@ -68,7 +69,13 @@ export class ChosenRows {
     }
     <div [inert]="!isOn"><ng-content /></div>
     <ng-template #shown>
-      <app-order-goods [goods]="row" [notes]="notes()" [price]="price()" [count]="count()" />
+      <app-order-goods
+        [class.counted]="pieceCount()"
+        [goods]="row"
+        [notes]="notes()"
+        [price]="price()"
+        [count]="count()"
+      />
     </ng-template>
   `,
   styles: `
@@ -90,6 +97,9 @@ export class ChosenRows {
     [inert] {
       opacity: 0.4;
     }
+    .counted {
+      --free-below: 0.4rem;
+    }
   `,
 })
 export class ChosenRow {
@@ -98,4 +108,6 @@ export class ChosenRow {
   readonly notes = input<string[]>([]);
   readonly price = input<number | string>();
   readonly count = input<number>();
+  /** Rises into the row. */
+  protected readonly pieceCount = contentChild(PieceCount);
 }
