@@ -32,7 +32,7 @@ export class HomeContent {
   private readonly reply = inject(HomeReply);
   private readonly clicks = inject(ClickRecords);
   private readonly isAwaited = signal(!isIOS());
-  private readonly kept = recallHome(this.http.viewer());
+  private readonly kept = recallHome();
 
   private readonly homeTopAd = this.part(() => this.adverts('carousel_figure'));
   private readonly latest = this.part(async () =>
@@ -132,7 +132,6 @@ export class HomeContent {
     const themes = this.themes.rows.slice(0, 3);
     if (!config || !themes.length || this.choice()) return;
     rememberHome({
-      viewer: this.http.viewer(),
       config,
       themes,
       topAdverts: this.homeTopAd.value() ?? this.kept?.topAdverts,

@@ -12,6 +12,7 @@ import { EventBus } from '../../core/event-bus';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
 import { HttpUtil } from '../../core/http-util';
+import { atHand } from '../../core/own-storage';
 import { Identity } from '../../core/identity';
 import { ChatService } from '../../core/messages/chat.service';
 import { appShell } from '../../phone/app-shell';
@@ -125,7 +126,7 @@ export default class IndexPage {
     const tap = squareTap(square, position);
     if (!tap) return;
     this.counted(`首页方格区${position}_${tap.name}`, undefined, async () => {
-      if (tap.homeItem) sessionStorage.setItem(HANDED_OVER, JSON.stringify(tap.homeItem));
+      if (tap.homeItem) atHand.write(HANDED_OVER, JSON.stringify(tap.homeItem));
       if (tap.target) await this.pages.openWith(tap.target.route, tap.target.params);
     });
   }

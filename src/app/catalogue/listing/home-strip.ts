@@ -2,23 +2,21 @@ import { Component, computed, effect, inject, input, output, signal } from '@ang
 import type { SquareItem } from '../../../api/product';
 import { isSet } from '../../core/flags';
 import { HttpUtil } from '../../core/http-util';
+import { atHand } from '../../core/own-storage';
 import { loaded } from '../../shared/loading/loaded';
 import { ImgService } from '../../shared/media/img.service';
 import { mainColour } from '../../shared/media/main-colour';
+import { listOf } from '../../shared/text/json';
 import { ResizeImgFullDirective } from '../../shared/media/resize-img-full.directive';
 import { isVideo } from '../../shared/media/video-covers';
 import { HANDED_OVER } from '../home/home-config';
 
 /** Takes over the goods that the home tab left for the page it opens. Fewer than three featured ones are not shown. */
 function takeHomeItems(): SquareItem[] {
-  const left = sessionStorage.getItem(HANDED_OVER);
-  sessionStorage.removeItem(HANDED_OVER);
-  try {
-    const items: SquareItem[] = JSON.parse(left ?? '[]') ?? [];
-    return items.filter(({ whiteFlag }) => isSet(whiteFlag)).length >= 3 ? items : [];
-  } catch {
-    return [];
-  }
+  const left = atHand.read(HANDED_OVER);
+  atHand.remove(HANDED_OVER);
+  const items = listOf<SquareItem>(left);
+  return items.filter(({ whiteFlag }) => isSet(whiteFlag)).length >= 3 ? items : [];
 }
 
 /** A row of featured goods, on the main colour of the picture above it. */

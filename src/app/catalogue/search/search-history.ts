@@ -1,28 +1,26 @@
-import { inject, Injectable, signal } from '@angular/core';
-import { Remembered } from '../../core/remembered';
+import { Injectable, signal } from '@angular/core';
+import { kept } from '../../core/own-storage';
 
 const GOODS = 'spot-goods-search-history';
 
-/** What was searched among the goods on this phone, oldest first. */
+/** What this user has searched for among the goods, oldest first. */
 @Injectable({ providedIn: 'root' })
 export class GoodsSearchHistory {
-  private readonly remembered = inject(Remembered);
-
   readonly terms = signal(this.read());
 
   add(term: string): void {
-    this.remembered.remember(GOODS, [...new Set([...this.read(), ...term.split(',')])].join(','));
+    kept.write(GOODS, [...new Set([...this.read(), ...term.split(',')])].join(','));
     this.terms.set(this.read());
   }
 
   clear(): void {
-    void this.remembered.forget(GOODS);
+    kept.remove(GOODS);
     this.terms.set([]);
   }
 
   /** All terms stand in one text, joined by ",": one that holds a "," comes back as two. */
   private read(): string[] {
-    const terms = this.remembered.recall(GOODS)?.split(',') ?? [];
+    const terms = kept.read(GOODS)?.split(',') ?? [];
     return terms.filter((term) => term.trim());
   }
 }
