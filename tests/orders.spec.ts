@@ -83,6 +83,34 @@ test('what lapsed goes back into the cart, is ordered again and deleted', async 
   expect(order.deletedBy).toEqual(['buyer']);
 });
 
+test('back from all orders lies the page that led to them, also after one was made anew', async ({
+  page,
+  platform,
+}) => {
+  const order = ordersIn(platform, 5).find(({ cancelReason }) => cancelReason === '超期未付款')!;
+  // He has something left to pay.
+  platform.data.users.find(({ userId }) => userId === order.userId)!.assets.amount = 0;
+  await signIn(page, people.buyer);
+  await page.goto('/tabs/my');
+  await page.getByText('全部订单').click();
+  await card(page, order.orderId).getByRole('button', { name: '重新提交' }).click();
+  await page.getByRole('button', { name: '提交订单' }).click();
+  await expect(page).toHaveURL(/spot-payment/);
+  await page.locator('app-spot-payment').getByRole('button', { name: '返回' }).click();
+  await expect(tab(page, '全部')).toHaveAttribute('aria-selected', 'true');
+  await page.locator('app-order-list').getByRole('button', { name: '返回' }).click();
+  await expect(page).toHaveURL(/\/tabs\/my$/);
+});
+
+test('an address without its record leads back', async ({ page }) => {
+  await signIn(page, people.buyer);
+  await page.goto('/my-order/order-list');
+  for (const path of ['my-order/order-cancel', 'my-order/confirm-receipt', 'place-order/spot-payment']) {
+    await page.goto(`/${path}?orderData=1`);
+    await expect(page).toHaveURL(/\/tabs\/index$/);
+  }
+});
+
 test('several orders are received together, with the password', async ({ page, platform }) => {
   const [pressed, other] = ordersIn(platform, 3);
   await openList(page, '待收货');

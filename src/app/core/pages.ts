@@ -94,7 +94,7 @@ export interface PageMap {
   '/security/phone-register': { reads: { userCode?: string } };
   '/security/recover-password': Plain;
 
-  '/product/productDetail': { reads: { itemId: string; backHref?: string; inviterData?: string } };
+  '/product/productDetail': { reads: { itemId: string; backHref?: string } };
   '/product/themeDetail': { reads: { themeId: string; themeBanner?: string } };
   '/product/subjectDetailPage': { reads: { themeId: string; from?: string; defaultHref?: string } };
   '/product/dayHotSales': { reads: { type?: string; themeId?: string } };

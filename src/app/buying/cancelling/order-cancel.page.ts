@@ -5,6 +5,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { storefrontOutline } from 'ionicons/icons';
 import { OrderState, type SentOrder } from '../../../api/order';
+import { backWithout } from '../../core/back-without';
 import { mayBeDone } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { handedOver } from '../../core/handed-over';
@@ -101,6 +102,7 @@ export default class OrderCancelPage {
   protected readonly stateTexts = stateTexts;
 
   constructor() {
+    backWithout(this.orderData);
     addIcons({ storefrontOutline });
   }
 

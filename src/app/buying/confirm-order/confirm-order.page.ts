@@ -5,6 +5,7 @@ import { addIcons } from 'ionicons';
 import { chevronForward, informationCircleOutline, locationOutline } from 'ionicons/icons';
 import { FreightOption } from '../../../api/order';
 import { settings } from '../../../settings/settings';
+import { backWithout } from '../../core/back-without';
 import { Dialogs } from '../../core/dialogs';
 import { handedOver } from '../../core/handed-over';
 import { HttpUtil } from '../../core/http-util';
@@ -80,6 +81,7 @@ export default class ConfirmOrderPage {
   protected readonly isReady = signal(false);
 
   constructor() {
+    backWithout(this.data);
     holdsInput(
       () => this.hasRemark && !this.placing.isDone(this.order()),
       () => this.mayLeave(),

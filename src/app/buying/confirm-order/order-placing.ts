@@ -77,18 +77,16 @@ export class OrderPlacing {
   private async goOn({ fromwhere }: Placement, orders: SentOrder[]): Promise<true> {
     const road = { fromwhere, sourcePage: 'ConfirmOrderPage' };
     const { flags, toDetail } = wayOut(road);
+    this.flags.leave(flags);
     if (!this.isOpen) {
-      this.flags.leave(flags);
       await this.dialogs.toast('订单已提交，请到我的订单中查看');
     } else if (!isPaid(orders)) {
       // In the place of this page: no way back leads to goods that are ordered already.
       await this.pages.replace('/place-order/spot-payment', { ...road, orderData: orders });
-    } else {
-      this.flags.leave(flags);
+    } else if (toDetail) {
       // The page below shows the order that lapsed, and offers to make it again.
-      if (toDetail) await this.pages.replace('/my-order/order-detail', { orderId: orders[0].orderId });
-      else await (fromwhere ? this.pages.back() : this.pages.replace('/my-order/order-list', { state: '全部' }));
-    }
+      await this.pages.replace('/my-order/order-detail', { orderId: orders[0].orderId });
+    } else await (fromwhere ? this.pages.back() : this.pages.replace('/my-order/order-list', { state: '全部' }));
     return true;
   }
 

@@ -2,6 +2,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import { FormArray, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import type { EvaluationEntry } from '../../../api/after-sale';
+import { backWithout } from '../../core/back-without';
 import { mayBeDone } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { isSet } from '../../core/flags';
@@ -67,6 +68,7 @@ export default class OrderEvaluationPage {
   protected readonly sending = new OneAtATime();
 
   constructor() {
+    backWithout(this.orderList);
     holdsInput(() => this.form().dirty);
   }
 

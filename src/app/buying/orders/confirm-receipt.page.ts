@@ -1,5 +1,6 @@
 import { Component, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
+import { backWithout } from '../../core/back-without';
 import { type ApiResult, mayBeDone } from '../../core/api-result';
 import { handedOver } from '../../core/handed-over';
 import { HttpUtil } from '../../core/http-util';
@@ -36,6 +37,10 @@ export default class ConfirmReceiptPage {
   private readonly pages = inject(Pages);
   private readonly flags = inject(ReturnFlags);
   private readonly look = inject(OrderLook);
+
+  constructor() {
+    backWithout(this.orderData);
+  }
 
   protected readonly send = async (confirmation: Confirmation): Promise<ApiResult<unknown>> => {
     const orderId = this.orderData()?.orderId ?? '';

@@ -4,6 +4,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { arrowUp, checkmark, locationOutline } from 'ionicons/icons';
 import type { OrderParcel, ParcelRow } from '../../../api/order';
+import { backWithout } from '../../core/back-without';
 import { handedOver } from '../../core/handed-over';
 import { Pages } from '../../core/pages';
 import { CommonUtil } from '../../shared/common-util';
@@ -46,6 +47,7 @@ export default class LogisticsDetailPage {
   protected readonly timeOf = formatStrDate;
 
   constructor() {
+    backWithout(this.logisticsData);
     addIcons({ arrowUp, checkmark, locationOutline });
   }
 

@@ -1,6 +1,7 @@
 import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import type { OrderParcel, ParcelRow } from '../../../api/order';
+import { backWithout } from '../../core/back-without';
 import { Dialogs } from '../../core/dialogs';
 import { handedOver } from '../../core/handed-over';
 import { HttpUtil } from '../../core/http-util';
@@ -71,6 +72,7 @@ export default class LogisticsInfoPage {
   private readonly rows = linkedSignal(() => this.orderLogistics() ?? []);
 
   constructor() {
+    backWithout(this.logistics);
     const flags = inject(ReturnFlags);
     onReturnFlags(() => flags.take('reloadLogistics') && void this.reloadLogistics());
   }

@@ -1,5 +1,6 @@
 import { computed, Directive, inject, input } from '@angular/core';
 import type { SentOrder } from '../../../api/order';
+import { backWithout } from '../../core/back-without';
 import type { ApiResult } from '../../core/api-result';
 import { handedOver } from '../../core/handed-over';
 import { OneAtATime } from '../../core/one-at-a-time';
@@ -33,6 +34,10 @@ export abstract class OrderPayment {
     refreshIndex: this.refreshIndex(),
   }));
   protected readonly wayOut = computed(() => wayOut(this.road()));
+
+  constructor() {
+    backWithout(this.orderData);
+  }
 
   protected get isPaid(): boolean {
     return this.payment.isPaid(this.orderIdList().join());

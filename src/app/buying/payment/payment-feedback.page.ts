@@ -2,6 +2,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import { FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import { PayState, type SentOrder } from '../../../api/order';
+import { backWithout } from '../../core/back-without';
 import { mayBeDone } from '../../core/api-result';
 import { BelongType } from '../../core/constants';
 import { Dialogs } from '../../core/dialogs';
@@ -90,6 +91,7 @@ export default class PaymentFeedbackPage {
   protected readonly sending = new OneAtATime();
 
   constructor() {
+    backWithout(this.orderData);
     holdsInput(() => this.form.dirty);
   }
 

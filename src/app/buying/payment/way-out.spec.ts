@@ -10,7 +10,7 @@ it.each<[Road, object, boolean, boolean]>([
     true,
     true,
   ],
-  [{ fromwhere: 'orderList', sourcePage: confirmed, refreshIndex: '3' }, { shouldRefreshList: true }, false, false],
+  [{ fromwhere: 'orderList', sourcePage: confirmed, refreshIndex: '3' }, { shouldRefreshList: true }, false, true],
   [
     { fromwhere: 'orderList', sourcePage: 'OrderList4BuyerPage', refreshIndex: '3' },
     { refreshIndex: '3' },

@@ -22,13 +22,15 @@ interface WayOut {
 /** Where a buyer goes from the payment of an order. */
 export function wayOut({ fromwhere, sourcePage, refreshIndex }: Road): WayOut {
   const toDetail = fromwhere === 'orderDetail';
-  const isBelow = (toDetail || fromwhere === 'orderList') && sourcePage !== 'ConfirmOrderPage';
+  const isNew = sourcePage === 'ConfirmOrderPage';
+  const isKnown = !isNew && (toDetail || fromwhere === 'orderList');
   return {
     flags: {
       ...(toDetail && { refreshDetail: true }),
-      ...(isBelow ? { refreshIndex } : { shouldRefreshList: true }),
+      ...(isKnown ? { refreshIndex } : { shouldRefreshList: true }),
     },
     toDetail,
-    isBelow,
+    // Below a new order lies the page of the one that lapsed.
+    isBelow: isKnown || fromwhere === 'orderList',
   };
 }

@@ -1,4 +1,4 @@
-import { Component, effect, inject, input } from '@angular/core';
+import { Component, effect, inject, input, untracked } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import type { ListedItem } from '../../../api/product';
 import { handedOver } from '../../core/handed-over';
@@ -23,7 +23,7 @@ import { findByCode } from './scan-link-router';
           <app-goods-card place="scan" [row]="row" (click)="showItemDetail(row)" (collect)="goods.collectItem(row)" />
         }
       </div>
-      @if (!goods.rows.length) {
+      @if (!goods.rows.length && !goods.loading) {
         <app-no-msg><p>没有查询到信息</p></app-no-msg>
       }
     </ion-content>
@@ -42,14 +42,14 @@ export default class ScanResultProductListPage {
   private readonly http = inject(HttpUtil);
   private readonly pages = inject(Pages);
 
-  /** The platform is only asked for somebody who signs in or out here. */
+  /** The platform is asked for somebody who signs in or out here, or comes back much later. */
   protected readonly goods = new GoodsList<void>(10, () => findByCode(this.http, this.productCode()));
 
   constructor() {
     effect(() => {
-      const rows = this.data();
-      if (rows) this.goods.rows = rows.map(toListingRow);
-      else if (this.productCode()) void this.goods.restart();
+      const found = this.data();
+      if (found) this.goods.rows = found.map(toListingRow);
+      else if (this.productCode()) untracked(() => void this.goods.restart());
     });
   }
 

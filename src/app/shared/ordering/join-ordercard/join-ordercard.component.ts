@@ -183,6 +183,8 @@ export class JoinOrdercardComponent implements OnInit {
       whenOrdered: () => {
         this.chosen.clear();
         this.leave('close');
+        // What was offered for a first order is gone.
+        void this.freeDelivery.ask();
       },
     });
   }
