@@ -85,7 +85,10 @@ test('whoever taps "去登录" at once stays on the sign-in page; the next user 
   await expect.poll(inChat).toEqual([]);
   await page.waitForTimeout(delay);
   await expect(page).toHaveURL(/\/security\/login$/);
+  // For somebody else the client begins anew.
+  const anew = page.waitForEvent('load');
   await signInHere(page, people.retailer);
+  await anew;
   await expect.poll(inChat).toEqual([idOf(people.retailer)]);
 });
 
