@@ -3,7 +3,7 @@ import { idOf } from '../local-platform/data/ids';
 import { demoPassword } from '../local-platform/data/users';
 import type { Platform } from '../local-platform/server';
 import { button } from './asking';
-import { otherPhone, people, pressBack, signIn } from './client';
+import { holdBack, otherPhone, people, pressBack, signIn } from './client';
 import { photo, pick } from './photos';
 import { expect, test } from './test';
 
@@ -180,24 +180,20 @@ test('an order is cancelled with a reason, and another one given back', async ({
 
 test('what is answered late leads nobody away, and the order shown says so', async ({ page, platform }) => {
   const { orderId } = orderOf(platform, 8);
-  const hold = (call: string) =>
-    new Promise<() => Promise<void>>((held) => {
-      void page.route(`**/${call}`, (route) => held(() => route.continue()), { times: 1 });
-    });
   await signIn(page, people.buyer);
   await onList(page, 'order-list', '待发货');
   await card(page, orderId).locator('.goods-row').first().click();
-  const parcels = hold('queryorderlogistics');
+  const parcels = await holdBack(page, 'queryorderlogistics');
   await page.locator('app-order-detail').getByRole('button', { name: '查看物流' }).click();
-  const showParcels = await parcels;
+  const showParcels = await parcels.asked;
   await pressBack(page);
   await expect(page).toHaveURL(/order-list/);
   await showParcels();
 
-  const refund = hold('refundbybuyer');
+  const refund = await holdBack(page, 'refundbybuyer');
   await card(page, orderId).getByRole('button', { name: '退款', exact: true }).first().click();
   await button(page, '提交').click();
-  const giveBack = await refund;
+  const giveBack = await refund.asked;
   await pressBack(page);
   await expect(page).toHaveURL(/order-list/);
   await giveBack();

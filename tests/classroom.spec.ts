@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Platform } from '../local-platform/server';
-import { people, signIn, signInHere } from './client';
+import { holdBack, people, signIn, signInHere } from './client';
 import { expect, test } from './test';
 
 const onPage = (page: Page) => page.locator('.ion-page:not(.ion-page-hidden)').last();
@@ -88,11 +88,9 @@ test('a link leads past no gate', async ({ page, platform }) => {
 
 test('whoever has left before the answer is led nowhere', async ({ page, platform }) => {
   const leaveBefore = async (call: string, act: () => Promise<unknown>) => {
-    const answer = new Promise<() => Promise<void>>((hold) => {
-      void page.route(`**/${call}`, (route) => hold(() => route.continue()), { times: 1 });
-    });
+    const answer = await holdBack(page, call);
     await act();
-    const goOn = await answer;
+    const goOn = await answer.asked;
     await back(page);
     await expect(page).toHaveURL(/\/tabs\//);
     const come = page.waitForResponse(`**/${call}`);

@@ -60,6 +60,14 @@ export const pressBack = (page: Page): Promise<void> =>
     pass();
   });
 
+/** Keeps the next answer to a call back. `asked` gives what lets it go, once the client has asked. */
+export async function holdBack(page: Page, call: string): Promise<{ asked: Promise<() => Promise<void>> }> {
+  let tell = (_goOn: () => Promise<void>) => {};
+  const asked = new Promise<() => Promise<void>>((resolve) => (tell = resolve));
+  await page.route(`**/${call}*`, (route) => tell(() => route.continue()), { times: 1 });
+  return { asked };
+}
+
 /** Slides a row of a list aside and taps one of its actions. */
 export async function slide(row: Locator, action: string): Promise<void> {
   const { mouse } = row.page();

@@ -68,7 +68,7 @@ test('prices appear for all goods on the page after a sign-in, and a heart colle
 
   await cards.first().getByRole('button', { name: '收藏' }).click();
   await expect(cards.first().getByRole('button', { name: '取消收藏' })).toBeVisible();
-  expect(platform.data.collections.map(({ beColId }) => beColId)).toContain(first.itemId);
+  await expect.poll(() => platform.data.collections.map(({ beColId }) => beColId)).toContain(first.itemId);
 });
 
 test('a listing says by which word it is narrowed, and drops it', async ({ page }) => {

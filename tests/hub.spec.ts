@@ -27,7 +27,9 @@ test('a buyer comes through the brand hall to a supplier, and collects him', asy
   await button(page, '收藏').first().click();
   await expect(button(page, '已收藏')).toBeVisible();
   const { supplierCode } = platform.data.marketSuppliers.find(({ supplierName }) => supplierName === '木棉')!;
-  expect(platform.data.collections.at(-1)).toMatchObject({ beColId: supplierCode, collectionType: '10' });
+  await expect
+    .poll(() => platform.data.collections.at(-1))
+    .toMatchObject({ beColId: supplierCode, collectionType: '10' });
 
   await button(page, '已收藏').click();
   await page.getByRole('button', { name: '取消收藏' }).click();
@@ -66,12 +68,15 @@ test('a studio is followed, shared, and shows its licence', async ({ page, platf
   await page.goto(hub(`supplier-detail?type=studio&studioId=${studio.companyId}`));
   await button(page, '关注').click();
   await expect(button(page, '已关注')).toBeVisible();
-  expect(platform.data.concerns.at(-1)).toMatchObject({ caredId: studio.companyId, caredType: 2 });
+  await expect.poll(() => platform.data.concerns.at(-1)).toMatchObject({ caredId: studio.companyId, caredType: 2 });
 
   await button(page, '分享').click();
   await expect(page.getByRole('button', { name: '二维码图片' })).toBeVisible();
-  await page.keyboard.press('Escape');
-  await expect(page.getByRole('button', { name: '二维码图片' })).toBeHidden();
+  // A sheet that still rises can't be closed.
+  await expect(async () => {
+    await page.keyboard.press('Escape');
+    await expect(page.getByRole('button', { name: '二维码图片' })).toBeHidden({ timeout: 2000 });
+  }).toPass();
 
   await page.getByRole('button', { name: studio.companyName }).click();
   await expect(page.getByText('质量评分')).toBeVisible();

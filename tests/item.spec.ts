@@ -69,7 +69,8 @@ test('a visitor signs in from the page and finds prices and his heart there', as
   await page.getByRole('button', { name: '收藏', pressed: true }).click();
   await page.getByRole('button', { name: '取消收藏' }).click();
   await expect(page.getByText('取消成功！')).toBeVisible();
-  expect(platform.data.collections.filter(({ userId }) => userId === buyer.userId)).toEqual([]);
+  const collections = () => platform.data.collections.filter(({ userId }) => userId === buyer.userId);
+  await expect.poll(collections).toEqual([]);
 
   await page.getByRole('button', { name: '收藏', pressed: false }).click();
   await expect(page.getByText('收藏成功！')).toBeVisible();
@@ -118,7 +119,7 @@ test('an item is shared, and its seller and its evaluations are a tap away', asy
 
   await page.getByRole('button', { name: '关注店铺' }).click();
   await expect(page.getByRole('button', { name: '已关注' })).toBeVisible();
-  expect(platform.data.concerns.at(-1)).toMatchObject({ caredId: item.companyId });
+  await expect.poll(() => platform.data.concerns.at(-1)).toMatchObject({ caredId: item.companyId });
   await page.getByRole('button', { name: '参数' }).click();
   await expect(page.locator('app-facts-sheet')).toContainText(item.material);
   await page.getByRole('button', { name: '完成' }).click();

@@ -14,7 +14,7 @@ test('a retailer looks at a brand, follows and shares it, and reaches its people
 
   await button(page, '关注').click();
   await expect(page.getByText('已经关注成功，可以在动态中,查看她的动态')).toBeVisible();
-  expect(platform.data.concerns).toMatchObject([{ caredId: brand.companyId, caredType: 1 }]);
+  await expect.poll(() => platform.data.concerns).toMatchObject([{ caredId: brand.companyId, caredType: 1 }]);
   await button(page, '取消关注').click();
   await page.getByRole('button', { name: '容我想想' }).click();
   await expect(page.locator('ion-alert')).toHaveCount(0);

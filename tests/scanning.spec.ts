@@ -86,6 +86,7 @@ test.describe('without a camera', () => {
   test('a typed code lists its goods, and an unknown address is opened by nobody but the user', async ({
     page,
     context,
+    platform,
   }) => {
     const type = async (text: string) => {
       await page.goto(scanner);
@@ -102,6 +103,8 @@ test.describe('without a camera', () => {
     await expect(goods.first()).toContainText('￥');
     await goods.first().getByRole('button', { name: '收藏' }).click();
     await expect(goods.first().getByRole('button', { name: '取消收藏' })).toBeVisible();
+    // The heart shows at once, and the page is left right away.
+    await expect.poll(() => platform.data.collections.at(-1)?.beColId).toBe(platform.data.items[0].itemId);
     await type('TM1101');
     await expect(goods.first().getByRole('button', { name: '取消收藏' })).toBeVisible();
 

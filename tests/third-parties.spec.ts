@@ -48,7 +48,8 @@ test('a retailer finds a firm by region, type and keyword, and follows it', asyn
   await expect(onPage(page).getByText('培训报名')).toBeVisible();
   await button(page, '关注').click();
   await expect(button(page, '取消关注')).toBeVisible();
-  expect(platform.data.concerns).toContainEqual(expect.objectContaining({ caredId: idOf(10, 8), caredType: 9 }));
+  const follow = expect.objectContaining({ caredId: idOf(10, 8), caredType: 9 });
+  await expect.poll(() => platform.data.concerns).toContainEqual(follow);
 });
 
 test('a firm’s page opens by its address', async ({ page }) => {
