@@ -22,6 +22,10 @@ export const openedBefore = (origin: string) => ({
   origins: [{ origin, localStorage: [{ name: 'firstIn', value: '1' }] }],
 });
 
+/** The platform does what it is asked next by this call, and the phone never hears of it. */
+export const loseAnswer = (page: Page, call: string): Promise<unknown> =>
+  page.route(`**/${call}`, (route) => route.fetch().then(() => route.abort()), { times: 1 });
+
 /** Signs in by password on the client's own sign-in page. */
 export async function signIn(page: Page, phone: string): Promise<void> {
   await page.goto('/security/login');

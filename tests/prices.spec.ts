@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { idOf } from '../local-platform/data/ids';
 import type { Platform } from '../local-platform/server';
-import { people, signIn, signInHere } from './client';
+import { loseAnswer, people, signIn, signInHere } from './client';
 import { expect, test } from './test';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
@@ -54,6 +54,7 @@ test('a seller sells a product in tiers while there is some, and buyers get what
   await expect(rows).toHaveCount(6);
   await expect(rows.nth(1).getByRole('textbox')).toHaveValue('60');
 
+  await loseAnswer(page, 'savecheck');
   await button(page, '提交审核').dblclick();
   await expect(page.getByText('提交审核成功')).toBeVisible();
   await expect(page).toHaveURL(/productDetailinfoPage/);

@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { idOf } from '../local-platform/data/ids';
 import { button } from './asking';
-import { people, signIn } from './client';
+import { loseAnswer, people, signIn } from './client';
 import { photo, pick } from './photos';
 import { expect, test } from './test';
 
@@ -37,6 +37,8 @@ test('a seller notes a supplier, changes what is known of him and deletes him', 
   await markets.getByRole('button', { name: '沙河万佳' }).click();
   await markets.getByRole('button', { name: '确定' }).click();
   await expect(row(form, '市场')).toHaveText('沙河万佳 深圳南油');
+  // A lost answer makes no second supplier, and no error of the one that is there.
+  await loseAnswer(page, 'addproductsupplier');
   await save.click();
   await expect(card('春山档口')).toBeVisible();
   const noted = platform.data.suppliers.find(({ supplierCode }) => supplierCode === 'DK900');
@@ -113,9 +115,11 @@ test('a seller describes a product and goes on to its price', async ({ page, pla
   // What isn't stored by its own button is stored with the product.
   await button(page, '保存详情图片(添加删除)').click();
   await expect(isStored).toBeVisible();
+  await loseAnswer(page, 'addproduct');
   await save.click();
   await expect(page).toHaveURL(/priceSettingsPage\?.*pageAction=priceSetting-new/);
   const product = platform.data.products.at(-1)!;
+  expect(platform.data.products.filter(({ productName }) => productName === product.productName)).toHaveLength(1);
   expect(product).toMatchObject({
     productName: '春山提花连衣裙',
     goodsClass: '110000,110100,110101',

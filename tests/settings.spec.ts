@@ -1,4 +1,4 @@
-import { people, signIn } from './client';
+import { loseAnswer, people, signIn } from './client';
 import { expect, test } from './test';
 
 test('a user changes his name and signs out, and nothing of him is left on the phone', async ({ page, platform }) => {
@@ -48,6 +48,7 @@ test('an article that doesn’t help leads to a word to the platform', async ({ 
   await form.getByRole('button', { name: '提交' }).click();
   await expect(page.getByText('请填写反馈内容')).toBeVisible();
   await form.getByLabel('反馈内容').fill('找不到退货按钮');
+  await loseAnswer(page, 'addfeedback');
   await form.getByRole('button', { name: '提交' }).click();
   await expect(page).toHaveURL(/help-detail/);
   expect(platform.data.feedback).toMatchObject([{ feedbackDesc: '找不到退货按钮', opinionType: 1, username: '王芳' }]);

@@ -1,4 +1,4 @@
-import { people, signIn } from './client';
+import { loseAnswer, people, signIn, signInHere } from './client';
 import { expect, test } from './test';
 
 test('the wallet leads from its chart to the orders behind a month', async ({ page, platform }) => {
@@ -75,6 +75,7 @@ test('chosen goods are invoiced, and then everything else at once', async ({ pag
   await form.getByRole('radio').nth(1).click();
   await form.getByRole('button', { name: '确定' }).click();
   // A title without a company is a person's.
+  await loseAnswer(page, 'writegoodsinvoice');
   await form.getByRole('button', { name: '提交' }).dblclick();
   await expect(page.getByText('开票成功')).toBeVisible();
   await expect(page).toHaveURL(/asset\/invoice$/);
@@ -91,4 +92,12 @@ test('chosen goods are invoiced, and then everything else at once', async ({ pag
   await expect(home.getByRole('button', { name: '内容' })).toContainText(/￥0(\.00)?\s*内容/);
   await home.getByRole('button', { name: '内容' }).click();
   await expect(page.getByText('没有可开的发票')).toBeVisible();
+});
+
+test('a visitor signs in, and then sees the page of the wallet that he wanted', async ({ page }) => {
+  await page.goto('/asset/balanceDetailPage');
+  await page.getByRole('button', { name: '去登录' }).click();
+  await signInHere(page, people.brandOwner);
+  await expect(page.locator('app-balance-detail')).toBeVisible();
+  await expect(page.getByText('您还没有登录')).toBeHidden();
 });
