@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { idOf } from '../local-platform/data/ids';
 import { button } from './asking';
-import { loseAnswer, people, signIn } from './client';
+import { loseAnswer, people, pressBack, signIn } from './client';
 import { photo, pick } from './photos';
 import { expect, test } from './test';
 
@@ -90,7 +90,9 @@ test('a seller describes a product and goes on to its price', async ({ page, pla
 
   await row(form, '供应商').click();
   await expect(suppliers.locator('article').first()).toContainText('恒制');
-  await suppliers.getByRole('button', { name: '返回' }).click();
+  // The phone's key closes the list alone.
+  await pressBack(page);
+  await expect(suppliers).toBeHidden();
   await expect(row(form, '供应商')).toHaveText('恒制');
 
   const specs = form.locator('app-standard-selector');

@@ -114,7 +114,7 @@ export const exampleQueries: Record<string, Record<string, string>> = {
   'asset/monthEarningPage': { type: '4' },
   'asset/bankListPage': { callback: 'chosen' },
   'asset/invoice-detail': { invoiceId: idOf(84, 13) },
-  'asset/get-invoice': { type: '1', isAll: 'true', totalNum: '1280.50' },
+  'asset/get-invoice': { type: '1', 'record.purchases': JSON.stringify({ isAll: true, totalNum: '1280.50' }) },
   'productManage/priceSettingsPage': { pageAction: 'priceSetting', itemId: idOf(30, 900) },
   'productManage/numberListPage': {
     callback: 'chosen',

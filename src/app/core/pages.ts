@@ -20,6 +20,7 @@ import { addressed } from './handed-over';
 import { OneAtATime } from './one-at-a-time';
 import { drawn, pause } from './pause';
 import type {
+  ChosenPurchases,
   AddContactResult,
   CancelReason,
   BlockBatch,
@@ -177,7 +178,7 @@ export interface PageMap {
   '/asset/clubEarningPage': Plain;
   '/asset/clubLivenessPage': Plain;
   '/asset/distribution': Plain;
-  '/asset/get-invoice': { reads: { type: string; isAll: string; totalNum: string; idList?: string[] } };
+  '/asset/get-invoice': { reads: { type: string; purchases: ChosenPurchases } };
   '/asset/invoice': Plain;
   '/asset/invoice-detail': { reads: { invoiceId: string } };
   '/asset/monthEarningPage': { reads: { type?: string } };

@@ -172,3 +172,13 @@ export interface ChatPartner {
   userId?: string;
   conversationId?: string;
 }
+
+/** What an invoice is asked for. */
+export interface ChosenPurchases {
+  /** Everything of its kind that can be invoiced. */
+  isAll: boolean;
+  /** What it comes to. */
+  totalNum: Code;
+  /** Those that are chosen, unless it is all. */
+  idList?: string[];
+}

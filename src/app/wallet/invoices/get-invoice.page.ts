@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject, input, signal } from '@angular/core';
+import { Component, computed, effect, inject, input, type OnInit, signal } from '@angular/core';
 import { FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -7,10 +7,12 @@ import { checkmarkCircle } from 'ionicons/icons';
 import type { InvoiceApplication, InvoiceTitle } from '../../../api/pay';
 import type { ApiResult } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
+import { handedOver } from '../../core/handed-over';
 import { HttpUtil } from '../../core/http-util';
 import { MsgChangeService } from '../../core/msg-change.service';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
+import type { ChosenPurchases } from '../../core/picked';
 import { reasonOf } from '../../core/reason-of';
 import { Newcomers } from '../../core/requests/newcomers';
 import { holdsInput } from '../../core/unsaved-input';
@@ -38,14 +40,11 @@ const unused = {
   templateUrl: './get-invoice.page.html',
   styleUrl: './get-invoice.page.scss',
 })
-export default class GetInvoiceComponent {
+export default class GetInvoiceComponent implements OnInit {
   /** 1 for goods, 2 for everything else. */
   readonly type = input('');
-  /** "true" for all that can be invoiced of this kind. */
-  readonly isAll = input('');
-  readonly totalNum = input('');
-  /** The chosen purchases; a single one comes as a text. */
-  readonly idList = input<string[] | string>([]);
+  /** Chosen on the page before: no address can ask for an invoice. */
+  readonly purchases = input(undefined, { transform: handedOver<ChosenPurchases> });
 
   private readonly http = inject(HttpUtil);
   private readonly dialogs = inject(Dialogs);
@@ -89,6 +88,10 @@ export default class GetInvoiceComponent {
     onShownAgain(() => this.titles.reload());
   }
 
+  ngOnInit(): void {
+    if (!this.purchases()) void this.pages.back('/asset/invoice');
+  }
+
   protected getTitle({ companyName, identificationNumber, receiverPhone, receiverEmail }: InvoiceTitle): void {
     this.commonInvoiceMsg.setValue({
       companyName: companyName ?? '',
@@ -108,6 +111,7 @@ export default class GetInvoiceComponent {
   }
 
   protected sendMsg(): void {
+    if (!this.purchases()) return;
     const problem = problemOf(this.commonInvoiceMsg);
     if (problem) return void this.dialogs.toast(problem);
     void this.sending.run(async () => {
@@ -133,9 +137,8 @@ export default class GetInvoiceComponent {
     const earlier = await this.made.earlier();
     if (!earlier.success || earlier.data) return earlier;
     const look = () => this.made.find();
-    if (this.isAll() === 'true')
-      return this.http.doOnce('pay/invoiceorder/updateinvoiceorderstatetoapply', application, look);
-    const ioIdList = [this.idList()].flat();
+    const { isAll, idList: ioIdList = [] } = this.purchases()!;
+    if (isAll) return this.http.doOnce('pay/invoiceorder/updateinvoiceorderstatetoapply', application, look);
     return this.http.doOnce('pay/invoiceorder/writegoodsinvoice', { ...application, ioIdList }, look);
   }
 }

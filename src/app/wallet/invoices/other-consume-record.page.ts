@@ -86,6 +86,9 @@ export default class OtherConsumeRecordComponent {
   }
 
   protected toGetInvoicePage(): void {
-    void this.pages.open('/asset/get-invoice', { type: OTHERS, isAll: true, totalNum: this.totalNum() ?? '' });
+    void this.pages.open('/asset/get-invoice', {
+      type: OTHERS,
+      purchases: { isAll: true, totalNum: this.totalNum() ?? '' },
+    });
   }
 }

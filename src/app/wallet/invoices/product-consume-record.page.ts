@@ -52,11 +52,9 @@ export default class ProductConsumeRecordComponent {
     const { totalPrice } = selection;
     if (!Number(totalPrice)) return void this.dialogs.toast('请先选择要开票的订单');
     selection.getIsAll(this.totalNum());
-    void this.pages.open(
-      '/asset/get-invoice',
-      selection.isAll
-        ? { type: GOODS, isAll: true, totalNum: this.totalNum()! }
-        : { type: GOODS, isAll: false, totalNum: totalPrice, idList: selection.idList },
-    );
+    const purchases = selection.isAll
+      ? { isAll: true, totalNum: this.totalNum()! }
+      : { isAll: false, totalNum: totalPrice, idList: selection.idList };
+    void this.pages.open('/asset/get-invoice', { type: GOODS, purchases });
   }
 }
