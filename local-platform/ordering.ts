@@ -53,6 +53,7 @@ function checkedRows({ orderRowList }: Draft, { items }: Data) {
   return orderRowList.map((row) => {
     const item = items.find(({ itemId }) => itemId === row.itemId);
     if (!item || item.itemState === 7) throw refuse('order_item_offshelves_busi', `${row.itemName}已下架`);
+    if (!(row.goodsAmount > 0)) throw refuse('order_param_empty_busi', '请选择商品数量');
     const stock = item.inventoryList.find(({ inventoryId }) => inventoryId === row.inventoryId);
     if (item.inventoryLimit === 2 && !(stock && stock.inventoryAmount >= row.goodsAmount)) {
       throw refuse('order_item_inventory_busi', `${row.itemName}库存不足`);
@@ -110,7 +111,8 @@ export function placeOrders(submission: SpotOrderSubmission, data: Data, { user 
   const freightCoupons = coupons(transferCouponIdList, sum(freight), data, user);
   const shares = prices.map((price, index) => price + freight[index]);
   const due = cents(sum(shares) - goodsCoupons.amount - freightCoupons.amount);
-  if (cashAmount > user.assets.amount || cashAmount > due) throw refuse('pay_cashaccount_amount_busi', '余额不足');
+  if (!(cashAmount >= 0 && cashAmount <= user.assets.amount && cashAmount <= due))
+    throw refuse('pay_cashaccount_amount_busi', '余额不足');
 
   user.assets.amount = cents(user.assets.amount - cashAmount);
   for (const coupon of [...goodsCoupons.used, ...freightCoupons.used]) coupon.state = '2';
