@@ -42,7 +42,7 @@ export interface Goods {
     </span>
     <span class="count">
       @if (price() !== undefined) {
-        <span>￥{{ price() }}</span>
+        <b><i class="yen">￥</i>{{ price() }}</b>
       }
       @if (count() !== undefined) {
         <small>×{{ count() }}</small>

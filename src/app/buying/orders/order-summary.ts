@@ -6,7 +6,7 @@ import type { ShownOrder } from './shown-order';
 @Component({
   selector: 'app-order-summary',
   template: `
-    共{{ order().orderSumAmount }}件商品&nbsp;&nbsp;合计：<b>￥{{ fullMoney(order().dealPrice) }}</b>
+    共{{ order().orderSumAmount }}件商品&nbsp;&nbsp;合计：<b><i class="yen">￥</i>{{ fullMoney(order().dealPrice) }}</b>
     @if (order().sendFee > 0) {
       <small>(含运费￥{{ fullMoney(order().sendFee) }})</small>
     }

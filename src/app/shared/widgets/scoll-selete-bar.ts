@@ -15,9 +15,6 @@ import { Component, ElementRef, inject, input, model, NgModule, output } from '@
       display: block;
       background: var(--card);
     }
-    button.on {
-      color: var(--accent);
-    }
   `,
 })
 export class ScollSeleteBarComponent {

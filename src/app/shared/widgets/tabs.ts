@@ -31,12 +31,15 @@ export const tabsOf = <Text extends string>(...texts: Text[]): Option<Text>[] =>
       border-bottom: 1px solid var(--line);
       background: var(--card);
     }
+    // In the place of a title.
+    :host([slot]) {
+      font-size: var(--text-title);
+      font-weight: 400;
+    }
     // The toolkit lets taps through its titles.
     :host([slot='title']) {
       justify-content: center;
       pointer-events: auto;
-      font-size: 0.32rem;
-      font-weight: 400;
     }
   `,
   host: { class: 'chips', role: 'tablist', '[class.wide]': 'wide()' },

@@ -22,7 +22,7 @@ import { orderStateLabel, paidAmount } from './order-words';
       <div class="goods-row">
         <span class="pic"><img [resizeImgFull]="row.briefPath?.split(',')?.[0]" isResize="true" alt="" /></span>
         <p class="two-lines">{{ row.itemName }}</p>
-        <b>￥{{ row.itemPrice }}</b>
+        <b><i class="yen">￥</i>{{ row.itemPrice }}</b>
         <small class="ellipsis">规格：{{ specText(row.productStandard) }}</small>
         <small>×{{ row.goodsAmount }}</small>
       </div>

@@ -32,7 +32,7 @@ const states = [
       @for (row of historyList.rows; track row.withdrawalId) {
         <button class="card" (click)="toDetail(row)">
           <span>
-            <b>￥{{ row.outofAmount }}</b>
+            <b><i class="yen">￥</i>{{ row.outofAmount }}</b>
             <app-state [word]="label(row.outState)" />
             <small>{{ row.createDate }}</small>
           </span>
