@@ -91,13 +91,13 @@ test('a long text is not lost by going back, and may be empty where its form say
   await button(page, '保存').click();
   await expect(answer(page)).toHaveText(JSON.stringify({ key: 'albumAbstract', value: '面料'.repeat(20) }));
 
-  await ask(page, path, { title: '品牌介绍', pageType: 'brandDesc', content: '旧的介绍' });
+  await ask(page, path, { title: '品牌介绍', pageType: 'brandDesc', content: { text: '旧的介绍' } });
   await expect(page.getByText('4/1600')).toBeVisible();
   await text.clear();
   await button(page, '保存').click();
   await expect(answer(page)).toHaveText('{"key":"brandDesc","value":""}');
 
-  await ask(page, path, { title: '品牌介绍', pageType: 'brandDesc', content: '旧的介绍' });
+  await ask(page, path, { title: '品牌介绍', pageType: 'brandDesc', content: { text: '旧的介绍' } });
   await text.fill('新的介绍');
   await button(page, '返回').click();
   await button(page, '坚持返回').click();

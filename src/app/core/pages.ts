@@ -35,6 +35,7 @@ import type {
   FoundKeyword,
   KnownContacts,
   KnownIntention,
+  LongWords,
   PickedAddress,
   PickedReceipt,
   OrderToConfirm,
@@ -105,7 +106,7 @@ export interface PageMap {
   // Pages that pick or write something for a form. What the form has already comes with the query.
   '/company-demand-publish/category-selection': { returns: CategoryChoice };
   '/company-demand-publish/fill-content': {
-    reads: { title: string; pageType: string; placeholder?: string; content?: string };
+    reads: { title: string; pageType: string; placeholder?: string; content?: LongWords };
     returns: FilledContent;
   };
   '/company-demand-publish/map-page': {

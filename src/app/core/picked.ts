@@ -24,6 +24,11 @@ export interface CategoryChoice {
   index: 1;
 }
 
+/** A text that no address has room for. */
+export interface LongWords {
+  text: string;
+}
+
 /** A text, and what it is: the `pageType` that was asked for. */
 export interface FilledContent {
   key: string;

@@ -26,6 +26,7 @@ import {
 } from 'ionicons/icons';
 import { settings } from '../../../settings/settings';
 import { CompanyState, CompanyType, RightCode, type UserAccess } from '../../../api/user';
+import { atHand } from '../../core/own-storage';
 import type { PagePath } from '../../core/pages';
 import { hasCompany, hasRight, isApproved, isIndividual, isOf, isOperator } from '../../core/session/user-access';
 
@@ -236,8 +237,7 @@ export const menus: MenuBlock[] = [
         shown: inView('personal'),
         checks: [active],
         route: '/infomodule/fashionClassroomPage',
-        prepare: ({ user }) =>
-          sessionStorage.setItem('goFashionClassroom', String(!user.companyType || isIndividual(user))),
+        prepare: ({ user }) => atHand.write('goFashionClassroom', String(!user.companyType || isIndividual(user))),
       },
       { ...enrolments, shown: inView('personal') },
       { text: '加入企业', icon: enterOutline, shown: inView('personal'), route: '/my-tools/company-list' },

@@ -1,7 +1,9 @@
 import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { Dialogs } from '../../core/dialogs';
+import { handedOver } from '../../core/handed-over';
 import { Pages } from '../../core/pages';
+import type { LongWords } from '../../core/picked';
 import { holdsInput } from '../../core/unsaved-input';
 import { LongText } from '../../shared/forms/long-text';
 import { PageHeader } from '../../shared/page-header/page-header';
@@ -37,16 +39,16 @@ export default class FillContentPage {
   readonly title = input('');
   readonly pageType = input('');
   readonly placeholder = input('');
-  readonly content = input<string>();
+  readonly content = input(undefined, { transform: handedOver<LongWords> });
 
   private readonly pages = inject(Pages);
   private readonly dialogs = inject(Dialogs);
-  protected readonly text = linkedSignal(() => this.content());
+  protected readonly text = linkedSignal(() => this.content()?.text);
   protected readonly limit = computed(() => limits[this.pageType()] ?? USUAL_LIMIT);
 
   constructor() {
     holdsInput(
-      () => this.text() !== this.content(),
+      () => (this.text() ?? '') !== (this.content()?.text ?? ''),
       () => this.givesUp(),
     );
   }

@@ -89,8 +89,8 @@ export const video = uploaded(
 export const essay = (title: string, pageType: string): Way<string> => ({
   hint: '请填写',
   words: isFilledIn,
-  fill: async (content, { pages }) => {
-    const query = { title, pageType, placeholder: `请输入1600字以内的${title}相关内容`, content };
+  fill: async (text, { pages }) => {
+    const query = { title, pageType, placeholder: `请输入1600字以内的${title}相关内容`, content: { text } };
     return (await pages.ask('/company-demand-publish/fill-content', query, 'callBackContent')).value;
   },
 });

@@ -12,6 +12,7 @@ import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
 import { MyService } from '../../../core/my.service';
 import { OneAtATime } from '../../../core/one-at-a-time';
+import { atHand } from '../../../core/own-storage';
 import { Pages } from '../../../core/pages';
 import { reasonOf } from '../../../core/reason-of';
 import { isApproved } from '../../../core/session/user-access';
@@ -145,8 +146,8 @@ export default class FashionClassroomPage {
     const page = { userId, pageNum, pageSize };
     const reply = await this.http.getData('infomanage/orderenroll/querysuccessorderenrolls', page);
     // Somebody of a company who has enrolled in nothing yet goes on to what his company publishes.
-    const goesOn = reply.success && !reply.data.length && sessionStorage.getItem(COMES_FROM_MY_TAB) === 'false';
-    if (!goesOn) sessionStorage.removeItem(COMES_FROM_MY_TAB);
+    const goesOn = reply.success && !reply.data.length && atHand.read(COMES_FROM_MY_TAB) === 'false';
+    if (!goesOn) atHand.remove(COMES_FROM_MY_TAB);
     if (!reply.success && this.collectionType() === 'onEnroll') void this.dialogs.toast(reasonOf(reply));
     return reply;
   }
@@ -155,8 +156,8 @@ export default class FashionClassroomPage {
     const companyId = this.http.getUserAccess()?.companyId ?? '';
     const page = { userId: this.http.viewer(), companyId, pageNum, pageSize };
     const reply = await this.http.getData('infomanage/contentalbum/querymyalbums', page);
-    const isFromMyTab = sessionStorage.getItem(COMES_FROM_MY_TAB) !== null;
-    sessionStorage.removeItem(COMES_FROM_MY_TAB);
+    const isFromMyTab = atHand.read(COMES_FROM_MY_TAB) !== null;
+    atHand.remove(COMES_FROM_MY_TAB);
     return reply.success ? reply : this.explain(reply, isFromMyTab);
   }
 
