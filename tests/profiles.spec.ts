@@ -83,6 +83,7 @@ test('a brand looks through a studio’s goods, and searches among them', async 
   await expect.poll(asked).toMatchObject({ sort: 'show_price' });
 
   await button(page, '专单').click();
+  await expect(page.locator('studio-detail')).toBeHidden();
   const goods = onPage(page).getByRole('link');
   await expect(goods.first()).toContainText('专单');
   await button(page, '价格').click();
