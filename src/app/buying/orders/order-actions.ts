@@ -74,14 +74,14 @@ export class OrderActions {
     const { data } = await this.pages.ask('/my-address/my-address-select', {}, 'myAddressSelectCallback');
     const { province, city, region, addressee, contactPhone, address } = data ?? {};
     if (!addressee || !contactPhone || !address) return false;
-    const { success } = await this.http.getData('order/spotorder/changeaddress', {
+    const reply = await this.http.getData('order/spotorder/changeaddress', {
       ...{ province, city, region, addressee, contactPhone, address },
       userId: this.http.viewer(),
       zipCode: '000000',
       orderId,
     });
-    await this.dialogs.toast(success ? '修改成功' : '修改失败');
-    return success;
+    await this.dialogs.toast(reply.success ? '修改成功' : reasonOf(reply, '修改失败'));
+    return reply.success;
   }
 
   private async start(action: Action, order: ShownOrder, at: ActionPlace, row?: ShownRow): Promise<boolean | void> {

@@ -114,7 +114,7 @@ export class ReceiptPassword {
   /** Every attempt has a key of its own. Gives what went wrong. */
   private async confirm(): Promise<string> {
     const key = await this.security.getRSAKey();
-    if (!key.success) return '提交失败';
+    if (!key.success) return reasonOf(key, '提交失败');
     const passWord = await this.security.rsa_encrypt(this.password(), key.data);
     const reply = await this.send()({ passWord, keyRSACode: key.data.keyRSACode });
     if (reply.success) return '';

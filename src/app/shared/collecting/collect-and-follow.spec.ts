@@ -39,7 +39,7 @@ it('leaves things as they are when signed out, refused or not agreed', async () 
   expect(await start(undefined, false).service.tapHeart(goods)).toBe(false);
   TestBed.resetTestingModule();
 
-  const refused = start(() => failed({}, '不能关注自己'));
+  const refused = start(() => failed({ errorMessage: '不能关注自己' }));
   expect(await refused.service.tapHeart(goods)).toBe(false);
   expect(await refused.service.tapFollow(studio, false)).toBe(false);
   expect(refused.toast).toHaveBeenLastCalledWith('不能关注自己');

@@ -7,6 +7,7 @@ import type { ApiResult } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { isSet } from '../../core/flags';
 import { HttpUtil } from '../../core/http-util';
+import { reasonOf } from '../../core/reason-of';
 
 /** The fields of an offer that its collection keeps. */
 export interface CollectableGoods {
@@ -114,10 +115,10 @@ export class CollectAndFollow {
     return this.change(thing.beColId, collected, async () => {
       if (collected && !(await this.agrees(question, STOP_COLLECTING))) return false;
       show?.(!collected);
-      const { success } = await this.collect(thing, !collected);
+      const reply = await this.collect(thing, !collected);
       const done = collected ? '取消' : '收藏';
-      void this.dialogs.toast(done + (success ? '成功！' : '失败！'));
-      return success;
+      void this.dialogs.toast(reply.success ? `${done}成功！` : reasonOf(reply, `${done}失败！`));
+      return reply.success;
     });
   }
 
@@ -148,12 +149,12 @@ export class CollectAndFollow {
       };
       if (followed && !(await this.agrees(question, STOP_FOLLOWING))) return false;
       show?.(!followed);
-      const { success, error } = await this.follow(company, !followed);
+      const reply = await this.follow(company, !followed);
       const done = followed
         ? '已经取消成功，无法在动态中查看TA的动态'
         : `已经关注成功，可以在动态中,查看${her ? '她' : 'TA'}的动态`;
-      void this.dialogs.toast(success ? done : (her && error) || '不好意思,失败了');
-      return success;
+      void this.dialogs.toast(reply.success ? done : reasonOf(reply, '不好意思,失败了'));
+      return reply.success;
     });
   }
 

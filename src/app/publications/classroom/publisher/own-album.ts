@@ -62,10 +62,10 @@ export class OwnAlbum {
   async revoke(): Promise<void> {
     await this.acting.run(async () => {
       const albumId = this.albumId();
-      const { success } = await this.http.doOnce('infomanage/contentalbum/inforevoke', { albumId }, async () =>
+      const reply = await this.http.doOnce('infomanage/contentalbum/inforevoke', { albumId }, async () =>
         mapped(await this.ask(albumId), ({ albumState }) => Number(albumState) === DRAFT),
       );
-      void this.dialogs.toast(success ? '撤销成功！' : '撤销失败！');
+      void this.dialogs.toast(reply.success ? '撤销成功！' : reasonOf(reply, '撤销失败！'));
       await this.stored.reload();
     });
   }
@@ -74,11 +74,11 @@ export class OwnAlbum {
     await this.acting.run(async () => {
       if (!(await this.dialogs.confirm({ header: '你确定要删除吗？', short: true }))) return;
       const albumId = this.albumId();
-      const { success } = await this.http.doOnce('infomanage/contentalbum/deletealbum', { albumId }, () =>
+      const reply = await this.http.doOnce('infomanage/contentalbum/deletealbum', { albumId }, () =>
         isGone(this.ask(albumId), ({ albumState }) => Number(albumState) === DELETED),
       );
-      void this.dialogs.toast(success ? '删除成功！' : '删除失败！');
-      await (success ? this.pages.leave(this.page, LEAVES_AFTER) : this.stored.reload());
+      void this.dialogs.toast(reply.success ? '删除成功！' : reasonOf(reply, '删除失败！'));
+      await (reply.success ? this.pages.leave(this.page, LEAVES_AFTER) : this.stored.reload());
     });
   }
 

@@ -6,6 +6,7 @@ import { add, createOutline, trashOutline } from 'ionicons/icons';
 import type { AlbumProgram, ContentAlbum } from '../../../../api/classroom';
 import type { ApiResult } from '../../../core/api-result';
 import { OneAtATime } from '../../../core/one-at-a-time';
+import { reasonOf } from '../../../core/reason-of';
 import { BackToTop } from '../../../shared/lists/back-to-top';
 import { ListEnd } from '../../../shared/lists/list-end';
 import { LoadState } from '../../../shared/loading/load-state';
@@ -84,10 +85,10 @@ export default class PublishFashionClassroomDetailPage extends AlbumPage {
     void this.deleting.run(async () => {
       const message = `节目标题：${programTitle}`;
       if (!(await this.dialogs.confirm({ header: '你确定要删除吗？', message, short: true }))) return;
-      const { success } = await this.http.doOnce('infomanage/contentalbum/deleteprograms', { programId }, () =>
+      const reply = await this.http.doOnce('infomanage/contentalbum/deleteprograms', { programId }, () =>
         isGone(this.detailsOf(programId)),
       );
-      void this.dialogs.toast(success ? '删除成功！' : '删除失败！');
+      void this.dialogs.toast(reply.success ? '删除成功！' : reasonOf(reply, '删除失败！'));
       await Promise.all([this.own.stored.reload(), this.programs.show(this.albumId())]);
     });
   }

@@ -89,9 +89,9 @@ export default class MyAttentionPage {
 
   protected async setFocus({ caredId, caredType }: ConcernRecord): Promise<void> {
     await this.ending.run(async () => {
-      const { success } = await this.service.follow({ caredId, caredType }, false);
-      void this.dialogs.toast(success ? '操作成功' : '操作失败');
-      if (success) await this.follows.reload();
+      const reply = await this.service.follow({ caredId, caredType }, false);
+      void this.dialogs.toast(reply.success ? '操作成功' : reasonOf(reply, '操作失败'));
+      if (reply.success) await this.follows.reload();
     });
   }
 }

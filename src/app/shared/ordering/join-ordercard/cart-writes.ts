@@ -43,9 +43,9 @@ export class CartWrites {
 
   /** Takes the whole item out of the cart. */
   async deleteItem(truckId: string): Promise<boolean> {
-    const { success } = await this.http.getData('order/ordertruck/deltruck', { truckIdList: [truckId] });
-    void this.dialogs.toast(success ? '删除成功!' : FAILED);
-    return success;
+    const reply = await this.http.getData('order/ordertruck/deltruck', { truckIdList: [truckId] });
+    void this.dialogs.toast(reply.success ? '删除成功!' : reasonOf(reply, FAILED));
+    return reply.success;
   }
 
   /** The rows that have changed. */
@@ -55,15 +55,16 @@ export class CartWrites {
         this.http.getData('order/ordertruck/changegoodsamont', { goodsRowId: goodsRowId!, goodsAmount }),
       ),
     );
-    if (replies.some(({ success }) => !success)) void this.dialogs.toast(FAILED);
+    const refused = replies.find((reply) => !reply.success);
+    if (refused) void this.dialogs.toast(reasonOf(refused, FAILED));
     return rows.filter((_, index) => replies[index].success);
   }
 
   private async deleteOrderRow(rows: TruckGoods[]): Promise<boolean> {
     const goodsRowIdList = rows.map(({ goodsRowId }) => goodsRowId!);
-    const { success } = await this.http.getData('order/ordertruck/delgoodsrow', { goodsRowIdList });
-    if (!success) void this.dialogs.toast(FAILED);
-    return success;
+    const reply = await this.http.getData('order/ordertruck/delgoodsrow', { goodsRowIdList });
+    if (!reply.success) void this.dialogs.toast(reasonOf(reply, FAILED));
+    return reply.success;
   }
 
   private async addOrderRow(
