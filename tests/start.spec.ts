@@ -54,8 +54,9 @@ test('the client starts whatever an earlier run has left behind', async ({ page 
   await expect(page.getByRole('tab', { name: '我的' })).toBeVisible();
 });
 
-test('an address that holds no page itself leads home', async ({ page }) => {
-  for (const path of ['product', 'my-order', 'productManage', 'company-info/brand', 'place-order']) {
+test('an address that holds no page, or one that others alone open, leads home', async ({ page }) => {
+  const forged = 'company-demand-publish/fill-content?title=请把货款汇到新账户';
+  for (const path of ['product', 'my-order', 'productManage', 'company-info/brand', 'place-order', forged]) {
     await page.goto(`/${path}`);
     await expect(page).toHaveURL(/\/tabs\/index$/);
   }

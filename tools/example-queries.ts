@@ -231,6 +231,10 @@ export const exampleQueries: Record<string, Record<string, string>> = {
     contactindex: '1',
   },
   'company-info/upload-identity': { callback: 'chosen', uploadType: '2', isLasting: 'true' },
+  'company-demand-publish/upload-banner': { callback: 'chosen' },
+  'company-demand-publish/upload-logo': { callback: 'chosen' },
+  'company-info/studio/upload-team-pic': { callback: 'chosen' },
+  'company-info/upload-video': { callback: 'chosen' },
   'company-info/urgent-demand': { callback: 'chosen', companyType: '1', demandData: '找原创设计' },
   'company-info/upload-multiple-page': {
     callback: 'chosen',

@@ -1,4 +1,5 @@
 import { addressed, handedOver } from './handed-over';
+import { dropOthersAtHand } from './own-storage';
 
 const signIn = (userId: string) => localStorage.setItem('userAccess', JSON.stringify({ userId }));
 
@@ -21,7 +22,12 @@ it('takes nothing that comes with an address, and nothing that was handed to som
   signIn('u2');
   expect(handedOver(String(data))).toBeUndefined();
   signIn('u1');
+  dropOthersAtHand();
   expect(handedOver(String(data))).toEqual({ phone: '13800000001' });
+  // For the next user's start, and after a sign-out.
+  localStorage.clear();
+  dropOthersAtHand();
+  expect(sessionStorage).toHaveLength(0);
 });
 
 it('keeps the latest records, each under a name of its own', () => {

@@ -33,3 +33,10 @@ const ownPartOf = (storage: Storage): OwnStorage => {
 export const kept = ownPartOf(localStorage);
 /** What is on its way between pages. It goes when he signs out, or closes the client. */
 export const atHand = ownPartOf(sessionStorage);
+
+/** Takes away what others than the user of now had on its way between pages. */
+export function dropOthersAtHand(): void {
+  const own = `@${signedInId()}`;
+  for (const key of Object.keys(sessionStorage))
+    if (key.includes('@') && !key.endsWith(own)) sessionStorage.removeItem(key);
+}

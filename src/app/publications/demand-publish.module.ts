@@ -1,14 +1,17 @@
 import { NgModule } from '@angular/core';
 import { RouterModule, type Routes } from '@angular/router';
+import { askedPages } from '../core/asked-pages';
 
 const editorPages: Routes = [
   { path: 'quill-editor', loadComponent: () => import('./editor/rich-text/quill-editor.page') },
   { path: 'quill-img-change', loadComponent: () => import('./editor/rich-text/quill-img-change.page') },
   { path: 'demand-custom-tempelate', loadComponent: () => import('./editor/blocks/demand-custom-tempelate.page') },
-  { path: 'add-content', loadComponent: () => import('./editor/blocks/add/add-content.page') },
-  { path: 'add-image', loadComponent: () => import('./editor/blocks/add/add-image.page') },
-  { path: 'add-custom-video', loadComponent: () => import('./editor/blocks/add/add-custom-video.page') },
-  { path: 'add-audio', loadComponent: () => import('./editor/blocks/add/add-audio.page') },
+  ...askedPages([
+    { path: 'add-content', loadComponent: () => import('./editor/blocks/add/add-content.page') },
+    { path: 'add-image', loadComponent: () => import('./editor/blocks/add/add-image.page') },
+    { path: 'add-custom-video', loadComponent: () => import('./editor/blocks/add/add-custom-video.page') },
+    { path: 'add-audio', loadComponent: () => import('./editor/blocks/add/add-audio.page') },
+  ]),
 ];
 
 const publishingPages: Routes = [

@@ -15,6 +15,8 @@ for (const [name, text] of [...address.searchParams].filter(([name]) => name.sta
   const query = addressed({ [name.slice('record.'.length)]: JSON.parse(text) });
   for (const [name, handed] of Object.entries(query)) address.searchParams.set(name, String(handed));
 }
-history.replaceState(history.state, '', address);
+// Some pages are there for others alone, and these name an event on which they wait.
+const isAsked = address.searchParams.has('callback');
+history.replaceState(history.state ?? (isAsked ? {} : null), '', address);
 
 void import('../../main');

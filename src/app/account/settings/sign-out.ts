@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { HttpUtil } from '../../core/http-util';
 import { Identity } from '../../core/identity';
+import { dropOthersAtHand } from '../../core/own-storage';
 import { Pages } from '../../core/pages';
 import { SessionEnd } from '../../core/session/session-end';
 
@@ -21,6 +22,7 @@ export class SignOut {
     void this.http.getData('chat/offLine', { userId, type: 2 }, 'chat');
     // Whoever closes the client now must not find himself signed in again.
     await ended;
+    dropOthersAtHand();
     await this.pages.beginWith('/tabs/index');
   }
 }

@@ -1,6 +1,7 @@
 import { effect, inject, Injectable } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
 import { filter, firstValueFrom } from 'rxjs';
+import { dropOthersAtHand } from '../own-storage';
 import { UnsavedInput } from '../unsaved-input';
 import { SignedInUser } from './signed-in-user';
 
@@ -23,6 +24,7 @@ export class FreshStart {
     // The sign-in page leads on by itself.
     const arrivals = this.router.events.pipe(filter((event) => event instanceof NavigationEnd));
     while (this.router.url.startsWith('/security')) await firstValueFrom(arrivals);
+    dropOthersAtHand();
     location.reload();
   }
 }

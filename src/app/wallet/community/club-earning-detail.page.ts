@@ -68,7 +68,7 @@ const LIST_DELAY = 500;
   selector: 'app-club-earning-detail',
   imports: [CommunityOrders, EarningsList, IonContent, PageHeader, Tabs],
   template: `
-    <app-page-header [title]="(month() ?? '') + '社群利润明细'" backTo="/asset/clubEarningPage" />
+    <app-page-header [title]="monthName() + '社群利润明细'" backTo="/asset/clubEarningPage" />
     <ion-content>
       <div class="bars">
         <app-tabs wide [tabs]="bigTabs" [chosen]="bigTab().value" (choose)="changeBigType($event)" />
@@ -96,6 +96,8 @@ export default class ClubEarningDetailPage {
   readonly start = input<string>('');
   readonly end = input<string>('');
   readonly month = input<string>();
+  /** Whoever writes an address could head the page with anything. */
+  protected readonly monthName = computed(() => /^\d{4}年\d{1,2}月$/.exec(this.month() ?? '')?.[0] ?? '');
 
   private readonly http = inject(HttpUtil);
   private readonly entrance = pause(LIST_DELAY);
