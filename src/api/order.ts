@@ -531,7 +531,7 @@ export const orderCalls = {
   'order/spotorder/delorder': nothing<{ orderId: string }>(),
   'order/spotorder/changeaddress': nothing<SentAddress & { orderId: string }>(),
   /** For "2" what WeChat wants, for "1" the text that Alipay wants, for 4 the `TransferSplit`. */
-  'order/spotorder/payfororder': raw<Payment & { payWay: '1' | '2' | 4 }>(),
+  'order/spotorder/payfororder': raw<Payment & { payWay: '1' | '2' | PayWay.BANK_TRANSFER }>(),
   /** The same for the deposit of a bank transfer. */
   'order/spotorder/payorderdeposit': raw<
     Payment & { payWay: '1' | '2'; payIdList: string[]; offsetDeposit: boolean }

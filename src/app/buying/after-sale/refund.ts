@@ -1,10 +1,8 @@
-import { OrderState } from '../../../api/order';
 import type { Grounds, RefundRow } from '../../../api/after-sale';
 import { isSoldBy, PriceMode } from '../../shared/goods/price-mode';
 import { isFree } from '../orders/order-buttons';
-import { type ShownOrder, type ShownRow, timeOf } from '../orders/shown-order';
-
-const DAY = 86_400_000;
+import { refundWindow } from '../orders/refund-window';
+import type { ShownOrder, ShownRow } from '../orders/shown-order';
 
 /** Pieces that haven't been given back yet. */
 export const piecesLeft = ({ goodsAmount, refundAmount }: ShownRow): number => goodsAmount - (refundAmount ?? 0);
@@ -54,10 +52,10 @@ export function refundProblem(
   now = Date.now(),
 ): string | undefined {
   if (!(parts.reduce((sum, { money }) => sum + money, 0) >= 0)) return '请选择退款商品';
-  if (side === 'buyer' && order) {
-    if (order.orderState <= OrderState.AWAITING_PAYMENT) return '团杀结束';
-    if (now - (timeOf(order.createDate) ?? now) > DAY) return '已超过退款时间';
-  }
+  // The platform knows of each row whether its sale has ended.
+  const window = side === 'buyer' && order ? refundWindow(order, [], now) : 'open';
+  if (window === 'unpaid') return '团杀结束';
+  if (window === 'late') return '已超过退款时间';
   if (parts.some(({ pieces }) => !pieces)) return '请选择退款商品数量';
   return parts.length ? undefined : '请选择退款商品';
 }

@@ -1,7 +1,8 @@
 import { OrderState } from '../../../api/order';
 import { addDate, dateDiff } from '../../shared/text/dates';
 import { lengthText } from '../../shared/text/times';
-import { type ShownOrder, timeLimitOf, timeOf } from './shown-order';
+import { timeOf } from './order-time';
+import { type ShownOrder, timeLimitOf } from './shown-order';
 
 const MINUTE = 60_000;
 

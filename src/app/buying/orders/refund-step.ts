@@ -1,8 +1,9 @@
-import { AfterSaleState, OrderState } from '../../../api/order';
+import { AfterSaleState } from '../../../api/order';
 import { isSoldBy, PriceMode } from '../../shared/goods/price-mode';
-import { type OrderView, type ShownOrder, type ShownRow, timeOf } from './shown-order';
+import { refundWindow } from './refund-window';
+import type { OrderView, ShownOrder, ShownRow } from './shown-order';
 
-const DAY = 86_400_000;
+const refusals = { unpaid: '已超过退款时间', late: '已超过退款时间', ended: '团杀结束' };
 
 /** Where somebody gets who wants to give a row back, or the whole order: to a page, or to why he can't. */
 export type RefundStep = '/my-order/order-refund' | '/my-order/oreder-after-sale' | { refusal: string };
@@ -21,8 +22,6 @@ export function refundStep(
   if (!isOpen) return '/my-order/oreder-after-sale';
   if (!isBuyer) return '/my-order/order-refund';
 
-  const isLate = !(now - (timeOf(createDate) ?? 0) <= DAY);
-  if (isLate || orderState <= OrderState.AWAITING_PAYMENT) return { refusal: '已超过退款时间' };
-  const isOnSale = (row ? [row] : orderRowList).some(({ endDate }) => (timeOf(endDate) ?? 0) >= now);
-  return isOnSale ? '/my-order/order-refund' : { refusal: '团杀结束' };
+  const window = refundWindow({ orderState, createDate }, row ? [row] : orderRowList, now);
+  return window === 'open' ? '/my-order/order-refund' : { refusal: refusals[window] };
 }

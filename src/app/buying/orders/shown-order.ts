@@ -1,5 +1,5 @@
-import type { Code } from '../../../api/call';
 import {
+  AfterSaleState,
   type OrderRow,
   OrderState,
   type PayRecord,
@@ -12,9 +12,10 @@ import {
 } from '../../../api/order';
 import { isSet } from '../../core/flags';
 import { isSoldBy, PriceMode } from '../../shared/goods/price-mode';
-import { parseDate } from '../../shared/text/dates';
 import { listOf, readJson } from '../../shared/text/json';
 import { withNumbers } from '../../shared/text/numbers';
+import { timeOf } from './order-time';
+import { refundWindow } from './refund-window';
 
 const MINUTE = 60_000;
 const DAY = 24 * 60 * MINUTE;
@@ -53,10 +54,6 @@ export interface ShownRow extends OrderRow {
 export type ShownOrder = Omit<SpotOrder, 'orderState' | 'orderRowList'> &
   OrderFlags & { orderState: OrderState; orderRowList: ShownRow[]; refundRecord: RefundRecord[] };
 
-/** A point in time, as a date or in ms. */
-export const timeOf = (value: Code | null | undefined): number | undefined =>
-  parseDate(/^\d{12,}$/.test(String(value)) ? Number(value) : value)?.getTime();
-
 const stateOf = (part?: PayRecord): PayState | undefined => part && Number(part.payState);
 const isPaidByTransfer = ({ payWay }: PayRecord): boolean => Number(payWay) === PayWay.BANK_TRANSFER;
 
@@ -93,20 +90,13 @@ const nothingToPay = {
   isPayable: false,
 };
 
-/** Team sales can be given back within a day of the order, while the sale goes on and nothing of the row is sent. */
-function isInRefundWindow(row: OrderRow, order: SpotOrder, now: number): boolean {
-  const [ordered, ends] = [timeOf(order.createDate), timeOf(row.endDate)];
-  return (
-    isSoldBy(PriceMode.GROUP_KILL, row) &&
-    !(Number(row.afterSaleState) >= 1) &&
-    Number(order.orderState) === OrderState.AWAITING_SHIPMENT &&
-    !row.sentAmount &&
-    ordered !== undefined &&
-    now - ordered <= DAY &&
-    ends !== undefined &&
-    ends >= now
-  );
-}
+/** Team sales can be given back while nothing of the row is sent. */
+const isInRefundWindow = (row: OrderRow, order: SpotOrder, now: number): boolean =>
+  isSoldBy(PriceMode.GROUP_KILL, row) &&
+  !(Number(row.afterSaleState) > AfterSaleState.AFTER_SALE_NONE) &&
+  Number(order.orderState) === OrderState.AWAITING_SHIPMENT &&
+  !row.sentAmount &&
+  refundWindow(order, [row], now) === 'open';
 
 /** Brings an order into one form and works out what its state allows. */
 export function shownOrder(sent: SentOrder, view: OrderView, now = Date.now()): ShownOrder {

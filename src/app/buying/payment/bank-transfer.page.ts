@@ -3,7 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { checkmarkCircle, ellipseOutline } from 'ionicons/icons';
-import type { TransferSplit } from '../../../api/order';
+import { PayWay, type TransferSplit } from '../../../api/order';
 import { type ApiResult, failed, mapped } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
@@ -16,7 +16,8 @@ import { loaded } from '../../shared/loading/loaded';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { OrderPayment } from './order-payment';
 import { PayWays } from './pay-ways';
-import { ALIPAY, type OnlineWay, PaymentStep, WECHAT } from './payment-step';
+import { onlineWays } from './payment-apps';
+import { PaymentStep } from './payment-step';
 import { proportionOf, transferAmount } from './transfer';
 
 /** Takes the deposit of a bank transfer, and says where the rest goes. Once it is paid the page can only be read. */
@@ -35,8 +36,8 @@ export default class BankTransferPage extends OrderPayment {
   protected readonly copier = inject(Copier);
 
   protected readonly steps = ['付定金', '银行转账', '上传回单', '平台确认', '发货'];
-  protected readonly ways: OnlineWay[] = [WECHAT, ALIPAY];
-  protected readonly paymentType = signal<OnlineWay>(WECHAT);
+  protected readonly ways = onlineWays;
+  protected readonly paymentType = signal(onlineWays[0]);
   protected readonly isReadonly = computed(() => this.readonly() !== 'false');
 
   /**
@@ -80,13 +81,18 @@ export default class BankTransferPage extends OrderPayment {
   protected async submit(): Promise<void> {
     const payId = this.split()[0]?.payId;
     if (!payId) return;
-    const payWay = this.paymentType();
+    const way = this.paymentType();
     const deposit = { payIdList: [payId], orderIdList: this.orderIdList(), offsetDeposit: this.offsetDeposit() };
     await this.payment.work.run(() =>
       this.payInApp(
-        payWay,
+        way,
         (userIp) =>
-          this.http.getData('order/spotorder/payorderdeposit', { ...deposit, payWay, terminalType: 1, userIp }),
+          this.http.getData('order/spotorder/payorderdeposit', {
+            ...deposit,
+            payWay: `${way}`,
+            terminalType: 1,
+            userIp,
+          }),
         true,
       ),
     );
@@ -107,7 +113,12 @@ export default class BankTransferPage extends OrderPayment {
   }
 
   private async askForSplit(orderIdList: string[]): Promise<ApiResult<{ split: TransferSplit; counts: boolean }>> {
-    const payment = { orderIdList, payWay: 4, terminalType: 1, userIp: this.payment.userIp } as const;
+    const payment = {
+      orderIdList,
+      payWay: PayWay.BANK_TRANSFER,
+      terminalType: 1,
+      userIp: this.payment.userIp,
+    } as const;
     const split = readAs<TransferSplit>(await this.http.getData('order/spotorder/payfororder', payment), 'list');
     if (!split.success) return split;
     if (split.data.length < 3) return failed();

@@ -6,7 +6,8 @@ import { handedOver } from '../../core/handed-over';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
 import { ReturnFlags } from '../../shared/ordering/return-flags';
-import { type OnlineWay, PaymentStep } from './payment-step';
+import type { OnlineWay } from './payment-apps';
+import { PaymentStep } from './payment-step';
 import { wayOut } from './way-out';
 
 /** Time to read that the payment is done. */

@@ -2,16 +2,15 @@ import { Component, input, model } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { cardOutline, checkmarkCircle, ellipseOutline, logoAlipay, logoWechat } from 'ionicons/icons';
-import { ALIPAY, type OnlineWay, WECHAT } from './payment-step';
+import { PayWay } from '../../../api/order';
+import type { OnlineWay } from './payment-apps';
 
-/** Not the platform's own code for it: that is 4. */
-export const TRANSFER = '5';
-export type PayWay = OnlineWay | typeof TRANSFER;
+export type OfferedWay = OnlineWay | PayWay.BANK_TRANSFER;
 
-const WAYS: Record<PayWay, { name: string; icon: string; notes: string[] }> = {
-  [WECHAT]: { name: '微信支付', icon: 'logo-wechat', notes: ['跳转到微信平台进行支付'] },
-  [ALIPAY]: { name: '支付宝支付', icon: 'logo-alipay', notes: ['跳转到支付宝平台进行支付'] },
-  [TRANSFER]: {
+const WAYS: Record<OfferedWay, { name: string; icon: string; notes: string[] }> = {
+  [PayWay.WECHAT_PAY]: { name: '微信支付', icon: 'logo-wechat', notes: ['跳转到微信平台进行支付'] },
+  [PayWay.ALIPAY]: { name: '支付宝支付', icon: 'logo-alipay', notes: ['跳转到支付宝平台进行支付'] },
+  [PayWay.BANK_TRANSFER]: {
     name: '银行转账',
     icon: 'card-outline',
     notes: ['在线支付超出限额时使用银行转账', '或分拆多个小额订单在线支付'],
@@ -42,7 +41,7 @@ const WAYS: Record<PayWay, { name: string; icon: string; notes: string[] }> = {
   styleUrl: './pay-ways.scss',
   host: { class: 'card', role: 'radiogroup' },
 })
-export class PayWays<Way extends PayWay> {
+export class PayWays<Way extends OfferedWay> {
   readonly ways = input.required<Way[]>();
   readonly chosen = model.required<Way>();
   readonly hasNotes = input(false);

@@ -1,6 +1,8 @@
 import { Component, computed, inject, input, type OnInit, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
+import { PayWay } from '../../../api/order';
 import type { Payable } from '../../../api/pay';
+import type { ApiResult } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { EventBus } from '../../core/event-bus';
 import { handedOver } from '../../core/handed-over';
@@ -9,7 +11,8 @@ import { Pages } from '../../core/pages';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { fullMoney } from '../../shared/text/numbers';
 import { PayWays } from './pay-ways';
-import { ALIPAY, type OnlineWay, PaymentStep, WECHAT } from './payment-step';
+import { type OnlineWay, onlineWays } from './payment-apps';
+import { PaymentStep } from './payment-step';
 
 /** Time to read that the payment is done. */
 const READ_FOR = 1000;
@@ -73,8 +76,8 @@ export default class PaymentPage implements OnInit {
   private readonly pages = inject(Pages);
   protected readonly payment = inject(PaymentStep);
 
-  protected readonly ways: OnlineWay[] = [WECHAT, ALIPAY];
-  protected readonly paymentType = signal<OnlineWay>(WECHAT);
+  protected readonly ways = onlineWays;
+  protected readonly paymentType = signal(onlineWays[0]);
   protected readonly orderData = computed(() => this.payData().at(0));
   protected readonly payAbleAmount = computed(() =>
     fullMoney(this.payData().reduce((sum, { payAbleAmount }) => sum + Number(payAbleAmount), 0)),
@@ -89,14 +92,18 @@ export default class PaymentPage implements OnInit {
     const payIdList = this.payData().map(({ payId }) => payId);
     if (!payIdList.length) return;
     const way = this.paymentType();
-    const prepare = (userIp: string) =>
-      way === ALIPAY
-        ? this.http.getData('pay/pay/appbyalipay', { payIdList })
-        : this.http.getData('pay/pay/apppaybyweixin', { payIdList, userIp });
+    const preparing: Record<OnlineWay, (userIp: string) => Promise<ApiResult<unknown>>> = {
+      [PayWay.ALIPAY]: () => this.http.getData('pay/pay/appbyalipay', { payIdList }),
+      [PayWay.WECHAT_PAY]: (userIp) => this.http.getData('pay/pay/apppaybyweixin', { payIdList, userIp }),
+    };
     await this.payment.work.run(async () => {
       // Whoever asked learns of it even if the user goes back by himself.
       const tell = () => this.events.tell(this.callback() ?? '', '');
-      const isPaid = await this.payment.pay({ subject: payIdList.join(), way, prepare }, READ_FOR, tell);
+      const isPaid = await this.payment.pay(
+        { subject: payIdList.join(), way, prepare: preparing[way] },
+        READ_FOR,
+        tell,
+      );
       if (isPaid && this.payment.isSeen) await this.pages.back();
     });
   }

@@ -7,14 +7,8 @@ import { Pages } from '../../core/pages';
 import { pause } from '../../core/pause';
 import { reasonOf } from '../../core/reason-of';
 import { readAs } from '../../core/requests/server-reply';
-import { Alipay } from '../../phone/alipay';
 import { networkAddress } from '../../phone/network-address';
-import { Wechat, type WechatPayment } from '../../phone/wechat';
-
-/** The ways to pay in another app, by the platform's codes. */
-export const ALIPAY = '1';
-export const WECHAT = '2';
-export type OnlineWay = typeof ALIPAY | typeof WECHAT;
+import { type OnlineWay, paymentApps } from './payment-apps';
 
 /** What is sent while the phone's own address isn't known. */
 const SOME_ADDRESS = '192.168.0.1';
@@ -74,15 +68,14 @@ export class PaymentStep {
   }
 
   private async take({ way, prepare, saysWhy }: Payment): Promise<boolean> {
-    const prepared = readAs(await prepare(this.ip), way === ALIPAY ? 'value' : 'record');
+    const app = paymentApps[way];
+    const prepared = readAs(await prepare(this.ip), app.prepared);
     if (!this.isSeen) return false;
     if (!prepared.success) return this.refuse(reasonOf(prepared, ''));
-    const answer =
-      way === ALIPAY ? await Alipay.pay(String(prepared.data)) : await Wechat.pay(prepared.data as WechatPayment);
+    const answer = await app.pay(prepared.data);
     if (!answer.done) {
       if (answer.isMissing) return this.refuse('请在APP内支付');
-      if (way === ALIPAY) return this.refuse(answer.cancelled ? '您取消了支付!' : '');
-      return this.refuse(saysWhy ? answer.reason : '');
+      return this.refuse(app.reason(answer, saysWhy));
     }
     void this.dialogs.toast('支付成功!');
     return true;

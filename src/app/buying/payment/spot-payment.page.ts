@@ -1,14 +1,16 @@
 import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
+import { PayWay } from '../../../api/order';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { ServerConstants } from '../../core/server-constants';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { fullMoney, sumOf } from '../../shared/text/numbers';
 import { OrderPayment } from './order-payment';
-import { type PayWay, PayWays, TRANSFER } from './pay-ways';
+import { type OfferedWay, PayWays } from './pay-ways';
+import { onlineWays } from './payment-apps';
 import { paymentRefusal } from './payment-limit';
-import { ALIPAY, PaymentStep, WECHAT } from './payment-step';
+import { PaymentStep } from './payment-step';
 
 /** Pays for orders that the platform has taken already. */
 @Component({
@@ -62,12 +64,12 @@ export default class SpotPaymentPage extends OrderPayment {
   protected readonly payAbleAmount = computed(() => sumOf(this.amounts(), (amount) => amount));
   /** What is above it can be paid by bank transfer. */
   private readonly bankPayMoney = signal(5000);
-  protected readonly ways = computed<PayWay[]>(() =>
-    this.payAbleAmount() > this.bankPayMoney() ? [WECHAT, ALIPAY, TRANSFER] : [WECHAT, ALIPAY],
+  protected readonly ways = computed<OfferedWay[]>(() =>
+    this.payAbleAmount() > this.bankPayMoney() ? [...onlineWays, PayWay.BANK_TRANSFER] : onlineWays,
   );
-  protected readonly paymentType = linkedSignal<PayWay[], PayWay>({
+  protected readonly paymentType = linkedSignal<OfferedWay[], OfferedWay>({
     source: this.ways,
-    computation: (ways, before) => (before && ways.includes(before.value) ? before.value : WECHAT),
+    computation: (ways, before) => (before && ways.includes(before.value) ? before.value : ways[0]),
   });
 
   constructor() {
@@ -83,14 +85,14 @@ export default class SpotPaymentPage extends OrderPayment {
     await this.payment.work.run(() => {
       const way = this.paymentType();
       if (this.isPaid) return this.hideModal();
-      if (way === TRANSFER) {
+      if (way === PayWay.BANK_TRANSFER) {
         return this.pages.open('/place-order/bank-transfer', {
           ...this.road(),
           orderData: this.orderData(),
           readonly: false,
         });
       }
-      const order = { orderIdList: this.orderIdList(), payWay: way, terminalType: 1 } as const;
+      const order = { orderIdList: this.orderIdList(), payWay: `${way}`, terminalType: 1 } as const;
       return this.payInApp(way, (userIp) => this.http.getData('order/spotorder/payfororder', { ...order, userIp }));
     });
   }
