@@ -1,4 +1,4 @@
-import { people, signIn } from './client';
+import { loseAnswer, people, signIn } from './client';
 import { expect, test } from './test';
 
 test('a company buys a service package, and reaches others from then on', async ({ page, platform }) => {
@@ -30,6 +30,8 @@ test('somebody asks to join a company, which takes him in and gives him rights',
   await page.getByPlaceholder('输入企业名称').fill('锦衣坊');
   await page.getByRole('button', { name: '搜索' }).click();
   await expect(page.getByText('青禾原创设计工作室')).toBeHidden();
+  // Every first answer is lost: what was asked for is done all the same, and once.
+  for (const call of ['addapply', 'answerapply']) await loseAnswer(page, call);
   await page.getByRole('button', { name: '申请加入' }).click();
   await page.getByRole('button', { name: '确定' }).click();
   await expect(page.getByText('待审核')).toBeVisible();
@@ -65,6 +67,7 @@ test('somebody asks to join a company, which takes him in and gives him rights',
   await form.getByPlaceholder('请输入验证码').fill('000000');
   await form.getByRole('button', { name: '保存' }).click();
   await expect(page.getByText('验证码错误')).toBeVisible();
+  await loseAnswer(page, 'addinneruser');
   await form.getByPlaceholder('请输入验证码').fill(smsCodes[0].code);
   await form.getByRole('button', { name: '保存' }).click();
   await expect(list.getByRole('button', { name: '新店员' })).toBeVisible();

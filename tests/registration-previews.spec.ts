@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { people, signIn } from './client';
+import { loseAnswer, people, signIn } from './client';
 import { expect, test } from './test';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
@@ -26,6 +26,7 @@ test('a draft is found again from the My tab, finished, handed in and taken back
   // What has changed meanwhile shows at once.
   await expect(page.locator('ion-title', { hasText: '拾叶集' })).toBeVisible();
   await expect(bar(page)).toHaveText(['撤销审核', '介绍信息']);
+  await loseAnswer(page, 'cancelexaminecompany');
   await button(page, '撤销审核').click();
   await expect(page.getByText('撤销审核成功')).toBeVisible();
   await expect(bar(page)).toHaveText(['删除资料', '介绍信息', '注册信息']);
@@ -90,6 +91,7 @@ test('a company that was never approved is deleted, another one gets its approve
   await expect(page).toHaveURL(/tabs\/my/);
   await button(page, '待审核').click();
   await button(page, '撤销审核').click();
+  await loseAnswer(page, 'cancelupdatecompany');
   await discard('放弃修改', /恢复原有信息/);
   expect(company).toMatchObject({ brandDesc, brandSize: '86', companyState: 5 });
   await expect(button(page, '草稿')).toHaveCount(0);

@@ -1,6 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { reviewAll } from '../local-platform/review';
-import { people, signIn } from './client';
+import { loseAnswer, people, signIn } from './client';
 import { photo, pick } from './photos';
 import { expect, test } from './test';
 
@@ -114,6 +114,7 @@ test('a brand registers, and goes on to its introduction', async ({ page, platfo
   });
   await form.demand();
   await form.contact();
+  await loseAnswer(page, 'brandsubmit');
   await form.press('提交审核');
   await page.getByRole('button', { name: '继续填写' }).click();
   await expect(page).toHaveURL(/brand-intro-info$/);
