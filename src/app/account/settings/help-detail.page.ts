@@ -1,5 +1,6 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
+import { type ApiResult, mayBeDone, succeeded } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { MyService } from '../../core/my.service';
@@ -66,11 +67,18 @@ export default class HelpDetailPage {
   protected readonly article = loaded(this.helpId, (helpId) => this.my.queryHelpCenterByHelpId(helpId));
   protected readonly pictures = computed(() => this.article.value()?.questionPicture?.split(',').filter(Boolean) ?? []);
 
+  /** Verdicts that may have been counted: the platform doesn't tell whether an answer was lost. */
+  private readonly given = new Set<string>();
+
   protected async judge(isSolved: boolean): Promise<void> {
     const helpId = this.helpId();
     await this.working.run(async () => {
       const verdict = { helpId, ...(isSolved ? { resolved: 1 } : { unsolved: 1 }) };
-      const reply = await this.http.getData('user/feedback/feedbackhelpcenter', verdict);
+      const name = JSON.stringify(verdict);
+      const reply: ApiResult<unknown> = this.given.has(name)
+        ? succeeded(null)
+        : await this.http.getData('user/feedback/feedbackhelpcenter', verdict);
+      if (mayBeDone(reply)) this.given.add(name);
       if (!isSolved) await this.pages.open('/my-setting/feedback');
       else void this.dialogs.toast(reply.success ? '感谢您的反馈' : reasonOf(reply));
     });
