@@ -178,3 +178,11 @@ test('only pages that the mini program has go there', async ({ page }) => {
   await expect(wechat).toContainText('/moduleIndependent/pages/new-user-registration/new-user-registration?name=王芳');
   await expect(wechat.locator('.poster')).toHaveJSProperty('naturalWidth', 375);
 });
+
+test('a sheet with nothing to share closes by itself, however soon that is known', async ({ page }) => {
+  await page.goto('/make-money/make-money-page');
+  await page.route('**/sharecode', (route) => route.abort());
+  await page.getByRole('button', { name: '立即邀请' }).first().click();
+  await expect(page.getByText('网络异常，请重新尝试')).toBeVisible();
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+});

@@ -1,8 +1,12 @@
 import { NgComponentOutlet } from '@angular/common';
 import { Component, computed, DestroyRef, inject, input, type OnInit, signal } from '@angular/core';
 import { ModalController } from '@ionic/angular/modal-controller';
+import { pause } from '../../core/pause';
 import type { ShareInputs } from './share-kinds';
 import { ShareComponent } from './share.component';
+
+/** Between two looks, in ms. */
+const MOMENT = 50;
 
 /** Answers the tap on "分享" at once: grey shapes, and the share sheet in their place as soon as it has what it needs. */
 @Component({
@@ -39,8 +43,10 @@ export class ShareSheet implements OnInit {
 
   async ngOnInit(): Promise<void> {
     const inputs = await this.arriving();
-    if (inputs) this.inputs.set(inputs);
-    else this.dismiss();
+    if (inputs) return this.inputs.set(inputs);
+    // A refusal may be quicker than the sheet, which can't be closed before it stands there.
+    while (!this.life.destroyed && !(await this.modals.getTop())) await pause(MOMENT);
+    this.dismiss();
   }
 
   protected dismiss(): void {
