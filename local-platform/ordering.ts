@@ -59,7 +59,8 @@ function checkedRows({ orderRowList }: Draft, { items }: Data) {
       throw refuse('order_item_inventory_busi', `${row.itemName}库存不足`);
     }
     const pieces = sum(orderRowList.filter(({ itemId }) => itemId === row.itemId).map((other) => other.goodsAmount));
-    const itemPrice = stock?.price ?? priceOf(item, pieces);
+    const ownPrice = item.priceMode === 8 ? stock?.price : undefined;
+    const itemPrice = ownPrice ?? priceOf(item, pieces);
     if (cents(itemPrice) !== cents(row.itemPrice)) {
       throw refuse('order_item_price_busi', '商品价格已变动，请重新下单');
     }

@@ -31,6 +31,13 @@ export function unpaidOrders(orderIds: string[], { orders }: Data, { user }: Con
   if (wanted.some(({ orderState }) => Number(orderState) !== 1)) {
     throw refuse('order_order_paystate_busi', '订单已付款或已关闭，请勿重复付款');
   }
+  // They may share a transfer that nobody has begun with orders that are to be paid apart from them now.
+  const shared = wanted.flatMap(({ payRecord }) => payRecord.map(({ payId }) => payId));
+  const others = orders.filter(
+    (order) => !wanted.includes(order) && order.payRecord.some(({ payId }) => shared.includes(payId)),
+  );
+  const all = [...wanted, ...others];
+  if (others.length && all.every(isUnpaid)) payWhole(all);
   return wanted;
 }
 
@@ -50,8 +57,10 @@ export function payWhole(orders: SpotOrder[]): PayRecord[] {
 /** Splits what is to be paid into a deposit and a bank transfer. Several orders share their payments. */
 export function splitForTransfer(orders: SpotOrder[]): TransferSplit {
   const [depositId, transferId] = payIdsOf(orders[0]);
+  // Once part of it is paid, it stays as it is.
+  const isBegun = !orders.every(isUnpaid);
   for (const order of orders) {
-    if (order.payRecord.length > 1) continue;
+    if (isBegun && order.payRecord.length > 1) continue;
     const { timeLimit } = order.payRecord[0];
     order.payRecord = [
       { payId: depositId, payType: 1, payState: 1, payAbleAmount: cents(order.dealPrice * DEPOSIT), timeLimit },

@@ -83,6 +83,13 @@ test.each([
   expect(holdings()).toEqual(before);
 });
 
+test('prices that specs had in another kind of sale don’t count', () => {
+  const { companyId } = userOf('studioOwner');
+  const item = data.items.find((one) => one.priceMode === 6 && one.companyId === companyId)!;
+  item.inventoryList[0].price = 1;
+  expect(order(0).sumPrice).toBe(4 * item.showPrice);
+});
+
 test('a refund gives back what was paid after coupons, to where it came from', () => {
   const { orderId, sumPrice } = order(100, [coupon()]);
   const stored = data.orders.find((row) => row.orderId === orderId)!;
@@ -110,6 +117,19 @@ test('a refund gives back what was paid after coupons, to where it came from', (
   expect(stored.refundRecord!.reduce((sum, row) => sum + row.refundAmount, 0)).toBeCloseTo(sumPrice - 110);
   const titles = data.messages.filter(({ userId }) => userId === userOf('buyer').userId).map((row) => row.messageTitle);
   expect(titles.slice(0, 2)).toEqual(['退款已到账', '订单已付款']);
+});
+
+test('orders that were to share a transfer are paid singly after all', () => {
+  const orderIdList = [order(0).orderId, order(0).orderId];
+  const [first, second] = data.orders.slice(-2);
+  const pay = (ids: string[], payWay: number) =>
+    ask('buyer', 'order/spotorder/payfororder', { orderIdList: ids, payWay });
+  for (const single of [second, first]) {
+    pay(orderIdList, 4);
+    expect(first.payRecord[0].payId).toBe(second.payRecord[0].payId);
+    pay([single.orderId], 4);
+    expect(first.payRecord[0].payId).not.toBe(second.payRecord[0].payId);
+  }
 });
 
 test('a parcel and its buyer know of each other', () => {
