@@ -50,6 +50,7 @@ export class ShareSheet implements OnInit {
   }
 
   protected dismiss(): void {
-    if (!this.life.destroyed) void this.modals.dismiss();
+    // A second tap finds it closed already.
+    if (!this.life.destroyed) void this.modals.dismiss().catch(() => undefined);
   }
 }

@@ -193,7 +193,8 @@ export class ShareComponent implements Signals<ShareInputs>, OnInit {
   }
 
   dismiss(): void {
-    if (!this.sheet.destroyed) void this.modals.dismiss();
+    // A second tap finds it closed already.
+    if (!this.sheet.destroyed) void this.modals.dismiss().catch(() => undefined);
   }
 
   /** A second tap may already lie on what the first has brought. */

@@ -19,6 +19,7 @@ export class Preview {
   private readonly modals = inject(ModalController);
 
   protected close(): void {
-    void this.modals.dismiss();
+    // A second tap finds it closed already.
+    void this.modals.dismiss().catch(() => undefined);
   }
 }

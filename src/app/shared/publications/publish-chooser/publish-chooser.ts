@@ -40,7 +40,8 @@ export class DemandPulishModalComponent {
   }
 
   protected close(): void {
-    void this.modals.dismiss();
+    // A second tap finds it closed already.
+    void this.modals.dismiss().catch(() => undefined);
   }
 }
 
