@@ -60,6 +60,9 @@ export interface NewWechatAccount {
   openId: string;
 }
 
+/** What the order lists can be narrowed to. */
+export type OrderTab = '全部' | '待付款' | '待发货' | '待收货' | '已完成' | '已关闭' | '已取消' | '售后';
+
 type OrderSide = 'buyer' | 'seller';
 
 /** Where uploaded files belong. What is missing is taken from the signed-in user. */
@@ -374,8 +377,8 @@ export interface PageMap {
       defaultHref?: string;
     };
   };
-  '/my-order/order-list': { reads: { state?: string } };
-  '/my-order/seller-order-list': { reads: { state?: string } };
+  '/my-order/order-list': { reads: { state?: OrderTab } };
+  '/my-order/seller-order-list': { reads: { state?: OrderTab } };
   '/my-order/order-cancel': {
     reads: { orderData: SentOrder; refreshIndex?: string; sourcePage: 'OrderDetailPage' | 'OrderList4BuyerPage' };
   };
@@ -519,7 +522,7 @@ type Query<P extends PagePath> = PageMap[P] extends { reads: infer Read }
   ? { [Name in keyof Read]: Sendable<Read[Name]> }
   : Plain;
 /** Pages that read nothing, or nothing that they can't do without, are opened by their path alone. */
-type QueryOf<P extends PagePath> = Plain extends Query<P> ? [query?: Query<P>] : [query: Query<P>];
+export type QueryOf<P extends PagePath> = Plain extends Query<P> ? [query?: Query<P>] : [query: Query<P>];
 
 type AskedPath = { [P in PagePath]: PageMap[P] extends { returns: unknown } ? P : never }[PagePath];
 type Returned<P extends AskedPath> = PageMap[P] extends { returns: infer Value } ? Value : never;

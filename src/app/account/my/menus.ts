@@ -27,7 +27,7 @@ import {
 import { settings } from '../../../settings/settings';
 import { CompanyState, CompanyType, RightCode, type UserAccess } from '../../../api/user';
 import { atHand } from '../../core/own-storage';
-import type { PagePath } from '../../core/pages';
+import type { OrderTab, PagePath, QueryOf } from '../../core/pages';
 import { hasCompany, hasRight, isApproved, isIndividual, isOf, isOperator } from '../../core/session/user-access';
 
 const { BRAND, STUDIO, RETAILER, MALL, THIRD_PARTY } = CompanyType;
@@ -82,6 +82,12 @@ const inView =
   ({ user }) =>
     viewOf(user) === view;
 
+/** Where an entry leads, with what the page there reads. */
+const to = <P extends PagePath>(route: P, ...[query]: QueryOf<P>): Pick<MenuEntry, 'route' | 'query'> => ({
+  route,
+  query,
+});
+
 const active: Check = ({ user }) =>
   [CompanyState.FROZEN, CompanyState.EXPIRED].includes(Number(user.companyState)) && '此账号该功能已暂停!';
 const approved: Check = ({ user }) => !isApproved(user) && '请完善企业信息并提交审核通过';
@@ -128,8 +134,12 @@ const enrolments: MenuEntry = {
 };
 
 /** An order list opens on the tab that the entry is named after. */
-const orders = (title: string, route: PagePath, shown: Condition): MenuBlock => {
-  const entry = (text: string, icon: string): MenuEntry => ({ text, icon, route, query: { state: text } });
+const orders = (
+  title: string,
+  list: '/my-order/order-list' | '/my-order/seller-order-list',
+  shown: Condition,
+): MenuBlock => {
+  const entry = (state: OrderTab, icon: string): MenuEntry => ({ text: state, icon, ...to(list, { state }) });
   return {
     title,
     shown,
@@ -153,8 +163,7 @@ export const shortcuts: MenuEntry[] = [
     text: '收货地址',
     icon: locationOutline,
     checks: [active],
-    route: '/my-address/my-address-manage',
-    query: { action: 'manage' },
+    ...to('/my-address/my-address-manage', { action: 'manage' }),
   },
   appShare,
 ];
@@ -222,7 +231,7 @@ export const menus: MenuBlock[] = [
     title: '实用工具',
     entries: [
       { text: '领券中心', icon: giftOutline, route: '/place-order/coupon-receive-center' },
-      { text: '现金券', icon: ticketOutline, route: '/place-order/coupon-select', query: { select: false } },
+      { text: '现金券', icon: ticketOutline, ...to('/place-order/coupon-select', { select: false }) },
       customerService,
       { text: '发票申请', icon: receiptOutline, route: '/asset/invoice' },
       {

@@ -6,7 +6,7 @@ import type { Paged } from '../../../api/call';
 import { type ApiResult, failed, mapped } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
-import { Pages } from '../../core/pages';
+import { type OrderTab, Pages } from '../../core/pages';
 import { reasonOf } from '../../core/reason-of';
 import { PagedList } from '../../shared/lists/paged-list';
 import { onReturnFlags, ReturnFlags } from '../../shared/ordering/return-flags';
@@ -22,7 +22,7 @@ const PAGE_SIZE = 10;
 const ALL = '全部';
 const SIGNED_OUT = 'gateway_userlogin_verify_busi';
 
-const filters: Record<string, Required<OrderFilter>> = {
+const filters: Record<OrderTab, Required<OrderFilter>> = {
   [ALL]: { orderState: '', afterSaleState: '' },
   待付款: { orderState: '1', afterSaleState: '' },
   待发货: { orderState: '2', afterSaleState: '' },
@@ -51,7 +51,10 @@ export abstract class OrderList {
   private readonly content = viewChild.required(IonContent);
 
   protected readonly tabs = tabsOf(ALL, '待付款', '待发货', '待收货', '已完成', '售后');
-  protected readonly tab = computed(() => this.state() || ALL);
+  protected readonly tab = computed((): OrderTab => {
+    const state = this.state() as OrderTab;
+    return state in filters ? state : ALL;
+  });
   protected readonly orders = new PagedList<ShownOrder>(
     PAGE_SIZE,
     (pageNum, pageSize) => this.ask({ pageNum, pageSize }),
@@ -75,7 +78,7 @@ export abstract class OrderList {
   /** A page of the orders that the signed-in user has on his side. */
   protected abstract fetch(page: Paged & OrderFilter): Promise<ApiResult<SentOrder[]>>;
 
-  protected switchState(state: string): void {
+  protected switchState(state: OrderTab): void {
     void this.pages.replace(this.path, { state });
   }
 
