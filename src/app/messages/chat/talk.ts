@@ -150,8 +150,8 @@ export class Talk {
   /** Tells the platform that the user has seen what came while he was here. */
   async settle(): Promise<void> {
     const { conversationId } = this;
-    if (!conversationId) return;
     const { userId } = this.user;
+    if (!conversationId || !isSameId(userId, this.http.viewer())) return;
     const unread = await this.http.getData('chat/getChatUnreadNum', { userId, chatId: conversationId }, 'chat');
     const number = Number(unread.success && unread.data.unReadNum);
     if (!(number > 0)) return;

@@ -5,7 +5,6 @@ import { RightCode } from '../../../api/user';
 import type { ChatOrderCard, ChatProductCard } from '../../../api/chat';
 import { handedOver } from '../../core/handed-over';
 import { HttpUtil } from '../../core/http-util';
-import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
 import type { ChatPartner } from '../../core/picked';
 import { hasRight } from '../../core/session/user-access';
@@ -19,7 +18,7 @@ import { TalkView } from './talk-view';
   selector: 'app-web-chat',
   imports: [HandOver, IonContent, NoMsgModule, PageHeader, TalkView],
   template: `
-    <app-page-header [title]="chatData()?.companyName || chatData()?.phone || ''" ownBack (back)="goBack()">
+    <app-page-header [title]="chatData()?.companyName || chatData()?.phone || ''">
       @if (isStaff()) {
         <button appHandOver slot="end" [conversationId]="talk()?.conversationId" (handedOver)="goBack()"></button>
       }
@@ -46,7 +45,6 @@ export default class WebChatPage {
   private readonly pages = inject(Pages);
   private readonly element: HTMLElement = inject(ElementRef).nativeElement;
   private readonly view = viewChild(TalkView);
-  private readonly leaving = new OneAtATime();
 
   protected readonly isSignedIn = computed(() => !!this.http.viewer());
   /** One, and another one for whoever comes with another query or signs in meanwhile. */
@@ -64,14 +62,12 @@ export default class WebChatPage {
 
   ionViewWillLeave(): void {
     for (const video of this.element.querySelectorAll('video')) video.pause();
+    // It goes on behind the page that comes.
+    void this.talk()?.settle();
   }
 
   protected goBack(): void {
-    void this.leaving.run(() => {
-      // It goes on behind the page that comes.
-      void this.talk()?.settle();
-      return this.pages.back();
-    });
+    void this.pages.back();
   }
 }
 
