@@ -79,7 +79,7 @@ export const exampleQueries: Record<string, Record<string, string>> = {
   'spot-goods-second-page/supplier-detail': { supplierCode: 'S1000' },
   'spot-goods-second-page/more-brand': { showType: 'great-brand' },
   'spot-goods-second-page/company-logo-detail': { companyId: idOf(10, 2) },
-  'spot-goods-second-page/scan-result': { text: '仓库三号货架，第二层' },
+  'spot-goods-second-page/scan-result': { text: '仓库三号货架，第二层', callback: 'chosen' },
   'spot-goods-second-page/scan-result-product-list': {
     'record.data': JSON.stringify(data.items.slice(0, 5).map(shown)),
   },

@@ -8,8 +8,8 @@ const isAsked: CanActivateFn = () => {
 };
 
 /**
- * Pages that pick or write something for another one, with titles, hints and texts that it gives them. Nobody begins
- * there: a link could have them say anything.
+ * Pages that show what another one gives them: titles, hints and texts for something that they pick or write. Nobody
+ * begins there, for a link could have them say anything.
  */
 export const askedPages = (routes: Routes): Routes =>
   routes.map((route) => ({ ...route, canActivate: [...(route.canActivate ?? []), isAsked] }));

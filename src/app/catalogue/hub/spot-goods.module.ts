@@ -1,5 +1,6 @@
 import { NgModule } from '@angular/core';
 import { RouterModule } from '@angular/router';
+import { askedPages } from '../../core/asked-pages';
 
 /** What leads buyers to suppliers and their spot goods: the brand hall, storefronts, scanners, and the platform's help. */
 @NgModule({
@@ -12,7 +13,7 @@ import { RouterModule } from '@angular/router';
       { path: 'great-brand', loadComponent: () => import('./great-brand.page') },
       { path: 'more-brand', loadComponent: () => import('./more-brand.page') },
       { path: 'qr-scan', loadComponent: () => import('../scanner/qr-scan.page') },
-      { path: 'scan-result', loadComponent: () => import('../scanner/scan-result.page') },
+      ...askedPages([{ path: 'scan-result', loadComponent: () => import('../scanner/scan-result.page') }]),
       {
         path: 'scan-result-product-list',
         loadComponent: () => import('../scanner/scan-result-product-list.page'),

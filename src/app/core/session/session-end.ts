@@ -3,7 +3,7 @@ import { EventBus } from '../event-bus';
 import { Remembered } from '../remembered';
 import { refusalOf } from '../requests/server-reply';
 import { SessionSecrets } from './session-secrets';
-import { SignedInUser } from './signed-in-user';
+import { SignedInUser, signedInId } from './signed-in-user';
 
 /** The refusals that end a session. */
 type ServerErrorCode =
@@ -41,12 +41,14 @@ export class SessionEnd {
 
   /**
    * Ends the session when a refusal says that it is over, once until the next sign-in. It says so of the login token
-   * that the refused request carried: another one may have taken its place, and a visitor has none.
+   * that the refused request carried: another one may have taken its place, and a visitor has none. Whoever has just
+   * signed in in another tab isn't known here yet, and was not refused.
    */
   check(refusal: unknown, token: string): void {
     const { errorCode } = refusalOf(refusal);
     if (!isEnding(errorCode)) return;
-    const isOver = this.user.isKnown && token === this.secrets.get('token');
+    const viewer = this.user.viewer();
+    const isOver = !!viewer && viewer === signedInId() && token === this.secrets.get('token');
     if (!isOver || this.remembered.recall('isLoginHint') === 'true') return;
     this.remembered.remember('isLoginHint', 'true');
     void this.endSession();

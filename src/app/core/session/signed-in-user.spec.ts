@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { FakePlatform, keepSecrets } from '../testing/fake-platform';
+import { SessionEnd } from './session-end';
 import { SessionSecrets } from './session-secrets';
 import { SignedInUser } from './signed-in-user';
 
@@ -18,9 +19,14 @@ it('follows the other tabs of the browser, and shows nobody before his token is 
   new FakePlatform();
   const user = TestBed.inject(SignedInUser);
   const secrets = TestBed.inject(SessionSecrets);
-  const load = vi.spyOn(secrets, 'load').mockImplementation(async () => keepSecrets({ token: 'new-token' }));
+  const load = vi.spyOn(secrets, 'load').mockImplementation(async () => {
+    await Promise.resolve();
+    keepSecrets({ token: 'new-token' });
+  });
   changeElsewhere('{"userId":"u1"}');
   expect([user.viewer(), load.mock.calls.length]).toEqual(['', 1]);
+  // What a visitor is refused in the meantime doesn't sign the new user out.
+  TestBed.inject(SessionEnd).check({ data: { errorCode: 'user_token_notexist_busi' } }, '');
   await vi.waitFor(() => expect([user.viewer(), secrets.get('token')]).toEqual(['u1', 'new-token']));
   changeElsewhere(null);
   expect([user.viewer(), secrets.get('token')]).toEqual(['', '']);
