@@ -8,6 +8,8 @@ import { afterReview } from './review';
 
 /** In the ledger: an order that gave its money back. */
 const REFUND = 2;
+/** A wish to give goods back that came to nothing. */
+const REFUSED = 2;
 
 export const isPaid = ({ payState }: { payState: unknown }): boolean => Number(payState) === 4;
 
@@ -23,7 +25,14 @@ export function refundableAmount(
 ): number {
   const uses = (couponUseList ?? []).filter(({ couponType }) => Number(couponType) !== 4);
   const off = sum(uses.map(({ occupyAmount }) => occupyAmount));
-  return cents(row.itemPrice * left(row) * (off ? 1 - off / sumPrice : 1));
+  const costOf = (pieces: number) => cents(row.itemPrice * pieces * (off ? 1 - off / sumPrice : 1));
+  // Single pieces were rounded up: the last ones don't bring that cent again.
+  const refunds = (row.afterSaleList ?? []).filter(
+    ({ refundGoodsNumber, recordState }) => refundGoodsNumber && Number(recordState) !== REFUSED,
+  );
+  const back = sum(refunds.map(({ refundAmount }) => Number(refundAmount)));
+  const pieces = left(row) + refunds.reduce((all, { refundGoodsNumber }) => all + Number(refundGoodsNumber), 0);
+  return Math.min(costOf(left(row)), cents(costOf(pieces) - back));
 }
 
 /** Counts pieces as sold, or as sold no more. */

@@ -119,6 +119,25 @@ test('a refund gives back what was paid after coupons, to where it came from', (
   expect(titles.slice(0, 2)).toEqual(['退款已到账', '订单已付款']);
 });
 
+test('pieces that are given back one after the other bring what all together have cost', () => {
+  const { orderId, sumPrice } = order(0, [coupon()]);
+  const stored = data.orders.find((row) => row.orderId === orderId)!;
+  Object.assign(stored, { orderState: 2, payRecord: [{ ...stored.payRecord[0], payState: 4 }] });
+  const [{ rowId }] = stored.orderRowList;
+  const giveBack = (refundGoodsNumber: number, refundAmount: number) => {
+    const refundList = [{ orderId, rowId, refundGoodsNumber, refundAmount, voucherPath: '' }];
+    return codeOf(() => ask('buyer', 'order/spotorder/refundbybuyer', { refundList }));
+  };
+  const paid = sumPrice - 10;
+  const single = Math.ceil((paid * 100) / 3) / 100;
+  stored.orderRowList[0].goodsAmount = 3;
+  stored.orderRowList[0].itemPrice = sumPrice / 3;
+  expect(giveBack(1, single)).toBe('done');
+  reviewAll(data);
+  expect(giveBack(2, Math.round((paid - single) * 100 + 1) / 100)).toBe('order_refund_amount_busi');
+  expect(giveBack(2, Math.round((paid - single) * 100) / 100)).toBe('done');
+});
+
 test('orders that were to share a transfer are paid singly after all', () => {
   const orderIdList = [order(0).orderId, order(0).orderId];
   const [first, second] = data.orders.slice(-2);

@@ -28,6 +28,11 @@ describe('a refund', () => {
     expect(changedPart(row(), wholePart(row()), pieces)).toEqual({ pieces, money });
   });
 
+  it('of a single piece brings what it cost, to the cent', () => {
+    const five = row({ goodsAmount: 5, refundAmount: 0, finalPrice: 0.55 });
+    expect(changedPart(five, wholePart(five), 1).money).toBe(0.11);
+  });
+
   it('is offered for rows that are free, to buyers for team sales, and for any row by itself', () => {
     const states = [0, '1', 2, 3, 4, 5, 11].map((afterSaleState) =>
       row({ rowId: `s${afterSaleState}`, afterSaleState }),

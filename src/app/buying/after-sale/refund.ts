@@ -19,7 +19,8 @@ export interface Part {
 function moneyFor(row: ShownRow, pieces: number): number {
   const left = piecesLeft(row);
   const money = Number(row.finalPrice);
-  return pieces >= left ? money : Math.ceil(((money * pieces) / left) * 100) / 100;
+  // From whole cents: crumbs of one would be rounded up to another.
+  return pieces >= left ? money : Math.ceil((Math.round(money * 100) * pieces) / left) / 100;
 }
 
 export const wholePart = (row: ShownRow): Part => ({ pieces: piecesLeft(row), money: Number(row.finalPrice) });
