@@ -9,7 +9,7 @@ import { PageHeader } from '../../shared/page-header/page-header';
 import { NoMsgModule } from '../../shared/widgets/no-msg';
 import { OrderGoods } from '../orders/order-goods';
 import type { ShownRow } from '../orders/shown-order';
-import { SignedOut } from '../orders/signed-out';
+import { SignInFirst } from '../../shared/widgets/sign-in-first';
 import { ChosenRow, ChosenRows } from '../row-choice/chosen-rows';
 import { RowChoice } from '../row-choice/row-choice';
 import { AfterSaleApplication } from './after-sale-application';
@@ -31,7 +31,7 @@ import { SpecSheet } from './spec-sheet';
     NoMsgModule,
     OrderGoods,
     PageHeader,
-    SignedOut,
+    SignInFirst,
     SpecSheet,
   ],
   templateUrl: './order-exchange.page.html',

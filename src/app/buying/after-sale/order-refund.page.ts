@@ -8,7 +8,7 @@ import { fullMoney, wholeCents } from '../../shared/text/numbers';
 import { NoMsgModule } from '../../shared/widgets/no-msg';
 import type { ShownRow } from '../orders/shown-order';
 import { askVisitors } from '../orders/sign-in-question';
-import { SignedOut } from '../orders/signed-out';
+import { SignInFirst } from '../../shared/widgets/sign-in-first';
 import { ChosenRow, ChosenRows } from '../row-choice/chosen-rows';
 import { PieceCount } from '../row-choice/piece-count';
 import { RowChoice } from '../row-choice/row-choice';
@@ -20,7 +20,17 @@ import { changedPart, type Part, piecesLeft, refundableRows, refundProblem, refu
 /** Either side of an order has some or all of its goods given back. */
 @Component({
   selector: 'app-order-refund',
-  imports: [ChosenRow, ChosenRows, GroundsForm, IonContent, LoadState, NoMsgModule, PageHeader, PieceCount, SignedOut],
+  imports: [
+    ChosenRow,
+    ChosenRows,
+    GroundsForm,
+    IonContent,
+    LoadState,
+    NoMsgModule,
+    PageHeader,
+    PieceCount,
+    SignInFirst,
+  ],
   templateUrl: './order-refund.page.html',
 })
 export default class OrderRefundPage extends AfterSaleApplication {

@@ -42,7 +42,7 @@ import { OrderSummary } from './order-summary';
 import { partnerName, stateLabel } from './order-texts';
 import type { ShownOrder } from './shown-order';
 import { askVisitors } from './sign-in-question';
-import { SignedOut } from './signed-out';
+import { SignInFirst } from '../../shared/widgets/sign-in-first';
 
 /** The platform needs a moment to close an order whose time is up. */
 const CLOSES_WITHIN = 3000;
@@ -74,7 +74,7 @@ const icons: Record<number, string> = {
     OrderSummary,
     PageHeader,
     ServicePhones,
-    SignedOut,
+    SignInFirst,
   ],
   templateUrl: './order-detail.page.html',
   styleUrl: './order-detail.page.scss',

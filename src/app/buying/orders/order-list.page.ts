@@ -13,20 +13,20 @@ import type { OrderViewer } from './order-buttons';
 import type { ChosenAction } from './order-card';
 import { OrderCards, type PlacedOrder } from './order-cards';
 import { OrderList } from './order-list';
-import { SignedOut } from './signed-out';
+import { SignInFirst } from '../../shared/widgets/sign-in-first';
 
 /** What the signed-in user has ordered. */
 @Component({
   selector: 'app-order-list',
   providers: [OrderActions],
-  imports: [BatchReceipt, IonContent, IonRefresher, IonRefresherContent, OrderCards, PageHeader, SignedOut, Tabs],
+  imports: [BatchReceipt, IonContent, IonRefresher, IonRefresherContent, OrderCards, PageHeader, SignInFirst, Tabs],
   template: `
     <app-page-header title="我的订单">
       <app-tabs wide [tabs]="tabs" [chosen]="tab()" (choose)="switchState($event)" />
     </app-page-header>
     <ion-content>
       <ion-refresher slot="fixed" (ionRefresh)="refreshOrderList($event)"><ion-refresher-content /></ion-refresher>
-      <app-signed-out />
+      <app-sign-in-first />
       @if (http.viewer()) {
         <app-order-cards [orders]="orders" [viewer]="viewer" (opened)="openOrder($event)" (act)="act($event)" />
       }

@@ -17,7 +17,7 @@ import type { ChosenAction } from './order-card';
 import { OrderCards, type PlacedOrder } from './order-cards';
 import { OrderList } from './order-list';
 import { SellerSearch, type SellerSearchQuery } from './seller-search';
-import { SignedOut } from './signed-out';
+import { SignInFirst } from '../../shared/widgets/sign-in-first';
 import { SupplierSheet } from './supplier-sheet';
 
 /** These are looked for in the rows of the orders. */
@@ -35,7 +35,7 @@ const ofRows: SellerOrderField[] = ['itemName', 'productCode', 'supplierCode'];
     OrderCards,
     PageHeader,
     SellerSearch,
-    SignedOut,
+    SignInFirst,
     SupplierSheet,
     Tabs,
   ],
@@ -46,7 +46,7 @@ const ofRows: SellerOrderField[] = ['itemName', 'productCode', 'supplierCode'];
     </app-page-header>
     <ion-content>
       <ion-refresher slot="fixed" (ionRefresh)="refreshOrderList($event)"><ion-refresher-content /></ion-refresher>
-      <app-signed-out />
+      <app-sign-in-first />
       @if (http.viewer()) {
         <app-order-cards
           [orders]="orders"

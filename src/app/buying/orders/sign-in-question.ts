@@ -16,13 +16,9 @@ export class SignInQuestion {
       backdropDismiss: false,
       buttons: [
         { text: '取消', handler: () => void this.pages.back() },
-        { text: '去登录', handler: () => this.signIn() },
+        { text: '去登录', handler: () => void this.pages.open('/security/login') },
       ],
     });
-  }
-
-  signIn(): void {
-    void this.pages.open('/security/login');
   }
 }
 
