@@ -50,7 +50,7 @@ function start(...answers: ApiResult<unknown>[]) {
   } as unknown as Registration;
   const stored = TestBed.runInInjectionContext(() => new StoredRegistration(() => registration));
   const type = (text: string) => (name.setValue(text), name.markAsDirty());
-  return { stored, sent, type, registration };
+  return { stored, sent, type, registration, http };
 }
 
 it('submits the company that the draft before has begun, although both were tapped at once', async () => {
@@ -70,6 +70,15 @@ it('finds the company that its first draft has begun although the answer was los
   expect(await stored.saveDraft()).toBeUndefined();
   expect(await stored.saveDraft()).toBe('名称已被注册');
   expect(sent[1]).toEqual({ companyId: 'c1', brandId: 'b1', companyName: '新名称' });
+});
+
+it('doesn’t take a change for handed in because its company waited already', async () => {
+  const { stored, http, type } = start(failed(), succeeded({}));
+  http.patchUserAccess('u1', { companyId: 'c1', companyState: 2 });
+  type('新名称');
+  await stored.load();
+  expect(await stored.submit()).toBe('网络异常，请重新尝试');
+  expect(await stored.submit()).toBeUndefined();
 });
 
 it('saves nothing over a registration that could not be read', async () => {

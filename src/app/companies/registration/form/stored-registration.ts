@@ -10,7 +10,6 @@ import type { Registration } from './registration';
 import { type Problem, StoredCompany } from './stored-company';
 
 const INDIVIDUAL = '8';
-const AWAITING_REVIEW = 2;
 /** Factories and suppliers register as studios do. */
 const asStudios = ['5', '6', '7'];
 
@@ -51,13 +50,21 @@ export class StoredRegistration extends StoredCompany<Registration> {
       const problem = problemOf(form);
       if (problem) return problem;
       const userId = this.http.viewer();
-      const reply = await this.http.doOnce(submitPath, this.payload(), async () =>
-        mapped(await this.http.refreshUserAccess(), ({ companyState }) => Number(companyState) === AWAITING_REVIEW),
-      );
+      // The state of one that waits already says nothing of what it was sent now, and the same once more does no harm.
+      const look = this.isWaiting ? async () => succeeded<false>(false) : () => this.handedIn();
+      const reply = await this.http.doOnce(submitPath, this.payload(), look);
       if (!reply.success) return reasonOf(reply);
       this.http.patchUserAccess(userId, { companyState: CompanyState.HANDED_IN });
       return undefined;
     });
+  }
+
+  private get isWaiting(): boolean {
+    return Number(this.http.getUserAccess()?.companyState) === CompanyState.HANDED_IN;
+  }
+
+  private async handedIn(): Promise<ApiResult<boolean>> {
+    return mapped(await this.http.refreshUserAccess(), () => this.isWaiting);
   }
 
   /** The company that a first draft has begun although its answer was lost. */
