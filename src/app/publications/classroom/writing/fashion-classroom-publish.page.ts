@@ -15,6 +15,7 @@ import { OpenedRow } from '../../../shared/forms/opened-row';
 import { OptionField } from '../../../shared/forms/option-field';
 import { give } from '../../../shared/forms/rows/row';
 import { LoadState } from '../../../shared/loading/load-state';
+import { onShownAgain } from '../../../shared/loading/shown-again';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { readJson } from '../../../shared/text/json';
 import { FormPages } from '../../publishing/frame/form-pages';
@@ -68,6 +69,7 @@ export default class FashionClassroomPublishPage {
   });
   private readonly programs = signal<AlbumProgram[]>([]);
   protected readonly programTotal = signal(0);
+  private hasOpenedPrograms = false;
   protected readonly isChargeFilled = signal(false);
 
   private readonly state = computed(() => this.edited.stored.value()?.albumState);
@@ -75,6 +77,7 @@ export default class FashionClassroomPublishPage {
   constructor() {
     holdsInput(() => this.form.dirty);
     kept.remove(SAVED_BLOCKS);
+    onShownAgain(() => this.countPrograms());
     effect(() => {
       const state = this.state();
       if (state === undefined) return;
@@ -124,8 +127,16 @@ export default class FashionClassroomPublishPage {
   protected async goPrograms(): Promise<void> {
     const albumId = await this.saveFirst();
     if (!albumId) return;
-    await this.pages.ask(`${FORMS}/add-program`, { albumId }, 'callBackAddProgram');
-    const reply = await this.http.getData('infomanage/contentalbum/queryalbumsinfodetail', { albumId });
+    this.hasOpenedPrograms = true;
+    await this.pages.open(`${FORMS}/add-program`, { albumId });
+  }
+
+  /** Some are stored although their writer went back without publishing them. */
+  private async countPrograms(): Promise<void> {
+    if (!this.hasOpenedPrograms) return;
+    const reply = await this.http.getData('infomanage/contentalbum/queryalbumsinfodetail', {
+      albumId: this.edited.id(),
+    });
     if (reply.success) this.takePrograms(reply.data);
     else void this.dialogs.toast(reasonOf(reply));
   }
