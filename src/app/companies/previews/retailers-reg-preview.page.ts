@@ -67,7 +67,7 @@ export const retailerPreview: Preview<Partial<ChannelInfo>> = {
             {
               facts: [
                 ['价位段：', prices],
-                ['年营业额：', groupedMoney(retailer.lastYearTurnover)],
+                ['年营业额：', Number(retailer.lastYearTurnover) ? groupedMoney(retailer.lastYearTurnover) : ''],
                 ['实体店数：', retailer.channelSize],
                 ['经营品牌：', retailer.onceWorkBrand],
               ],
