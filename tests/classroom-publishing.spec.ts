@@ -39,8 +39,15 @@ test('a company writes a paid album with a program, and keeps it as a draft', as
 
   await writeBlocks(page, '图文介绍', '跟着买手走一遍市场');
 
+  // It is stored with its content, though its writer goes back without a word.
   await row(page, '节目（随时可添加）').click();
-  await expect(row(page, '节目序号')).toHaveValue('1');
+  await row(page, '节目标题').fill('还没写完');
+  await writeBlocks(page, '图文/音视频', '待续');
+  await tap(page.locator('app-add-program'), '返回');
+  await expect(row(page, '节目（随时可添加）')).toHaveText('已添加');
+
+  await row(page, '节目（随时可添加）').click();
+  await expect(row(page, '节目序号')).toHaveValue('2');
   await row(page, '节目标题').fill('清晨的面料市场');
   await tap(page, '发布');
   await expect(page.getByText('请填写节目内容！')).toBeVisible();
@@ -63,6 +70,7 @@ test('a company writes a paid album with a program, and keeps it as a draft', as
   expect(albums).toMatchObject([{ albumType: 2, albumClass: 2, albumState: 1, chargeType: 4, chargeAmount: 19.9 }]);
   expect(albums[0].contentList).toMatchObject([{ contentType: 1, contentData: '跟着买手走一遍市场' }]);
   expect(platform.data.programs.filter(({ albumId }) => albumId === albums[0].albumId)).toMatchObject([
+    { programTitle: '还没写完', programState: 1 },
     {
       programTitle: '清晨的面料市场',
       programState: 5,
