@@ -12,6 +12,12 @@ export function requireRight(user: User, task: keyof typeof rights): void {
   if (!mayDo(user, task)) throw refuse('gateway_access_right_busi', '您没有权限');
 }
 
+/** Only companies that the platform has looked at speak to its readers. */
+export function requireApproved({ companyId }: User, { companies }: Data): void {
+  const company = companies.find((row) => row.companyId === companyId);
+  if (company?.companyState !== 5) throw refuse('gateway_access_companystate_busi', '企业状态异常');
+}
+
 /** The company of whoever asks, if he may manage its people. */
 export function managedCompany({ user }: Context): string {
   requireRight(user, 'people');

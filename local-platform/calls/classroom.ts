@@ -10,6 +10,7 @@ import type { Program } from '../data/programs';
 import type { User } from '../data/users';
 import { tellCompany } from '../messages';
 import { afterReview } from '../review';
+import { requireApproved } from '../staff';
 import { firstPictureOf } from './filemanage';
 
 const PUBLISHED = 5;
@@ -171,12 +172,11 @@ export const classroomAnswers: Answers<typeof classroomCalls> = {
     return paged(album ? programsOf(data, album, visitor).map(inList) : [], page);
   },
 
-  'infomanage/contentalbum/querymyalbums': (page, { albums, companies }, { user }) => {
-    const company = companies.find(({ companyId }) => companyId === user.companyId);
-    if (company?.companyState !== 5) throw refuse('gateway_access_companystate_busi', '企业状态异常');
+  'infomanage/contentalbum/querymyalbums': (page, data, { user }) => {
+    requireApproved(user, data);
     if (!mayPublish(user)) throw refuse('gateway_access_schoolknowledge_busi', '没有学院管理权限');
     return paged(
-      albums.filter((album) => isOwn(album, user) && Number(album.albumState) !== 0),
+      data.albums.filter((album) => isOwn(album, user) && Number(album.albumState) !== 0),
       page,
     );
   },
@@ -214,6 +214,7 @@ export const classroomAnswers: Answers<typeof classroomCalls> = {
     return { albumId: saveAlbum(sent, 1, data, context).albumId };
   },
   'infomanage/contentalbum/saveforcheck': (sent, data, context) => {
+    requireApproved(context.user, data);
     checkWhole(sent);
     const album = saveAlbum(sent, 2, data, context);
     afterReview(data, () => publish(album, data));

@@ -6,7 +6,7 @@ import type { Publication } from '../data/publications';
 import type { User } from '../data/users';
 import { publishersPage, tell } from '../messages';
 import { afterReview } from '../review';
-import { requireRight } from '../staff';
+import { requireApproved, requireRight } from '../staff';
 import { goodsClassNames, ownCompany } from './company';
 import { findOwn } from './infomanage';
 
@@ -84,6 +84,7 @@ export const publishingAnswers: Answers<typeof publishingCalls> = {
     return { infoId: info.infoId };
   },
   'infomanage/infomanage/savecheck': (sent, data, { user }) => {
+    requireApproved(user, data);
     if (data.companiesWithoutPackage.includes(user.companyId ?? '')) {
       throw refuse('info_nopackage_error_busi', '您的服务套餐不包含发布信息');
     }
