@@ -118,6 +118,7 @@ test('pictures and videos are stored and shown', async ({ page, platform }) => {
     Buffer.from('film'),
   );
   await expect(bubbles(page).getByRole('button', { name: '播放' })).toBeVisible();
+  await expect(text).toHaveValue('还没写完');
   await stored(3, '.mp4');
 });
 

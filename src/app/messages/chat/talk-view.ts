@@ -114,14 +114,9 @@ export class TalkView implements OnInit {
     const target = { companyId, companyType, belongType: BelongType.Company };
     await this.picking.run(async () => {
       const path = await this.images.selectVideo(target);
-      this.write('');
       if (!path) return;
-      if (await this.covers.firstPicture(path)) {
-        this.talk.replymessage(path, ChatMsgType.VIDEO);
-      } else {
-        this.write(path);
-        void this.dialogs.toast('获取视频封面图失败');
-      }
+      if (await this.covers.firstPicture(path)) this.talk.replymessage(path, ChatMsgType.VIDEO);
+      else void this.dialogs.toast('获取视频封面图失败');
     });
   }
 
