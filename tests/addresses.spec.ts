@@ -96,7 +96,7 @@ test.describe('for an order', () => {
     await expect(select.locator('.card')).toHaveCount(2);
     await expect(select.locator('.card', { hasText: '【默认地址】' })).toContainText('博园路36号');
     expect(await left('deleteAddress')).toBe('江苏省苏州市常熟市招商城中心街东区88号王建国13705712233');
-    await select.getByRole('button', { name: '返回' }).click();
+    await page.goBack();
     await expect(answer(page)).toContainText('博园路36号');
     await expect(page).toHaveURL(/\/ask\?/);
   });

@@ -7,6 +7,7 @@ import { addIcons } from 'ionicons';
 import { checkmarkCircle, createOutline, ellipseOutline, trashOutline } from 'ionicons/icons';
 import type { ReceiptAddress } from '../../../api/order';
 import type { EditedReceipt } from '../../core/picked';
+import { holdsInput } from '../../core/unsaved-input';
 import { ListEnd } from '../../shared/lists/list-end';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { AddressLines } from './address-lines';
@@ -27,6 +28,10 @@ export default class MyAddressManagePage extends AddressList {
 
   constructor() {
     super();
+    holdsInput(
+      () => !!this.newDefault,
+      () => this.handOn(),
+    );
     addIcons({ checkmarkCircle, createOutline, ellipseOutline, trashOutline });
   }
 
@@ -57,8 +62,10 @@ export default class MyAddressManagePage extends AddressList {
     }
   }
 
-  protected goBack(): void {
+  /** Whoever chooses an address for an order goes on with the one that became the default. */
+  private handOn(): Promise<true> {
     const data = this.addresses.rows.find(({ receiptId }) => receiptId === this.newDefault);
-    this.pages.answer('/my-address/my-address-manage', { action: 'manage', data });
+    this.pages.tell('/my-address/my-address-manage', { action: 'manage', data });
+    return Promise.resolve(true);
   }
 }

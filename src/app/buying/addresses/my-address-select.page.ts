@@ -4,6 +4,7 @@ import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import type { ReceiptAddress } from '../../../api/order';
 import type { EditedReceipt } from '../../core/picked';
+import { holdsInput } from '../../core/unsaved-input';
 import { ListEnd } from '../../shared/lists/list-end';
 import { onShownAgain } from '../../shared/loading/shown-again';
 import { PageHeader } from '../../shared/page-header/page-header';
@@ -16,7 +17,7 @@ import { AddressList } from './address-list';
   selector: 'app-my-address-select',
   imports: [AddressLines, IonContent, IonRefresher, IonRefresherContent, ListEnd, PageHeader],
   template: `
-    <app-page-header title="选择收货地址" ownBack (back)="goBack()">
+    <app-page-header title="选择收货地址">
       <button type="button" slot="end" (click)="addressManage()">管理</button>
     </app-page-header>
     <ion-content>
@@ -47,6 +48,10 @@ export default class MyAddressSelectPage extends AddressList {
 
   constructor() {
     super();
+    holdsInput(
+      () => !!this.returnData,
+      () => this.handOn(),
+    );
     // Whichever way the user leaves without a choice: the order's own address may have changed here.
     this.flags.leave({ refreshAddress: true });
     onShownAgain(() => {
@@ -76,8 +81,9 @@ export default class MyAddressSelectPage extends AddressList {
     if ('data' in edited) this.returnData = edited.data;
   }
 
-  protected goBack(): void {
-    if (this.returnData) this.selectAddress(this.returnData);
-    else void this.pages.back();
+  private handOn(): Promise<true> {
+    this.flags.take('refreshAddress');
+    this.pages.tell('/my-address/my-address-select', { data: this.returnData! });
+    return Promise.resolve(true);
   }
 }

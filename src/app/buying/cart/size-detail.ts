@@ -1,6 +1,6 @@
-import { Component, inject, input } from '@angular/core';
-import { ModalController } from '@ionic/angular/modal-controller';
+import { Component, input } from '@angular/core';
 import type { TruckGoods } from '../../../api/order';
+import { modalCloser } from '../../core/modal-closer';
 import { specText } from '../../shared/goods/spec-text';
 import { fullMoney } from '../../shared/text/numbers';
 
@@ -59,9 +59,5 @@ export class SizeDetail {
   readonly sizeList = input.required<TruckGoods[]>();
   protected readonly specText = specText;
   protected readonly fullMoney = fullMoney;
-  private readonly modals = inject(ModalController);
-
-  protected hiddenMask(): void {
-    void this.modals.dismiss();
-  }
+  protected readonly hiddenMask = modalCloser();
 }

@@ -13,6 +13,7 @@ import { Dialogs } from '../../core/dialogs';
 import { handedOver } from '../../core/handed-over';
 import { HttpUtil } from '../../core/http-util';
 import { Pages } from '../../core/pages';
+import { holdsInput } from '../../core/unsaved-input';
 import { type SortedCoupons, UserCoupons } from '../../shared/coupons/user-coupons';
 import { asList } from '../../shared/lists/as-list';
 import { ListEnd } from '../../shared/lists/list-end';
@@ -91,6 +92,10 @@ export default class CouponSelectPage {
 
   constructor() {
     addIcons({ checkmarkCircle, ellipseOutline });
+    holdsInput(
+      () => this.isChange,
+      () => this.handOn(),
+    );
     // The user may come from the coupon centre.
     onShownAgain(() => this.coupons.reload());
   }
@@ -136,10 +141,13 @@ export default class CouponSelectPage {
     this.isChange = true;
   }
 
-  /** Hands the choice to the order; one that nobody has touched stays as it was. */
   protected submit(): void {
-    if (!this.isChange) return void this.pages.back();
-    this.pages.answer('/place-order/coupon-select', {
+    void this.pages.back();
+  }
+
+  /** Every way back hands the choice to the order; one that nobody has touched stays as it was. */
+  private handOn(): Promise<true> {
+    this.pages.tell('/place-order/coupon-select', {
       data: {
         ...this.amounts(),
         selectCouponId: this.selectCouponId(),
@@ -147,6 +155,7 @@ export default class CouponSelectPage {
         userCancel: !!this.validCouponData().length && !this.selectCount(),
       },
     });
+    return Promise.resolve(true);
   }
 
   protected giftticket(): void {

@@ -1,6 +1,6 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, input } from '@angular/core';
 import type { ModalOptions } from '@ionic/angular';
-import { ModalController } from '@ionic/angular/modal-controller';
+import { modalCloser } from '../../core/modal-closer';
 import { PhoneBackDirective } from '../../shared/phone-back.directive';
 
 type Fact = [name: string, text: string];
@@ -78,11 +78,7 @@ class FactsSheet {
   readonly facts = input.required<Fact[]>();
   readonly explained = input(false);
 
-  private readonly modals = inject(ModalController);
-
-  protected close(): void {
-    void this.modals.dismiss();
-  }
+  protected readonly close = modalCloser();
 }
 
 /** For `Dialogs.modal`. */

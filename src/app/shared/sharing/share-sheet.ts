@@ -1,6 +1,7 @@
 import { NgComponentOutlet } from '@angular/common';
 import { Component, computed, DestroyRef, inject, input, type OnInit, signal } from '@angular/core';
 import { ModalController } from '@ionic/angular/modal-controller';
+import { modalCloser } from '../../core/modal-closer';
 import { pause } from '../../core/pause';
 import type { ShareInputs } from './share-kinds';
 import { ShareComponent } from './share.component';
@@ -37,6 +38,7 @@ export class ShareSheet implements OnInit {
 
   private readonly modals = inject(ModalController);
   private readonly life = inject(DestroyRef);
+  protected readonly dismiss = modalCloser();
   protected readonly sheet = ShareComponent;
   protected readonly inputs = signal<Partial<ShareInputs> | undefined>(undefined);
   protected readonly awaited = computed(() => Array(this.controls()));
@@ -47,10 +49,5 @@ export class ShareSheet implements OnInit {
     // A refusal may be quicker than the sheet, which can't be closed before it stands there.
     while (!this.life.destroyed && !(await this.modals.getTop())) await pause(MOMENT);
     this.dismiss();
-  }
-
-  protected dismiss(): void {
-    // A second tap finds it closed already.
-    if (!this.life.destroyed) void this.modals.dismiss().catch(() => undefined);
   }
 }

@@ -10,7 +10,6 @@ import {
   viewChild,
 } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { addIcons } from 'ionicons';
 import {
   apertureOutline,
@@ -26,6 +25,7 @@ import type { ListedItem } from '../../../api/product';
 import { Dialogs } from '../../core/dialogs';
 import { EventBus } from '../../core/event-bus';
 import { HttpUtil } from '../../core/http-util';
+import { modalCloser } from '../../core/modal-closer';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { pause } from '../../core/pause';
 import { ServerConstants } from '../../core/server-constants';
@@ -98,7 +98,7 @@ export class ShareComponent implements Signals<ShareInputs>, OnInit {
 
   private readonly http = inject(HttpUtil);
   private readonly dialogs = inject(Dialogs);
-  private readonly modals = inject(ModalController);
+  readonly dismiss = modalCloser();
   private readonly constants = inject(ServerConstants);
   private readonly shares = inject(ShareService);
   private readonly shortLinks = inject(ShortLinks);
@@ -190,11 +190,6 @@ export class ShareComponent implements Signals<ShareInputs>, OnInit {
     if (this.isInvitation()) void this.qrImgHomePage.link();
     void this.loadGoods();
     void this.loadBanner();
-  }
-
-  dismiss(): void {
-    // A second tap finds it closed already.
-    if (!this.sheet.destroyed) void this.modals.dismiss().catch(() => undefined);
   }
 
   /** A second tap may already lie on what the first has brought. */

@@ -1,9 +1,9 @@
 import { Component, ElementRef, inject, input, NgModule, type OnInit } from '@angular/core';
 import { RouterModule } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
-import { ModalController } from '@ionic/angular/modal-controller';
 import type { Evaluation } from '../../../../api/order';
 import { HttpUtil } from '../../../core/http-util';
+import { modalCloser } from '../../../core/modal-closer';
 import { Pages } from '../../../core/pages';
 import { ListEnd } from '../../lists/list-end';
 import { PagedList } from '../../lists/paged-list';
@@ -21,7 +21,7 @@ export default class CommentListsPage implements OnInit {
   readonly itemId = input<string>();
 
   private readonly http = inject(HttpUtil);
-  private readonly modals = inject(ModalController);
+  private readonly closeModal = modalCloser();
   private readonly common = inject(CommonUtil);
   private readonly pages = inject(Pages);
   private readonly element: HTMLElement = inject(ElementRef).nativeElement;
@@ -39,7 +39,7 @@ export default class CommentListsPage implements OnInit {
   }
 
   protected close(): void {
-    if (this.element.closest('ion-modal')) void this.modals.dismiss({ dismissed: false });
+    if (this.element.closest('ion-modal')) this.closeModal({ dismissed: false });
     else void this.pages.back();
   }
 }
