@@ -159,7 +159,8 @@ test('a demand that is made of blocks is written on in blocks', async ({ page, p
   const editor = page.locator('app-demand-custom-tempelate');
   await expect(editor).toContainText('第一段');
   await tap(editor, '预览');
-  await expect(page.locator('app-preview')).toContainText('第一段');
+  // Its text is there a moment before it is seen, and what isn't seen isn't closed.
+  await expect(page.locator('app-preview').getByText('第一段')).toBeVisible();
   // The phone's key closes the preview alone.
   await expect(async () => {
     // Nothing is closed that is still on its way in.
