@@ -72,7 +72,7 @@ const parcelsShown = {
  */
 export const exampleQueries: Record<string, Record<string, string>> = {
   'product/productDetail': { itemId: idOf(30, 1) },
-  'product/themeDetail': { themeId: idOf(40, 1), themeBanner: 'themes/1.jpg' },
+  'product/themeDetail': { themeId: idOf(40, 1), 'record.themeBanner': JSON.stringify({ path: 'themes/1.jpg' }) },
   'product/subjectDetailPage': { themeId: idOf(40, 2) },
   'product/dayHotSales': { type: 'women' },
   'product/homeThemeList': { styleType: '1' },
@@ -175,7 +175,10 @@ export const exampleQueries: Record<string, Record<string, string>> = {
   'company-demand-publish/quill-editor': { infoId: idOf(60, 1), callback: 'written' },
   'company-demand-publish/quill-img-change': { infoId: idOf(60, 1), callback: 'sorted' },
   'company-demand-publish/quill_add_product': { callback: 'chosen' },
-  'company-demand-publish/add-content': { customContent: '到店的客人先看陈列。\n  价格牌朝外。', callback: 'written' },
+  'company-demand-publish/add-content': {
+    'record.customContent': JSON.stringify({ text: '到店的客人先看陈列。\n  价格牌朝外。' }),
+    callback: 'written',
+  },
   'company-demand-publish/add-image': { callback: 'chosen' },
   'company-demand-publish/add-custom-video': { video_path: 'media/publication-12.mp4', callback: 'chosen' },
   'infomodule/FashionClassroomDetailPage': { albumId: album.albumId },

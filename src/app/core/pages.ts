@@ -100,7 +100,7 @@ export interface PageMap {
   '/security/recover-password': Plain;
 
   '/product/productDetail': { reads: { itemId: string; backHref?: string } };
-  '/product/themeDetail': { reads: { themeId: string; themeBanner?: string } };
+  '/product/themeDetail': { reads: { themeId: string; themeBanner?: { path: string } } };
   '/product/subjectDetailPage': { reads: { themeId: string; from?: string; defaultHref?: string } };
   '/product/dayHotSales': { reads: { type?: string; themeId?: string } };
   '/product/homeThemeList': { reads: { styleType: string } };
@@ -203,7 +203,7 @@ export interface PageMap {
     reads: EditedBlock & { audioUrl?: string; fileName?: string; contentTimeLength?: string };
     returns: BlockEntry;
   };
-  '/company-demand-publish/add-content': { reads: EditedBlock & { customContent?: string }; returns: BlockEntry };
+  '/company-demand-publish/add-content': { reads: EditedBlock & { customContent?: LongWords }; returns: BlockEntry };
   '/company-demand-publish/add-custom-video': {
     reads: EditedBlock & { video_path?: string; videoPicture?: string; contentTimeLength?: string };
     returns: BlockEntry;

@@ -4,6 +4,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { ribbonOutline } from 'ionicons/icons';
+import { handedOver } from '../../core/handed-over';
 import { HttpUtil } from '../../core/http-util';
 import { Pages } from '../../core/pages';
 import { listedPrice } from '../../shared/goods/price-mode';
@@ -23,7 +24,7 @@ import { CartAdder } from '../../shared/ordering/cart-adder';
 })
 export default class ThemeDetailPage {
   readonly themeId = input<string>();
-  readonly themeBanner = input<string>();
+  readonly themeBanner = input(undefined, { transform: handedOver<{ path: string }> });
 
   private readonly http = inject(HttpUtil);
   private readonly pages = inject(Pages);

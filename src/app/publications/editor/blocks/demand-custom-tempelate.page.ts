@@ -189,7 +189,11 @@ export default class DemandCustomTempelatePage implements OnInit {
     const editFlag = 'true';
     switch (entry.contentType) {
       case BlockType.TEXT:
-        return this.pages.ask(pageOf[BlockType.TEXT], { editFlag, customContent: typedText(contentData) }, TOPIC);
+        return this.pages.ask(
+          pageOf[BlockType.TEXT],
+          { editFlag, customContent: { text: typedText(contentData) } },
+          TOPIC,
+        );
       case BlockType.VIDEO:
         return this.pages.ask(
           pageOf[BlockType.VIDEO],

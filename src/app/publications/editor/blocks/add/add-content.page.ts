@@ -1,7 +1,9 @@
 import { Component, inject, input, linkedSignal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { Dialogs } from '../../../../core/dialogs';
+import { handedOver } from '../../../../core/handed-over';
 import { Pages } from '../../../../core/pages';
+import type { LongWords } from '../../../../core/picked';
 import { LongText } from '../../../../shared/forms/long-text';
 import { PageHeader } from '../../../../shared/page-header/page-header';
 import { BlockType } from '../../../../shared/publications/body/content-blocks';
@@ -24,16 +26,16 @@ const LIMIT = 2000;
   `,
 })
 export default class AddContentPage {
-  readonly customContent = input<string>();
+  readonly customContent = input(undefined, { transform: handedOver<LongWords> });
   readonly editFlag = input<string>();
 
   private readonly pages = inject(Pages);
   private readonly dialogs = inject(Dialogs);
   protected readonly limit = LIMIT;
-  protected readonly text = linkedSignal(() => this.customContent() ?? '');
+  protected readonly text = linkedSignal(() => this.customContent()?.text ?? '');
 
   constructor() {
-    holdsInput(() => this.text() !== (this.customContent() ?? ''));
+    holdsInput(() => this.text() !== (this.customContent()?.text ?? ''));
   }
 
   protected submit(): void {
