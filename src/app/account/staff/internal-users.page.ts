@@ -17,12 +17,13 @@ import { loaded } from '../../shared/loading/loaded';
 import { onShownAgain } from '../../shared/loading/shown-again';
 import { ResizeImgFullDirective } from '../../shared/media/resize-img-full.directive';
 import { PageHeader } from '../../shared/page-header/page-header';
+import { SignInFirst } from '../../shared/widgets/sign-in-first';
 import { rightNames } from './rights';
 
 /** The people of the user's company, and those who want to be among them. */
 @Component({
   selector: 'app-internal-users',
-  imports: [IonContent, IonIcon, ListEnd, PageHeader, ResizeImgFullDirective],
+  imports: [IonContent, IonIcon, ListEnd, PageHeader, ResizeImgFullDirective, SignInFirst],
   templateUrl: './internal-users.page.html',
   styleUrl: './internal-users.page.scss',
 })
@@ -33,6 +34,7 @@ export default class InternalUsersPage {
   protected readonly working = new OneAtATime();
   protected readonly rightNames = rightNames;
 
+  protected readonly isSignedIn = computed(() => !!this.http.viewer());
   private readonly companyId = computed(
     () => (this.http.viewer() && this.http.getUserAccess()?.companyId) || undefined,
   );
