@@ -538,6 +538,7 @@ export class Pages {
   private readonly events = inject(EventBus);
   private readonly unsaved = inject(UnsavedInput);
   private readonly opening = new OneAtATime();
+  private readonly returning = new OneAtATime();
 
   /** Opens a page over this one. Taps that follow before it stands there are ignored. */
   async open<P extends PagePath>(path: P, ...[query]: QueryOf<P>): Promise<void> {
@@ -625,7 +626,8 @@ export class Pages {
 
   /** Back to the page below; a run that began here has none, and goes to `otherwise`. */
   async back(otherwise: string = '/tabs/index'): Promise<void> {
-    if (!(await this.nav.pop())) await this.nav.navigateBack(otherwise);
+    // A second tap would ask once more about what was typed.
+    await this.returning.run(async () => (await this.nav.pop()) || this.nav.navigateBack(otherwise));
   }
 
   /** `whenThere` isn't called for a tap that follows another one. */
