@@ -33,6 +33,8 @@ interface View {
 
 /** Pages that don't change places by then are one and the same to the toolkit. */
 const LONGEST_START = 500;
+/** By then the page below is there, or a question lies over the page. */
+const LONGEST_WAY = 3000;
 
 const pathOf = (url: string) => url.split(/[?#]/)[0];
 const isRefused = (event: Event) =>
@@ -131,7 +133,9 @@ export class StraightNavController extends NavController {
       document.addEventListener('ionViewWillLeave', begins, { capture: true, once: true });
     });
     outlet?.style.setProperty('pointer-events', 'none');
-    if ((await arrived) instanceof NavigationEnd) await Promise.race([change, pause(LONGEST_START)]);
+    // Whatever the browser makes of the step, the page answers again.
+    const end = await Promise.race([arrived, pause(LONGEST_WAY)]);
+    if (end instanceof NavigationEnd) await Promise.race([change, pause(LONGEST_START)]);
     outlet?.style.removeProperty('pointer-events');
   }
 
