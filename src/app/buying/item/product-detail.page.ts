@@ -33,7 +33,7 @@ import { ItemInterest } from './item-interest';
 import { sharing } from './item-texts';
 import { PriceTiers } from './price-tiers';
 import { SaleBar } from './sale-bar';
-import { finalPrice, hasTiers, isClosed, isTimed, phaseOf, renewed, settledPrice } from './sale-state';
+import { endText, finalPrice, hasTiers, isClosed, isTimed, phaseOf, renewed, settledPrice } from './sale-state';
 import { saleTerms } from './sale-terms';
 import { TimeLeft } from './time-left';
 
@@ -124,6 +124,7 @@ export default class ProductDetailPage {
   protected readonly finalPrice = finalPrice;
   protected readonly deliveryText = deliveryText;
   protected readonly isSet = isSet;
+  protected readonly endText = endText;
 
   constructor() {
     addIcons({ checkmarkCircleOutline, chatbubbleEllipsesOutline, chevronForward, heart, heartOutline });

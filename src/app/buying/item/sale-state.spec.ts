@@ -1,5 +1,5 @@
 import { prepared } from '../../shared/goods/prepared-item';
-import { currentTier, isClosed, phaseOf, renewed, specPrices, teamProgress } from './sale-state';
+import { currentTier, endText, isClosed, phaseOf, renewed, specPrices, teamProgress } from './sale-state';
 
 const item = { itemId: 'i1', productId: 'p1', briefPath: 'coat.jpg', productName: '大衣', priceMode: 6 };
 
@@ -31,6 +31,15 @@ it.each([
   ['a team that closes as it is complete', { firstPayAmount: 100, aimedNumber: 100, endMode: '1' }, 'running', true],
 ] as const)('of all offers, %s', (_, state, phase, closed) =>
   expect(isClosed({ ...item, ...state }, phase)).toBe(closed),
+);
+
+it.each([
+  [{ monopolyHold: '1' }, 'running', '被抢光了'],
+  [{ itemState: '7' }, 'running', '商品已下架'],
+  [{}, 'ended', '下单已结束'],
+  [{ itemState: 6 }, 'running', ''],
+] as const)('of an offer like %j that is %s a buyer reads "%s"', (state, phase, text) =>
+  expect(endText(state, phase)).toBe(text),
 );
 
 const tier = (numberLow: number, numberUp: number) => ({ numberLow, numberUp, priceValue: 9 });

@@ -1,4 +1,5 @@
 import type { PriceTier, SpotItem } from '../../../api/product';
+import { isSet } from '../../core/flags';
 import { OFF_SHELF, type SalePhase, salePhase } from '../../shared/goods/ordering-window';
 import { type PreparedItem, prepared } from '../../shared/goods/prepared-item';
 import { isSoldBy, PriceMode } from '../../shared/goods/price-mode';
@@ -63,6 +64,13 @@ export const isClosed = (offer: Team, phase: SalePhase): boolean =>
   phase === 'ended' ||
   Number(offer.itemState) === OFF_SHELF ||
   (isSoldBy(PriceMode.GROUP_KILL, offer) && Number(offer.endMode) === 1 && share(offer, offer.aimedNumber) >= 1);
+
+/** Why nobody can buy it any more, where the page doesn't say so elsewhere. */
+export const endText = (offer: Pick<SpotItem, 'itemState' | 'monopolyHold'>, phase: SalePhase): string => {
+  if (isSet(offer.monopolyHold)) return '被抢光了';
+  if (Number(offer.itemState) === OFF_SHELF) return '商品已下架';
+  return phase === 'ended' ? '下单已结束' : '';
+};
 
 interface TeamProgress {
   /** Pieces that count as ordered. */
