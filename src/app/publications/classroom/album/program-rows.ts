@@ -59,8 +59,9 @@ export class ProgramRows {
   protected readonly charges = programChargeLabels;
   protected readonly count = shortCount;
   protected readonly timeOf = ({ createDate }: AlbumProgram): string => relativeTime(createDate);
-  protected readonly lengthOf = ({ programContentRecord }: AlbumProgram): string | 0 =>
-    programContentRecord?.duration || 0;
+  /** What has no film or sound lasts 0, as a number or as a text. */
+  protected readonly lengthOf = ({ programContentRecord }: AlbumProgram): string =>
+    String(programContentRecord?.duration ?? '').replace(/^0$/, '');
 
   constructor() {
     addIcons({ playCircleOutline, timeOutline });
