@@ -38,8 +38,10 @@ export default class InternalUsersPage {
   private readonly companyId = computed(
     () => (this.http.viewer() && this.http.getUserAccess()?.companyId) || undefined,
   );
-  protected readonly people = loaded(this.companyId, (companyId) =>
-    this.http.getData('user/userinfo/queryinneruser', { userId: this.http.viewer(), companyId }),
+  protected readonly people = loaded(
+    this.companyId,
+    (companyId) => this.http.getData('user/userinfo/queryinneruser', { userId: this.http.viewer(), companyId }),
+    (failure) => this.dialogs.toast(reasonOf(failure)),
   );
   protected readonly requests = loaded(this.companyId, () => this.waiting());
   protected readonly state = computed(() => {
