@@ -18,7 +18,12 @@ export interface ApiRequest<P extends Path = Path> {
 const TIME_LIMIT = 30_000;
 
 /** Asked for by GET, whose address servers write down, and the same for everybody: they need no login token. */
-const NAMELESS: Path[] = ['user/security/getrsakey', 'commons/constant/queryconstantdatabyname'];
+const NAMELESS: Path[] = [
+  'user/security/getrsakey',
+  'commons/constant/queryconstantdatabyname',
+  'commons/staticdata/querygoodsclass',
+  'commons/staticdata/querystaticdatabytype',
+];
 
 /** Sends requests in the one form that the platform reads. */
 @Injectable({ providedIn: 'root' })

@@ -74,7 +74,7 @@ export class SecurityService extends Session {
   }
 
   querybrandbycompanyid(companyId: string): Promise<ApiResult<Partial<BrandInfo>>> {
-    return this.ask({ path: 'company/brandsinfo/querybrandbycompanyid', method: 'GET', params: { companyId } });
+    return this.ask({ path: 'company/brandsinfo/querybrandbycompanyid', method: 'POST', params: { companyId } });
   }
 
   selectAllBrandsNewbyBrandId(brandId: string): Promise<ApiResult<object[]>> {
