@@ -73,6 +73,24 @@ test('an order is sent in parts, and tracked by its buyer', async ({ page, platf
   await expect(page.getByText('单号YT100')).toBeVisible();
 });
 
+test('a seller who packs learns that the buyer has cancelled', async ({ page, platform }) => {
+  const order = orderOf(platform, 3);
+  await signIn(page, people.studioOwner);
+  await onList(page, 'seller-order-list', '待发货');
+  await card(page, order.orderId).getByRole('button', { name: '发货' }).click();
+  await page.getByRole('checkbox', { name: '发货商品' }).click();
+  await page.locator('.field').filter({ hasText: '物流公司' }).getByRole('button').click();
+  await button(page, '圆通').click();
+  await page.getByLabel('物流单号').fill('YT100');
+  order.orderState = 6;
+  await button(page, '提交').click();
+  await expect(page.getByText('没有可以发货的商品')).toBeVisible();
+  await button(page, '返回').click();
+  await page.locator('ion-alert').getByRole('button', { name: '确定' }).click();
+  await expect(card(page, order.orderId)).toHaveCount(0);
+  expect(sent(platform, 'shippingrecord')).toEqual([]);
+});
+
 test('goods are received with the password, and evaluated', async ({ page, platform }) => {
   const { orderId, orderRowList } = orderOf(platform, 4);
   await signIn(page, people.buyer);

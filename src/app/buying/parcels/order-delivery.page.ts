@@ -19,6 +19,7 @@ import { loaded } from '../../shared/loading/loaded';
 import { ImgOneSelectComponent } from '../../shared/media/pickers/img-one-select.component';
 import { ReturnFlags } from '../../shared/ordering/return-flags';
 import { PageHeader } from '../../shared/page-header/page-header';
+import { NoMsgModule } from '../../shared/widgets/no-msg';
 import { loadedOrder } from '../orders/loaded-order';
 import { OrderLook } from '../orders/order-look';
 import { OrderReceiver } from '../orders/order-receiver';
@@ -53,6 +54,7 @@ const CLOSE_AFTER = 1000;
     ImgOneSelectComponent,
     IonContent,
     LoadState,
+    NoMsgModule,
     OrderReceiver,
     OrderWishes,
     PageField,
@@ -164,7 +166,9 @@ export default class OrderDeliveryPage {
     await this.order.reload();
     const failure = this.order.failure();
     if (failure) return reasonOf(failure);
-    return isSame(seen, asPacked(this.order.value())) ? undefined : '订单已更新，请核对后再提交';
+    if (isSame(seen, asPacked(this.order.value()))) return undefined;
+    this.flags.leave({ refreshDetail: true, spliceIndex: this.spliceIndex() });
+    return '订单已更新，请核对后再提交';
   }
 
   /** Gives what the user is told when it fails. */
