@@ -33,7 +33,6 @@ const REST_TIME = 4000;
 const REVOKED_AFTER = 500;
 
 /** The state of a registration that its reviewers don't have. */
-const DRAFT = 1;
 
 const UNSAVED = 'company_data_update_sys';
 const DATABASE_ERROR = '数据库操作异常';
@@ -148,7 +147,7 @@ export class RegistrationPreview {
     const reply = await this.http.doOnce('company/companyinfo/cancelexaminecompany', { companyId }, async () =>
       mapped(
         await this.http.getData(this.of().path, { companyId }),
-        ({ companyState }) => Number(companyState) === DRAFT && { companyState: DRAFT },
+        ({ companyState }) => Number(companyState) === CompanyState.DRAFT && { companyState: CompanyState.DRAFT },
       ),
     );
     await pause(REVOKED_AFTER);

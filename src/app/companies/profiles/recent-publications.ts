@@ -2,7 +2,7 @@ import { booleanAttribute, Component, computed, inject, input } from '@angular/c
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { chevronForward } from 'ionicons/icons';
-import type { InfoItem } from '../../../api/infomanage';
+import { type InfoItem, InfoSecondType } from '../../../api/infomanage';
 import { mapped } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
@@ -16,8 +16,7 @@ import { briefInfoRoute } from '../../shared/publications/info-detail-route';
 /** So many are shown; whoever has published as many may have published more. */
 const SHOWN = 5;
 /** What the platform itself publishes isn't named here, nor are trainings on most pages. */
-const NAMELESS = [21, 22, 23];
-const TRAINING = 6;
+const NAMELESS = [InfoSecondType.PLATFORM_NEWS, InfoSecondType.PLATFORM_POST, InfoSecondType.PLATFORM_NOTICE];
 
 /** What a company has published lately, and the way to all of it. Where there is none, what the page puts inside. */
 @Component({
@@ -60,7 +59,7 @@ export class RecentPublications {
     async (companyId) => {
       const page = { companyId, pageNum: 1, pageSize: SHOWN };
       const result = await this.http.getData('infomanage/infomanage/showcompanyinfolist', page);
-      const nameless = this.namesTrainings() ? NAMELESS : [...NAMELESS, TRAINING];
+      const nameless = this.namesTrainings() ? NAMELESS : [...NAMELESS, InfoSecondType.TRAINING];
       return mapped(result, (rows) =>
         rows.map((info) => (nameless.includes(Number(info.secondType)) ? { ...info, secondType: '' } : info)),
       );

@@ -1,4 +1,4 @@
-import type { InfoItem } from '../../../api/infomanage';
+import { type InfoItem, InfoSecondType, InfoType } from '../../../api/infomanage';
 
 type DetailPage = '/infomodule/newActivityDetailPage' | '/infomodule/DemandDetailPage';
 
@@ -8,11 +8,11 @@ export function infoDetailRoute({
   secondType,
 }: Pick<InfoItem, 'infoType' | 'secondType'>): DetailPage | undefined {
   const [type, kind] = [Number(infoType), Number(secondType)];
-  if (type === 1 || kind === 21) return '/infomodule/newActivityDetailPage';
-  if (type === 2 || kind === 22) return '/infomodule/DemandDetailPage';
+  if (type === InfoType.ACTIVITY || kind === InfoSecondType.PLATFORM_NEWS) return '/infomodule/newActivityDetailPage';
+  if (type === InfoType.DEMAND || kind === InfoSecondType.PLATFORM_POST) return '/infomodule/DemandDetailPage';
   return undefined;
 }
 
 /** The same among what one company has published: whatever is no activity is shown as a demand there. */
 export const briefInfoRoute = ({ infoType }: Pick<InfoItem, 'infoType'>): DetailPage =>
-  Number(infoType) === 1 ? '/infomodule/newActivityDetailPage' : '/infomodule/DemandDetailPage';
+  Number(infoType) === InfoType.ACTIVITY ? '/infomodule/newActivityDetailPage' : '/infomodule/DemandDetailPage';

@@ -1,19 +1,22 @@
 import type { Code } from '../../../../api/call';
-import type { InfoItem } from '../../../../api/infomanage';
+import { type InfoItem, InfoSecondType, InfoState, InfoType } from '../../../../api/infomanage';
 import { CompanyType, type UserAccess } from '../../../../api/user';
 import { isOf } from '../../../core/session/user-access';
 import { parseDate } from '../../../shared/text/dates';
 
 const DAY = 86_400_000;
-const FORUM = 3;
-const OTHER_ACTIVITY = 5;
-const PLATFORM_ACTIVITY = 3;
 
 /** Kinds that are read like an article: they take place nowhere and at no time. */
-export const isArticle = (secondType: Code | undefined): boolean => [7, 9, 32, 33].includes(Number(secondType));
+export const isArticle = (secondType: Code | undefined): boolean =>
+  [
+    InfoSecondType.INDUSTRY_NEWS,
+    InfoSecondType.TRADE_BULLETIN,
+    InfoSecondType.OUTFITS,
+    InfoSecondType.SALES_SKILLS,
+  ].includes(Number(secondType));
 
 /** The platform's notices: nobody stands behind them. */
-export const isNotice = ({ secondType }: InfoItem): boolean => Number(secondType) === 23;
+export const isNotice = ({ secondType }: InfoItem): boolean => Number(secondType) === InfoSecondType.PLATFORM_NOTICE;
 
 /** The button by which people take part. Without an action it is greyed. */
 export interface Enrolling {
@@ -38,13 +41,13 @@ export function daysLeft({ startDate, endDate }: Times, now: number): { start: n
 }
 
 /** Its publisher has ended it, or called it off: nobody takes part any more. */
-const isClosed = ({ infoState }: Times): boolean => [7, 8].includes(Number(infoState));
+const isClosed = ({ infoState }: Times): boolean => [InfoState.ENDED, InfoState.CANCELLED].includes(Number(infoState));
 
 /** What those who have taken part are told of something that is closed; nothing otherwise. */
 export function closedText(info: Times, now: number): '已取消' | '已结束' | '' {
   if (!isClosed(info)) return '';
   const isAhead = (daysLeft(info, now)?.end ?? 0) > 0;
-  return isAhead || Number(info.infoState) === 8 ? '已取消' : '已结束';
+  return isAhead || Number(info.infoState) === InfoState.CANCELLED ? '已取消' : '已结束';
 }
 
 /** Where an activity stands: "倒计时：3天", "进行中...", "已结束" or "已取消". */
@@ -53,7 +56,7 @@ export function progressText(info: InfoItem, now: number): string {
   if (!left || isArticle(info.secondType)) return '';
   if (isClosed(info)) return closedText(info, now);
   if (left.start > 0) return `倒计时：${Math.ceil(left.start)}天`;
-  if (Number(info.infoState) !== 5) return '';
+  if (Number(info.infoState) !== InfoState.PUBLISHED) return '';
   return left.end >= 0 ? '进行中...' : '已结束';
 }
 
@@ -65,10 +68,11 @@ export const isOwn = ({ companyId }: InfoItem, viewer: UserAccess | null): boole
 const isBarred = (info: InfoItem, viewer: UserAccess | null): boolean =>
   isOf(info, CompanyType.STUDIO) &&
   isOf(viewer, CompanyType.STUDIO) &&
-  ![FORUM, OTHER_ACTIVITY].includes(Number(info.secondType));
+  ![InfoSecondType.FORUM, InfoSecondType.OTHER_ACTIVITY].includes(Number(info.secondType));
 
 export function activityBar(info: InfoItem, viewer: UserAccess | null, now: number): FootBar | undefined {
-  if (isOwn(info, viewer) || isArticle(info.secondType) || Number(info.secondType) === 8) return undefined;
+  if (isOwn(info, viewer) || isArticle(info.secondType) || Number(info.secondType) === InfoSecondType.FESTIVAL)
+    return undefined;
   const left = daysLeft(info, now);
   const isOpen = !!left && left.end > 0 && !isClosed(info);
   const hasEnrolled = Number(info.isErolled) === 1;
@@ -76,7 +80,7 @@ export function activityBar(info: InfoItem, viewer: UserAccess | null, now: numb
   const enrol: Enrolling = { text: '我要报名', action: 'enrol' };
   const over: Enrolling = { text: '报名结束' };
 
-  if (Number(info.infoType) === PLATFORM_ACTIVITY) {
+  if (Number(info.infoType) === InfoType.OFFICIAL) {
     if (!takesEnrolments) return undefined;
     if (hasEnrolled) return { hasPublisher: false, enrolling: { text: '我已报名' } };
     return left && { hasPublisher: false, enrolling: isOpen ? enrol : over };
@@ -95,7 +99,7 @@ export function demandBar(info: InfoItem, viewer: UserAccess | null): FootBar | 
   const hasAnswered = Number(info.isErolled) === 1;
   const answer: Enrolling = isClosed(info) ? { text: '报名结束' } : { text: '我要合作', action: 'enrol' };
 
-  if (Number(info.infoType) === PLATFORM_ACTIVITY) {
+  if (Number(info.infoType) === InfoType.OFFICIAL) {
     if (Number(info.enrollType) !== 1) return undefined;
     if (hasAnswered) return { hasPublisher: false, enrolling: { text: '我已报名' } };
     return isBarred(info, viewer) ? undefined : { hasPublisher: false, enrolling: answer };

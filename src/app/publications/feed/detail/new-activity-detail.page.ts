@@ -1,13 +1,11 @@
 import { Component, computed } from '@angular/core';
-import type { InfoItem } from '../../../../api/infomanage';
+import { type InfoItem, InfoSecondType } from '../../../../api/infomanage';
 import { onShownAgain } from '../../../shared/loading/shown-again';
 import { formatStrDate } from '../../../shared/text/dates';
 import { activityBar, closedText, daysLeft, isArticle, progressText } from './enrolling';
 import type { PublicationCard } from './publication-card';
 import { PublicationPage, publicationParts, type PublicationTraits } from './publication-page';
 import { activityCollectionTitle } from './titles';
-
-const BULLETIN = 9;
 
 /** An activity that people can take part in, or an article. */
 @Component({
@@ -45,7 +43,7 @@ export default class NewActivityDetailPage extends PublicationPage {
 /** Activities tell when and where they are; articles whose they are. */
 function activityCard(info: InfoItem, now: number): PublicationCard {
   if (isArticle(info.secondType))
-    return { name: Number(info.secondType) === BULLETIN ? '' : info.companyAbbr, dates: '' };
+    return { name: Number(info.secondType) === InfoSecondType.TRADE_BULLETIN ? '' : info.companyAbbr, dates: '' };
   const { startDate, endDate, province, city, region, address } = info;
   const name = progressText(info, now);
   const isOver = !!closedText(info, now) || (daysLeft(info, now)?.end ?? 0) < 0;

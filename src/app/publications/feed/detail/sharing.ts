@@ -1,4 +1,4 @@
-import type { InfoItem } from '../../../../api/infomanage';
+import { type InfoItem, InfoSecondType } from '../../../../api/infomanage';
 import type { ShareOptions } from '../../../shared/sharing/page-sharing';
 import { companyTypeLabel } from '../../../shared/text/labels';
 import { partsOf } from '../../../shared/text/words';
@@ -11,7 +11,8 @@ const TYPES_WITH_LABEL = [1, 2, 3, 4, 8, 9];
 export const publisherLabel = (type: InfoItem['companyType'], otherwise: string): string =>
   TYPES_WITH_LABEL.includes(Number(type)) ? companyTypeLabel(type) : otherwise;
 
-const isOfficial = ({ secondType }: InfoItem) => [21, 22].includes(Number(secondType));
+const isOfficial = ({ secondType }: InfoItem) =>
+  [InfoSecondType.PLATFORM_NEWS, InfoSecondType.PLATFORM_POST].includes(Number(secondType));
 
 /** Who publishes what. Of the platform's own publications nothing is said. */
 export function companyDigest(info: InfoItem, kind: string): string {

@@ -1,7 +1,5 @@
-import type { InfoItem } from '../../../../api/infomanage';
+import { type InfoItem, InfoSecondType, InfoType } from '../../../../api/infomanage';
 import { reader } from '../../../shared/text/labels';
-
-const MALLS = 14;
 
 /** A row of what a demand looks for. */
 export interface TargetRow {
@@ -13,7 +11,7 @@ const spaced = (values: string | undefined) => (!values || values === '-' ? '' :
 
 /** What the partners of a demand have to be like. Shopping centres are looked for without any of it. */
 export function targetRows({ secondType, infoInvite }: InfoItem): TargetRow[] {
-  if (Number(secondType) === MALLS || !infoInvite) return [];
+  if (Number(secondType) === InfoSecondType.SEEKS_MALL || !infoInvite) return [];
   const { goodsClass, ageRange, style, hotPrice, coldPrice } = infoInvite;
   const rows = [
     {
@@ -45,4 +43,9 @@ const sought = reader(
 
 /** Whom a demand looks for. */
 export const targetTitle = ({ secondType, infoType }: InfoItem): string =>
-  sought(secondType) ?? (Number(infoType) === 3 ? '官方发布' : Number(secondType) === 6 ? '培训报名' : '');
+  sought(secondType) ??
+  (Number(infoType) === InfoType.OFFICIAL
+    ? '官方发布'
+    : Number(secondType) === InfoSecondType.TRAINING
+      ? '培训报名'
+      : '');

@@ -3,7 +3,7 @@ import { FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { chevronForward } from 'ionicons/icons';
-import type { ActivityScene, KeptEnroll } from '../../../../api/infomanage';
+import { type ActivityScene, InfoSecondType, type KeptEnroll } from '../../../../api/infomanage';
 import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
 import { holdsInput } from '../../../core/unsaved-input';
@@ -13,8 +13,6 @@ import { field, problemOf } from '../../../shared/forms/field';
 import { mobileNumber } from '../../../shared/text/words';
 import { type EnrolledInfo, Enrollment, scenesOf } from './enrollment';
 import { SceneField } from './scene-field';
-
-const ORDER_MEETING = 1;
 
 /** Who comes to an activity, and to which of its sessions. */
 @Component({
@@ -63,7 +61,7 @@ export class ActivityEnrolment implements OnInit {
   }
 
   protected get hasStyles(): boolean {
-    return Number(this.info().infoSecondType) === ORDER_MEETING;
+    return Number(this.info().infoSecondType) === InfoSecondType.ORDER_FAIR;
   }
 
   protected get address(): string {

@@ -1,10 +1,9 @@
 import { Component, computed } from '@angular/core';
+import { InfoSecondType } from '../../../../api/infomanage';
 import { formatStrDate } from '../../../shared/text/dates';
 import type { PublicationCard } from '../../feed/detail/publication-card';
 import { demandActions } from './foot-actions';
 import { PublisherPage, publisherParts } from './publisher-page';
-
-const MALLS = 14;
 
 /** A demand, or something official, as its publisher sees it. */
 @Component({
@@ -24,7 +23,7 @@ export default class DemandPublishDetailPage extends PublisherPage {
   });
   protected override readonly recommended = computed(() => {
     const { secondType, infoInvite } = this.info.value() ?? {};
-    if (Number(secondType) === MALLS) return 0;
+    if (Number(secondType) === InfoSecondType.SEEKS_MALL) return 0;
     if (!infoInvite || Number(infoInvite.recommendNum) === 0) return undefined;
     return Number(infoInvite.recommendNum ?? 0);
   });

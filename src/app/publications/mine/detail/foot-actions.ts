@@ -1,5 +1,6 @@
+import { InfoSecondType, InfoState } from '../../../../api/infomanage';
 import type { OwnInfo } from '../../../../api/own-publications';
-import { daysLeft } from '../../feed/detail/enrolling';
+import { daysLeft, isArticle } from '../../feed/detail/enrolling';
 
 /** Ends a publication, takes it back from its review, or deletes it. */
 export interface StateChange {
@@ -10,7 +11,7 @@ export interface StateChange {
   /** Where the platform doesn't say why. */
   failed?: string;
   /** The state that the publication has then; none once it is deleted. */
-  state?: 1 | 7;
+  state?: InfoState.DRAFT | InfoState.ENDED;
 }
 
 /** A button at the foot of a publication's page: changes its state, opens its form, or shows whom it has reached. */
@@ -25,9 +26,15 @@ const ofDemands: Changes = {
     call: 'infoinvalid',
     done: '关闭成功！',
     failed: '关闭失败！',
-    state: 7,
+    state: InfoState.ENDED,
   },
-  revoke: { text: '撤销申请', question: '您确定要撤销吗?', call: 'inforevoke', done: '撤销成功！', state: 1 },
+  revoke: {
+    text: '撤销申请',
+    question: '您确定要撤销吗?',
+    call: 'inforevoke',
+    done: '撤销成功！',
+    state: InfoState.DRAFT,
+  },
   remove: { text: '删除', question: '您确定要删除吗?', call: 'deleteinfo', done: '删除成功！' },
 };
 
@@ -38,23 +45,25 @@ const ofActivities: Changes = {
     call: 'infoinvalid',
     done: '取消成功！',
     failed: '取消失败！',
-    state: 7,
+    state: InfoState.ENDED,
   },
   revoke: {
     text: '撤销申请',
     call: 'inforevoke',
     done: '撤回成功！',
     failed: '只有待审核状态才能撤回！',
-    state: 1,
+    state: InfoState.DRAFT,
   },
   remove: { ...ofDemands.remove, failed: '删除失败！' },
 };
 
-/** Nothing can be done in state 3, while somebody reviews it. */
+const { DRAFT, HANDED_IN, REFUSED, PUBLISHED, STARTED, ENDED, CANCELLED } = InfoState;
+
+/** Nothing can be done while somebody reviews it. */
 const common = (state: number, { close, revoke, remove }: Changes): FootAction[] => [
-  ...([5, 6].includes(state) ? [close] : []),
-  ...(state === 2 ? [revoke] : []),
-  ...([1, 4, 7, 8].includes(state) ? [remove] : []),
+  ...([PUBLISHED, STARTED].includes(state) ? [close] : []),
+  ...(state === HANDED_IN ? [revoke] : []),
+  ...([DRAFT, REFUSED, ENDED, CANCELLED].includes(state) ? [remove] : []),
 ];
 
 const edit = (changeType: 0 | 1): FootAction => ({ text: '编辑信息', changeType });
@@ -67,13 +76,14 @@ export function demandActions(info: OwnInfo): FootAction[] {
   const state = Number(info.infoState);
   return [
     ...common(state, ofDemands),
-    ...([1, 4, 5].includes(state) ? [edit(0)] : []),
-    ...(state >= 5 && hasAudience(info) ? [audience] : []),
+    ...([DRAFT, REFUSED, PUBLISHED].includes(state) ? [edit(0)] : []),
+    ...(state >= PUBLISHED && hasAudience(info) ? [audience] : []),
   ];
 }
 
 /** Articles and festivals: there is nothing to enrol in. */
-export const takesNobody = ({ secondType }: OwnInfo): boolean => [7, 8, 9, 32, 33].includes(Number(secondType));
+export const takesNobody = ({ secondType }: OwnInfo): boolean =>
+  isArticle(secondType) || Number(secondType) === InfoSecondType.FESTIVAL;
 
 /** What is published can be changed in two ways as long as it isn't over: with another review, and in place. */
 export function activityActions(info: OwnInfo, now: number): FootAction[] {
@@ -81,8 +91,8 @@ export function activityActions(info: OwnInfo, now: number): FootAction[] {
   const isAhead = (daysLeft(info, now)?.end ?? 0) > 0;
   return [
     ...common(state, ofActivities),
-    ...([1, 4].includes(state) || ([5, 6].includes(state) && isAhead) ? [edit(0)] : []),
-    ...(state === 5 && (isAhead || takesNobody(info)) ? [edit(1)] : []),
-    ...([5, 6, 8].includes(state) && hasAudience(info) ? [audience] : []),
+    ...([DRAFT, REFUSED].includes(state) || ([PUBLISHED, STARTED].includes(state) && isAhead) ? [edit(0)] : []),
+    ...(state === PUBLISHED && (isAhead || takesNobody(info)) ? [edit(1)] : []),
+    ...([PUBLISHED, STARTED, CANCELLED].includes(state) && hasAudience(info) ? [audience] : []),
   ];
 }

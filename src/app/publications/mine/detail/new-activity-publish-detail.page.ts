@@ -1,12 +1,11 @@
 import { Component, computed } from '@angular/core';
+import { InfoSecondType } from '../../../../api/infomanage';
 import { onShownAgain } from '../../../shared/loading/shown-again';
 import { formatStrDate } from '../../../shared/text/dates';
 import { isArticle } from '../../feed/detail/enrolling';
 import type { PublicationCard } from '../../feed/detail/publication-card';
 import { activityActions, takesNobody } from './foot-actions';
 import { PublisherPage, publisherParts } from './publisher-page';
-
-const NEWS = 7;
 
 /** An activity or an article as its publisher sees it. */
 @Component({
@@ -30,7 +29,9 @@ export default class NewActivityPublishDetailPage extends PublisherPage {
     const dates = startDate ? [startDate, endDate].map((date) => formatStrDate(date, 'YYYY.MM.DD')).join('~') : '';
     return { name, dates, place: province ? [province, city, region, address].join('') : '' };
   });
-  protected override readonly hasContact = computed(() => Number(this.info.value()?.secondType) !== NEWS);
+  protected override readonly hasContact = computed(
+    () => Number(this.info.value()?.secondType) !== InfoSecondType.INDUSTRY_NEWS,
+  );
   protected override readonly takesEnrolments = computed(() => {
     const info = this.info.value();
     return info && !takesNobody(info) ? Number(info.enrollType) === 1 : undefined;

@@ -13,6 +13,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { eyeOutline, megaphoneOutline, peopleOutline, shareSocialOutline } from 'ionicons/icons';
+import { InfoState } from '../../../../api/infomanage';
 import { mapped } from '../../../core/api-result';
 import type { Code } from '../../../../api/call';
 import type { OwnInfo } from '../../../../api/own-publications';
@@ -39,7 +40,6 @@ import { infoStateLabel } from '../info-state';
 import type { FootAction, StateChange } from './foot-actions';
 
 const LONGEST_CHANGE = 20_000;
-const REFUSED = 4;
 const SHOWN_FIRST = 3;
 
 /** What both pages are drawn with: `publisher.page.html`. */
@@ -148,7 +148,7 @@ export abstract class PublisherPage {
 
   private arrived(info: OwnInfo): void {
     this.changes.setChange('myDetail', 'change', { ...info });
-    if (Number(info.infoState) !== REFUSED || !info.failReasion || !this.pages.isOpen(this.path)) return;
+    if (Number(info.infoState) !== InfoState.REFUSED || !info.failReasion || !this.pages.isOpen(this.path)) return;
     const message = `审核不通过：${info.modifyDate ?? ''}\n原因：${info.failReasion}`;
     void this.dialogs.alert({ header: '提示', message, buttons: ['我知道了'] });
   }
@@ -173,5 +173,5 @@ export abstract class PublisherPage {
 }
 
 /** What has ended may also count as cancelled. */
-const reached = (state: 1 | 7, infoState: Code | undefined) =>
-  state === 7 ? Number(infoState) >= 7 : Number(infoState) === state;
+const reached = (state: InfoState, infoState: Code | undefined) =>
+  state === InfoState.ENDED ? Number(infoState) >= InfoState.ENDED : Number(infoState) === state;

@@ -6,7 +6,7 @@ import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { addIcons } from 'ionicons';
 import { add, ellipsisHorizontal } from 'ionicons/icons';
-import type { InfoItem } from '../../../../api/infomanage';
+import { type InfoItem, InfoState, InfoType } from '../../../../api/infomanage';
 import type { Option } from '../../../core/constants';
 import { EventBus } from '../../../core/event-bus';
 import { MsgChangeService } from '../../../core/msg-change.service';
@@ -38,8 +38,6 @@ const STEPS = [
 ];
 
 type Tab = 'myPublish' | 'allCompanies';
-
-const PUBLISHED = 5;
 
 /** What the user, or his whole company, has published and is about to. */
 @Component({
@@ -89,7 +87,7 @@ export default class DemandPulishListPage extends OwnRecords {
   protected readonly chosen = signal<InfoItem | undefined>(undefined);
   protected readonly isSheetOpen = signal(false);
 
-  protected readonly PUBLISHED = PUBLISHED;
+  protected readonly InfoState = InfoState;
   protected readonly ABOUT = ABOUT;
   protected readonly STEPS = STEPS;
   protected readonly infoStateLabel = infoStateLabel;
@@ -124,7 +122,7 @@ export default class DemandPulishListPage extends OwnRecords {
   }
 
   protected goDetailPage({ infoId, infoType }: InfoItem): void {
-    const page = Number(infoType) === 1 ? 'new-activity-publish-detail' : 'demand-publish-detail';
+    const page = Number(infoType) === InfoType.ACTIVITY ? 'new-activity-publish-detail' : 'demand-publish-detail';
     void this.pages.open(`/company-demand-publish/${page}`, { infoId });
   }
 
