@@ -1,13 +1,13 @@
-import { Component, effect, inject, input } from '@angular/core';
-import { ReactiveFormsModule } from '@angular/forms';
+import { Component, computed, effect, inject, input } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
+import type { InvitedObject } from '../../../../api/publishing';
 import type { ApiResult } from '../../../core/api-result';
 import { HttpUtil } from '../../../core/http-util';
 import { holdsInput } from '../../../core/unsaved-input';
 import { Pages } from '../../../core/pages';
-import { OpenedRow } from '../../../shared/forms/opened-row';
-import { give } from '../../../shared/forms/rows/row';
-import { OptionField } from '../../../shared/forms/option-field';
+import { FormRows } from '../../../shared/forms/rows/form-rows';
+import { needed, onWheel, picked, type Row, typed } from '../../../shared/forms/rows/row';
 import { LoadState } from '../../../shared/loading/load-state';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { infoKindLabel } from '../../../shared/text/labels';
@@ -29,7 +29,7 @@ const actions = {
 /** Where a company writes which partners it looks for: a new demand, or one that is stored already. */
 @Component({
   selector: 'app-demand-pulish',
-  imports: [BodyRows, IonContent, LoadState, OpenedRow, OptionField, PageHeader, ReactiveFormsModule],
+  imports: [BodyRows, FormRows, IonContent, LoadState, PageHeader],
   templateUrl: './demand-pulish.page.html',
   styleUrl: '../frame/form.scss',
 })
@@ -45,10 +45,29 @@ export default class DemandPulishPage {
   private readonly bodyWriting = inject(BodyWriting);
 
   private readonly companyType = this.http.getUserAccess()?.companyType;
-  protected readonly kinds = demandKinds(this.companyType);
-  protected readonly kindLabel = infoKindLabel;
 
   protected readonly demand_form = demandForm();
+  private readonly fields = this.demand_form.controls;
+  private readonly kind = toSignal(this.fields.secondType.valueChanges, { initialValue: '' });
+  protected readonly rows: Row<void>[] = [
+    needed(
+      onWheel('需求类型', this.fields.secondType, { options: demandKinds(this.companyType), labelOf: infoKindLabel }),
+    ),
+    needed(typed('需求标题', this.fields.infoName, 140)),
+    picked('广告图（选填）', this.fields.infoBanner, this.formPages.bannerWay),
+  ];
+  /** Whom to call, and what the partners should be like where the kind of demand asks for that. */
+  protected readonly partnerRows = computed((): Row<void>[] => {
+    const isNeeded = needsInvite(this.kind(), this.companyType);
+    const contact = needed(picked('联系信息', this.fields.contact, this.formPages.contactWay));
+    const invite = picked(isNeeded ? '意向对象' : '意向对象（选填）', this.fields.invite, {
+      hint: '请填写',
+      words: (criteria) => (hasInvite(criteria) ? '已填写' : ''),
+      fill: (known) => this.askForPartners(known),
+    });
+    return Number(this.kind()) === FIND_MALLS ? [contact] : [contact, needed(invite, isNeeded)];
+  });
+
   protected readonly edited = new EditedInfo(this.infoId, (info) => this.demand_form.patchValue(demandValues(info)));
 
   constructor() {
@@ -59,34 +78,6 @@ export default class DemandPulishPage {
   protected get title(): string {
     const { secondType } = this.demand_form.value;
     return soughtType(secondType) ? infoKindLabel(secondType) : '需求发布';
-  }
-
-  /** The row of the criteria, where the kind of demand has any. */
-  protected get invite(): { label: string; isNeeded: boolean; words: string } | undefined {
-    const { secondType, invite } = this.demand_form.getRawValue();
-    if (Number(secondType) === FIND_MALLS) return undefined;
-    const isNeeded = needsInvite(secondType, this.companyType);
-    return { label: isNeeded ? '意向对象' : '意向对象（选填）', isNeeded, words: hasInvite(invite) ? '已填写' : '' };
-  }
-
-  protected async goUploadActiveImgPage(): Promise<void> {
-    const { infoBanner } = this.demand_form.controls;
-    give(infoBanner, await this.formPages.banner(infoBanner.value));
-  }
-
-  protected async goContactPage(): Promise<void> {
-    const { contact } = this.demand_form.controls;
-    give(contact, await this.formPages.contact(contact.value));
-  }
-
-  protected async goInvitedObjectPage(): Promise<void> {
-    const { invite, secondType } = this.demand_form.controls;
-    const query = {
-      inviteCompanyList: invite.value ?? undefined,
-      secondType: String(secondType.value),
-    };
-    const criteria = await this.pages.ask('/company-demand-publish/invited-object', query, 'InvitedObjectCallBack');
-    give(invite, { ...criteria, goodsClass: criteria.goodsClassValue });
   }
 
   protected async goDemandCustomTemplatePage(): Promise<void> {
@@ -101,6 +92,12 @@ export default class DemandPulishPage {
     if (!isStored) return;
     this.demand_form.markAsPristine();
     await this.pages.back();
+  }
+
+  private async askForPartners(known: InvitedObject | null): Promise<InvitedObject> {
+    const query = { inviteCompanyList: known ?? undefined, secondType: String(this.kind()) };
+    const criteria = await this.pages.ask('/company-demand-publish/invited-object', query, 'InvitedObjectCallBack');
+    return { ...criteria, goodsClass: criteria.goodsClassValue };
   }
 
   private maySave(isDraft: boolean): boolean {

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { HttpUtil } from '../../../core/http-util';
 import { Pages } from '../../../core/pages';
+import type { Way } from '../../../shared/forms/rows/row';
 
 /** Whom to call about a publication. Both are empty where nobody is named yet. */
 export interface Contact {
@@ -8,11 +9,26 @@ export interface Contact {
   tel: string;
 }
 
+/** The path of a picture. The row only shows that there is one. */
+const uploaded = (fill: (path: string) => Promise<string>): Way<string, void> => ({
+  hint: '请上传',
+  icon: 'image-outline',
+  words: (path) => path,
+  fill,
+});
+
 /** The pages on which forms for publications get something. Each gives what the form has from then on. */
 @Injectable({ providedIn: 'root' })
 export class FormPages {
   private readonly http = inject(HttpUtil);
   private readonly pages = inject(Pages);
+
+  readonly bannerWay = uploaded((path) => this.banner(path));
+  readonly contactWay: Way<Contact, void> = {
+    hint: '请填写',
+    words: ({ name, tel }) => name && tel && '已填写',
+    fill: (contact) => this.contact(contact),
+  };
 
   async banner(path: string, type?: 'albumBanner'): Promise<string> {
     const query = { ...this.company, bannerPathData: path, type };

@@ -1,7 +1,9 @@
 import { booleanAttribute, Component, input, output } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { imageOutline, videocamOutline } from 'ionicons/icons';
+import { OptionField } from '../option-field';
 import { Tick } from '../tick';
 import { InputFilterDirective } from '../../input/input-filter.directive';
 import { type Choice, give, type Row } from './row';
@@ -11,7 +13,7 @@ let forms = 0;
 /** The rows of a form. */
 @Component({
   selector: 'app-form-rows',
-  imports: [InputFilterDirective, IonIcon, Tick],
+  imports: [InputFilterDirective, IonIcon, OptionField, ReactiveFormsModule, Tick],
   templateUrl: './form-rows.html',
   styleUrls: ['../chosen.scss', './form-rows.scss'],
 })

@@ -1,4 +1,5 @@
 import type { FormControl } from '@angular/forms';
+import type { Code } from '../../../../api/call';
 
 /** What may be typed into a row. */
 export interface Typing {
@@ -19,6 +20,12 @@ export interface Choice {
   options: { name: string; value: unknown }[];
   /** Without it, one of them always holds. */
   none?: unknown;
+}
+
+/** A few codes on a wheel, by their labels. */
+export interface Wheel {
+  options: readonly Code[];
+  labelOf: (code: Code) => string;
 }
 
 /**
@@ -44,6 +51,7 @@ export interface Row<By = unknown> {
   typing?: Typing;
   /** All to be seen in the row. */
   choice?: Choice;
+  wheel?: Wheel;
   hint: string;
   /** In place of words, once there is something. */
   icon?: string;
@@ -65,29 +73,31 @@ export function give<T>(control: FormControl<T>, value: T): void {
 
 // Rows are made while their form is empty: what doesn't hold then has to be filled.
 
+/** A row that gets its value without leaving the page. */
+const inPlace = (label: string, control: FormControl): Row => ({
+  label,
+  control,
+  needed: control.invalid,
+  hint: '',
+  words: () => control.value,
+  fill: async () => false,
+});
+
 export const typed = (
   label: string,
   control: FormControl<string>,
   maxlength: number,
   { hint = '请输入', ...more }: { hint?: string } & Omit<Typing, 'maxlength'> = {},
-): Row => ({
-  label,
-  control,
-  needed: control.invalid,
-  hint,
-  typing: { maxlength, ...more },
-  words: () => control.value,
-  fill: async () => false,
-});
+): Row => ({ ...inPlace(label, control), hint, typing: { maxlength, ...more } });
 
 export const oneOf = (label: string, control: FormControl, choice: Choice): Row => ({
-  label,
-  control,
-  needed: control.invalid,
-  hint: '',
+  ...inPlace(label, control),
   choice,
-  words: () => '',
-  fill: async () => false,
+});
+
+export const onWheel = (label: string, control: FormControl<Code>, wheel: Wheel): Row => ({
+  ...inPlace(label, control),
+  wheel,
 });
 
 export const picked = <T, By>(label: string, control: FormControl<T>, way: Way<T, By>): Row<By> => ({
@@ -105,3 +115,6 @@ export const picked = <T, By>(label: string, control: FormControl<T>, way: Way<T
     return true;
   },
 });
+
+/** For a row that is needed only sometimes, or whose form tells by itself what is missing. */
+export const needed = <By>(row: Row<By>, isNeeded = true): Row<By> => ({ ...row, needed: isNeeded });
