@@ -105,7 +105,7 @@ export default class FashionClassroomPublishPage {
 
   protected async goCover(): Promise<void> {
     const { coverPicture } = this.form.controls;
-    give(coverPicture, await this.formPages.banner(coverPicture.value, 'albumBanner'));
+    give(coverPicture, await this.formPages.askForBanner(coverPicture.value, 'albumBanner'));
   }
 
   protected async goAbstract(): Promise<void> {

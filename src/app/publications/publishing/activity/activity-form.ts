@@ -9,6 +9,9 @@ import { bodyForm, bodyValues, hasBody, linkToSend } from '../frame/body-rows';
 import { firstFailure } from '../frame/checks';
 import { hasContact, hasSessions, isArticle, needsAddress } from './activity-kinds';
 
+const NO_START = '请填写开始时间！';
+const NO_END = '请填写结束时间！';
+
 const nowhere = { province: '', city: '', region: '', address: '' };
 
 /** What the user fills in. An activity begins tomorrow at the earliest. */
@@ -16,8 +19,8 @@ const fields = () => ({
   secondType: field<Code>(''),
   infoName: field(''),
   sceneInfo: field<ActivityScene[] | null>(null),
-  startDate: field(addDate(new Date(), 1)),
-  endDate: field(addDate(new Date(), 2)),
+  startDate: field(addDate(new Date(), 1), NO_START),
+  endDate: field(addDate(new Date(), 2), NO_END),
   place: field(nowhere),
   infoBanner: field(''),
   companyLogo: field(''),
@@ -62,8 +65,8 @@ export function activityProblem(form: ActivityValues, mode: SaveMode): string | 
   const { secondType, infoName, startDate, endDate, place, body, contact } = form;
   const takesPlace = !isArticle(secondType);
   const needed: Parameters<typeof firstFailure> = [
-    [takesPlace && !startDate, '请填写开始时间！'],
-    [takesPlace && !endDate, '请填写结束时间！'],
+    [takesPlace && !startDate, NO_START],
+    [takesPlace && !endDate, NO_END],
     [needsAddress(secondType) && !place.province, '请填写活动地址！'],
     [!hasBody(body), body.isLink ? '请填写活动链接！' : '详情内容和链接网页必须填写一个！'],
     [hasContact(secondType) && !contact.name, '请填写联系信息！'],

@@ -1,15 +1,14 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { ReactiveFormsModule } from '@angular/forms';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
+import type { ActivityScene } from '../../../../api/infomanage';
 import type { ApiResult } from '../../../core/api-result';
 import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
 import { OneAtATime } from '../../../core/one-at-a-time';
 import { Pages } from '../../../core/pages';
-import { DateField } from '../../../shared/forms/date-field';
-import { OpenedRow } from '../../../shared/forms/opened-row';
-import { give } from '../../../shared/forms/rows/row';
-import { OptionField } from '../../../shared/forms/option-field';
+import { FormRows } from '../../../shared/forms/rows/form-rows';
+import { needed, onDay, onOrOff, onWheel, picked, type Row, typed, type Way } from '../../../shared/forms/rows/row';
 import { LoadState } from '../../../shared/loading/load-state';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { addDate } from '../../../shared/text/dates';
@@ -20,13 +19,22 @@ import { BodyWriting } from '../frame/body-writing';
 import { EditedInfo } from '../frame/edited-info';
 import { FormPages } from '../frame/form-pages';
 import { Publishing } from '../frame/publishing';
-import { activityForm, activityProblem, activityToSend, activityValues, type SaveMode } from './activity-form';
+import {
+  activityForm,
+  activityProblem,
+  activityToSend,
+  type ActivityValues,
+  activityValues,
+  type SaveMode,
+} from './activity-form';
 import { activityKinds, CLOTHING_LINES, hasContact, hasSessions, isArticle, needsAddress } from './activity-kinds';
+
+const LAST_DAY = '2038-12-31';
 
 /** Where a company writes an activity, or the platform one of its own: a new one, or one that is stored already. */
 @Component({
   selector: 'app-activity-publish',
-  imports: [BodyRows, DateField, IonContent, LoadState, OpenedRow, OptionField, PageHeader, ReactiveFormsModule],
+  imports: [BodyRows, FormRows, IonContent, LoadState, PageHeader],
   templateUrl: './activity-publish.page.html',
   styleUrl: '../frame/form.scss',
 })
@@ -43,68 +51,63 @@ export default class ActivityPublishPage {
   private readonly bodyWriting = inject(BodyWriting);
   private readonly asking = new OneAtATime();
 
+  private readonly sessions: Way<ActivityScene[] | null, void> = {
+    hint: '请添加',
+    words: (list) => (list?.length ? `已添加${list.length}场` : ''),
+    fill: (known) => {
+      const list = known ?? undefined;
+      return this.pages.ask('/company-demand-publish/active-session', { list }, 'activeSessionCallBack');
+    },
+  };
+  private readonly address: Way<ActivityValues['place'], void> = {
+    hint: '请选择',
+    words: ({ province, city, region }) => province && [province, city, region].join(','),
+    fill: async (known) => {
+      const query = { ...known, type: 'activity' };
+      const place = await this.pages.ask('/company-demand-publish/map-page', query, 'ModifyAddresscallBack');
+      const { province, city, region, address } = place;
+      return { province, city, region, address };
+    },
+  };
+
   private readonly user = this.http.getUserAccess();
-  protected readonly kinds = activityKinds(this.user ?? {});
-  protected readonly isPlatform = Number(this.user?.userType) === 2;
-  protected readonly lines = CLOTHING_LINES;
-  protected readonly kindLabel = infoKindLabel;
-  protected readonly lineLabel = clothingLineLabel;
-  protected readonly tomorrow = addDate(new Date(), 1);
-  protected readonly dayAfter = addDate(new Date(), 2);
 
   protected readonly activity_form = activityForm();
+  private readonly fields = this.activity_form.controls;
+  private readonly kind = toSignal(this.fields.secondType.valueChanges, { initialValue: '' });
+  protected readonly rows = computed((): Row<void>[] => {
+    const { secondType, infoName, sceneInfo, startDate, endDate, place, infoBanner, companyLogo } = this.fields;
+    const kind = this.kind();
+    const sessions = picked('场次（选填）', sceneInfo, this.sessions);
+    const times = [
+      needed(onDay('开始时间', startDate, addDate(new Date(), 1), LAST_DAY)),
+      needed(onDay('结束时间', endDate, addDate(new Date(), 2), LAST_DAY)),
+      needed(picked(hasSessions(kind) ? '地址（选填）' : '地址', place, this.address), needsAddress(kind)),
+    ];
+    return [
+      needed(onWheel('类型', secondType, { options: activityKinds(this.user ?? {}), labelOf: infoKindLabel })),
+      needed(typed('主题', infoName, 140)),
+      ...(hasSessions(kind) ? [sessions] : []),
+      ...(isArticle(kind) ? [] : times),
+      picked('广告图（选填）', infoBanner, this.formPages.banner),
+      ...(Number(this.user?.userType) === 2 ? [picked('logo图（选填）', companyLogo, this.formPages.logo)] : []),
+    ];
+  });
+  protected readonly furtherRows = computed((): Row<void>[] => {
+    const { contact, canEnrol, threeType } = this.fields;
+    const enrolment = [needed(picked('联系信息', contact, this.formPages.contact)), onOrOff('是否允许报名', canEnrol)];
+    const line = onWheel('分类(选填)', threeType, { options: CLOTHING_LINES, labelOf: clothingLineLabel });
+    return hasContact(this.kind()) ? [...enrolment, line] : [line];
+  });
+
   protected readonly edited = new EditedInfo(this.myActivity, (info) =>
     this.activity_form.patchValue(activityValues(info)),
   );
   protected readonly isPublished = computed(() => Number(this.changeType()) === 1);
-  /** A check has failed: what is still missing turns red. */
-  protected requiredFlag = false;
   private mayBeDown = false;
-  protected readonly give = give;
 
   constructor() {
     holdsInput(() => this.activity_form.dirty);
-  }
-
-  /** What the rows depend on. */
-  protected get has(): Record<'sessions' | 'place' | 'contact' | 'neededAddress', boolean> {
-    const kind = this.activity_form.value.secondType;
-    return {
-      sessions: hasSessions(kind),
-      place: !isArticle(kind),
-      contact: hasContact(kind),
-      neededAddress: needsAddress(kind),
-    };
-  }
-
-  protected get addressStr(): string {
-    const { province, city, region } = this.activity_form.getRawValue().place;
-    return province && [province, city, region].join(',');
-  }
-
-  protected async goActiveSession(): Promise<void> {
-    const { sceneInfo } = this.activity_form.controls;
-    const list = sceneInfo.value ?? undefined;
-    give(sceneInfo, await this.pages.ask('/company-demand-publish/active-session', { list }, 'activeSessionCallBack'));
-  }
-
-  protected async goBDMapComponent(): Promise<void> {
-    const { place } = this.activity_form.controls;
-    const query = { ...place.value, type: 'activity' };
-    const picked = await this.pages.ask('/company-demand-publish/map-page', query, 'ModifyAddresscallBack');
-    const { province, city, region, address } = picked;
-    give(place, { province, city, region, address });
-  }
-
-  protected async goUploadActiveImgPage(kind: 'banner' | 'logo'): Promise<void> {
-    const { infoBanner, companyLogo } = this.activity_form.controls;
-    if (kind === 'banner') give(infoBanner, await this.formPages.banner(infoBanner.value));
-    else give(companyLogo, await this.formPages.logo(companyLogo.value));
-  }
-
-  protected async goContactInfoPage(): Promise<void> {
-    const { contact } = this.activity_form.controls;
-    give(contact, await this.formPages.contact(contact.value));
   }
 
   protected async goDemandCustomTemplatePage(): Promise<void> {
@@ -134,7 +137,8 @@ export default class ActivityPublishPage {
 
   private maySave(mode: SaveMode): boolean {
     const problem = activityProblem(this.activity_form.getRawValue(), mode);
-    this.requiredFlag = !!problem;
+    // What is still missing turns red.
+    if (problem) this.activity_form.markAllAsTouched();
     return this.edited.maySave(problem);
   }
 

@@ -54,12 +54,12 @@ export default class DemandPulishPage {
       onWheel('需求类型', this.fields.secondType, { options: demandKinds(this.companyType), labelOf: infoKindLabel }),
     ),
     needed(typed('需求标题', this.fields.infoName, 140)),
-    picked('广告图（选填）', this.fields.infoBanner, this.formPages.bannerWay),
+    picked('广告图（选填）', this.fields.infoBanner, this.formPages.banner),
   ];
   /** Whom to call, and what the partners should be like where the kind of demand asks for that. */
   protected readonly partnerRows = computed((): Row<void>[] => {
     const isNeeded = needsInvite(this.kind(), this.companyType);
-    const contact = needed(picked('联系信息', this.fields.contact, this.formPages.contactWay));
+    const contact = needed(picked('联系信息', this.fields.contact, this.formPages.contact));
     const invite = picked(isNeeded ? '意向对象' : '意向对象（选填）', this.fields.invite, {
       hint: '请填写',
       words: (criteria) => (hasInvite(criteria) ? '已填写' : ''),

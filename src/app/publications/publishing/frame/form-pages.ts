@@ -10,7 +10,7 @@ export interface Contact {
 }
 
 /** The path of a picture. The row only shows that there is one. */
-const uploaded = (fill: (path: string) => Promise<string>): Way<string, void> => ({
+const uploaded = (fill: Way<string, void>['fill']): Way<string, void> => ({
   hint: '请上传',
   icon: 'image-outline',
   words: (path) => path,
@@ -23,26 +23,23 @@ export class FormPages {
   private readonly http = inject(HttpUtil);
   private readonly pages = inject(Pages);
 
-  readonly bannerWay = uploaded((path) => this.banner(path));
-  readonly contactWay: Way<Contact, void> = {
+  readonly banner = uploaded((path) => this.askForBanner(path));
+  readonly logo = uploaded(async (logoPathData) => {
+    const query = { ...this.company, logoPathData };
+    return (await this.pages.ask('/company-demand-publish/upload-logo', query, 'LogoMadalPagepCallback')) ?? undefined;
+  });
+  readonly contact: Way<Contact, void> = {
     hint: '请填写',
     words: ({ name, tel }) => name && tel && '已填写',
-    fill: (contact) => this.contact(contact),
+    fill: ({ name, tel }) => {
+      const msg = { name: name || null, tel: tel || null };
+      return this.pages.ask('/company-demand-publish/contact-info', { msg }, 'ContactInfoCallBack');
+    },
   };
 
-  async banner(path: string, type?: 'albumBanner'): Promise<string> {
+  async askForBanner(path: string, type?: 'albumBanner'): Promise<string> {
     const query = { ...this.company, bannerPathData: path, type };
     return (await this.pages.ask('/company-demand-publish/upload-banner', query, 'BannerMadalPagepCallback')) ?? path;
-  }
-
-  async logo(path: string): Promise<string> {
-    const query = { ...this.company, logoPathData: path };
-    return (await this.pages.ask('/company-demand-publish/upload-logo', query, 'LogoMadalPagepCallback')) ?? path;
-  }
-
-  contact({ name, tel }: Contact): Promise<Contact> {
-    const msg = { name: name || null, tel: tel || null };
-    return this.pages.ask('/company-demand-publish/contact-info', { msg }, 'ContactInfoCallBack');
   }
 
   /** Paths joined by ",". */

@@ -3,6 +3,7 @@ import { ReactiveFormsModule } from '@angular/forms';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { imageOutline, videocamOutline } from 'ionicons/icons';
+import { DateField } from '../date-field';
 import { OptionField } from '../option-field';
 import { Tick } from '../tick';
 import { InputFilterDirective } from '../../input/input-filter.directive';
@@ -13,7 +14,7 @@ let forms = 0;
 /** The rows of a form. */
 @Component({
   selector: 'app-form-rows',
-  imports: [InputFilterDirective, IonIcon, OptionField, ReactiveFormsModule, Tick],
+  imports: [DateField, InputFilterDirective, IonIcon, OptionField, ReactiveFormsModule, Tick],
   templateUrl: './form-rows.html',
   styleUrls: ['../chosen.scss', './form-rows.scss'],
 })
@@ -27,6 +28,7 @@ export class FormRows<By> {
 
   /** The page below may have rows of the same names. */
   protected readonly prefix = `form-${++forms}-`;
+  protected readonly give = give;
 
   constructor() {
     addIcons({ imageOutline, videocamOutline });

@@ -52,6 +52,9 @@ export interface Row<By = unknown> {
   /** All to be seen in the row. */
   choice?: Choice;
   wheel?: Wheel;
+  /** The first and the last day that can be picked. */
+  days?: { min: string; max: string };
+  isSwitch?: boolean;
   hint: string;
   /** In place of words, once there is something. */
   icon?: string;
@@ -98,6 +101,16 @@ export const oneOf = (label: string, control: FormControl, choice: Choice): Row 
 export const onWheel = (label: string, control: FormControl<Code>, wheel: Wheel): Row => ({
   ...inPlace(label, control),
   wheel,
+});
+
+export const onDay = (label: string, control: FormControl<string>, min: string, max: string): Row => ({
+  ...inPlace(label, control),
+  days: { min, max },
+});
+
+export const onOrOff = (label: string, control: FormControl<boolean>): Row => ({
+  ...inPlace(label, control),
+  isSwitch: true,
 });
 
 export const picked = <T, By>(label: string, control: FormControl<T>, way: Way<T, By>): Row<By> => ({
