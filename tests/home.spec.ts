@@ -40,12 +40,17 @@ test('every part of the home tab leads to its page, and its taps are counted', a
   await tab.locator('app-theme-card .items button').first().click();
   await expect(page).toHaveURL(`/product/productDetail?itemId=${themes[0].itemIds[0]}&backHref=tabs%2Findex`);
 
-  expect(await clicks(page)).toEqual([
-    expect.objectContaining({ positionIndex: '首页专题分类_全部' }),
-    expect.objectContaining({ positionIndex: '首页顶部轮播_位置1', recordNumber: 1, busiId: themes[0].themeId }),
-    expect.objectContaining({ positionIndex: '首页方格区1_春款' }),
-    expect.objectContaining({ positionIndex: '首页超高性价比', recordNumber: 2 }),
-  ]);
+  // The themes may come, and count as chosen, before or after the first tap.
+  const counted = await clicks(page);
+  expect(counted).toHaveLength(4);
+  expect(counted).toEqual(
+    expect.arrayContaining([
+      expect.objectContaining({ positionIndex: '首页专题分类_全部' }),
+      expect.objectContaining({ positionIndex: '首页顶部轮播_位置1', recordNumber: 1, busiId: themes[0].themeId }),
+      expect.objectContaining({ positionIndex: '首页方格区1_春款' }),
+      expect.objectContaining({ positionIndex: '首页超高性价比', recordNumber: 2 }),
+    ]),
+  );
 });
 
 test('themes follow the chosen style, also one that is chosen while others are on their way', async ({

@@ -35,6 +35,8 @@ export class Dialogs {
   private readonly choosing = new OneAtATime();
   private readonly asking = new OneAtATime();
   private shownToast?: HTMLIonToastElement;
+  /** What was opened last by `modal`. */
+  private coming?: Promise<unknown>;
   /** The screen is being uncovered. */
   private uncovering?: Promise<unknown>;
   /** Counts the pages that were left. */
@@ -56,7 +58,8 @@ export class Dialogs {
     // One at a time: they all stand in the same place.
     void this.shownToast?.dismiss();
     this.shownToast = toast;
-    await toast.present();
+    // Nobody waits until it has faded in: whoever reads it may tap again at once.
+    void toast.present();
   }
 
   async alert({ html, short, cssClass, buttons = ['确定'], ...settings }: AlertSettings): Promise<HTMLIonAlertElement> {
@@ -144,7 +147,12 @@ export class Dialogs {
 
   /** Opens a part of the page over it, once for a double tap, and not at all where the user has left the page meanwhile. */
   modal(options: ModalOptions): Promise<HTMLIonModalElement | undefined> {
-    return this.opening.run(() => this.openModal(options));
+    return this.opening.run(() => (this.coming = this.openModal(options)));
+  }
+
+  /** Waits for what is just being opened over the page. */
+  async arrived(): Promise<void> {
+    await this.coming?.catch(() => undefined);
   }
 
   private async openModal(options: ModalOptions): Promise<HTMLIonModalElement | undefined> {

@@ -35,6 +35,8 @@ export class BackButtonService {
 
   private async onPress(): Promise<void> {
     if (document.querySelector('.picker-ios, .pswp--open')) return;
+    // A sheet that only rises yet lies on top, too.
+    await this.dialogs.arrived();
     const above = overlays().at(-1);
     // A question that must be answered stays, and the page under it too.
     if (above && !above.backdropDismiss) return;
