@@ -1,5 +1,4 @@
 import { Component, computed, effect, inject, input, signal } from '@angular/core';
-import { ReactiveFormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import type { AlbumForm, AlbumProgram, ContentAlbum } from '../../../../api/classroom';
 import type { Code } from '../../../../api/call';
@@ -12,8 +11,8 @@ import { reasonOf } from '../../../core/reason-of';
 import { kept } from '../../../core/own-storage';
 import { holdsInput } from '../../../core/unsaved-input';
 import { OpenedRow } from '../../../shared/forms/opened-row';
-import { OptionField } from '../../../shared/forms/option-field';
-import { give } from '../../../shared/forms/rows/row';
+import { FormRows } from '../../../shared/forms/rows/form-rows';
+import { give, needed, onWheel, picked, type Row, typed } from '../../../shared/forms/rows/row';
 import { LoadState } from '../../../shared/loading/load-state';
 import { onShownAgain } from '../../../shared/loading/shown-again';
 import { PageHeader } from '../../../shared/page-header/page-header';
@@ -44,7 +43,7 @@ type Action = keyof typeof actions;
 /** Where a company writes an album for the classroom, or a single content: a new one, or one that is stored already. */
 @Component({
   selector: 'app-fashion-classroom-publish',
-  imports: [IonContent, LoadState, OpenedRow, OptionField, PageHeader, ReactiveFormsModule],
+  imports: [FormRows, IonContent, LoadState, OpenedRow, PageHeader],
   templateUrl: './fashion-classroom-publish.page.html',
   styleUrl: './form.scss',
 })
@@ -57,12 +56,29 @@ export default class FashionClassroomPublishPage {
   private readonly formPages = inject(FormPages);
   private readonly publishing = inject(Publishing);
 
-  protected readonly types = [AlbumType.SINGLE, AlbumType.ALBUM];
-  protected readonly typeText = (type: Code): string => typeTexts[type] ?? '';
-  protected readonly classes = [1, 2];
-  protected readonly classLabel = (albumClass: Code): string => albumClassLabels[albumClass] ?? '';
-
   protected readonly form = albumForm();
+  /** The rows that need no stored album. */
+  protected readonly rows: Row<void>[] = [
+    needed(
+      onWheel('类型', this.form.controls.albumType, {
+        options: [AlbumType.SINGLE, AlbumType.ALBUM],
+        labelOf: (type) => typeTexts[type] ?? '',
+      }),
+    ),
+    needed(
+      onWheel('分类', this.form.controls.albumClass, {
+        options: [1, 2],
+        labelOf: (albumClass) => albumClassLabels[albumClass] ?? '',
+      }),
+    ),
+    needed(typed('内容标题', this.form.controls.albumName)),
+    needed(picked('头图/封面', this.form.controls.coverPicture, this.formPages.albumCover)),
+    picked('一句话介绍（选填）', this.form.controls.albumAbstract, {
+      hint: '请填写',
+      words: (text) => text && '已填写',
+      fill: (text) => this.formPages.text('一句话介绍', 'albumAbstract', text),
+    }),
+  ];
   protected readonly edited = new EditedAlbum(this.albumId, (album) => {
     this.form.setValue(albumValues(album));
     this.takePrograms(album);
@@ -101,16 +117,6 @@ export default class FashionClassroomPublishPage {
     if (!(await this.store(action))) return;
     this.form.markAsPristine();
     await this.pages.back();
-  }
-
-  protected async goCover(): Promise<void> {
-    const { coverPicture } = this.form.controls;
-    give(coverPicture, await this.formPages.askForBanner(coverPicture.value, 'albumBanner'));
-  }
-
-  protected async goAbstract(): Promise<void> {
-    const { albumAbstract } = this.form.controls;
-    give(albumAbstract, await this.formPages.text('一句话介绍', 'albumAbstract', albumAbstract.value));
   }
 
   protected async goContent(): Promise<void> {

@@ -24,6 +24,7 @@ export class FormPages {
   private readonly pages = inject(Pages);
 
   readonly banner = uploaded((path) => this.askForBanner(path));
+  readonly albumCover = uploaded((path) => this.askForBanner(path, 'albumBanner'));
   readonly logo = uploaded(async (logoPathData) => {
     const query = { ...this.company, logoPathData };
     return (await this.pages.ask('/company-demand-publish/upload-logo', query, 'LogoMadalPagepCallback')) ?? undefined;
@@ -37,11 +38,6 @@ export class FormPages {
     },
   };
 
-  async askForBanner(path: string, type?: 'albumBanner'): Promise<string> {
-    const query = { ...this.company, bannerPathData: path, type };
-    return (await this.pages.ask('/company-demand-publish/upload-banner', query, 'BannerMadalPagepCallback')) ?? path;
-  }
-
   /** Paths joined by ",". */
   pictures(paths: string): Promise<string> {
     const query = { ...this.company, bannerPathData: paths };
@@ -52,6 +48,12 @@ export class FormPages {
   async text(title: string, pageType: 'albumAbstract' | 'infoContent', content: string): Promise<string> {
     const query = { title, pageType, placeholder: '请输入文字描述……', content: { text: content } };
     return (await this.pages.ask('/company-demand-publish/fill-content', query, 'callBackContent')).value;
+  }
+
+  private async askForBanner(bannerPathData: string, type?: 'albumBanner'): Promise<string | undefined> {
+    const query = { ...this.company, bannerPathData, type };
+    const path = await this.pages.ask('/company-demand-publish/upload-banner', query, 'BannerMadalPagepCallback');
+    return path ?? undefined;
   }
 
   private get company(): { companyId?: string; companyType?: string } {

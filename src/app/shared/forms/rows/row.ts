@@ -3,7 +3,7 @@ import type { Code } from '../../../../api/call';
 
 /** What may be typed into a row. */
 export interface Typing {
-  maxlength: number;
+  maxlength?: number;
   /** Digits, and a point with two more. */
   money?: boolean;
   digits?: boolean;
@@ -88,8 +88,8 @@ const inPlace = (label: string, control: FormControl): Row => ({
 
 export const typed = (
   label: string,
-  control: FormControl<string>,
-  maxlength: number,
+  control: FormControl<string> | FormControl<Code>,
+  maxlength?: number,
   { hint = '请输入', ...more }: { hint?: string } & Omit<Typing, 'maxlength'> = {},
 ): Row => ({ ...inPlace(label, control), hint, typing: { maxlength, ...more } });
 
