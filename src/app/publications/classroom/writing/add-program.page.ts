@@ -1,5 +1,4 @@
 import { Component, computed, effect, inject, input, untracked } from '@angular/core';
-import { ReactiveFormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import type { AlbumProgram } from '../../../../api/classroom';
 import { mapped } from '../../../core/api-result';
@@ -9,8 +8,8 @@ import { Pages } from '../../../core/pages';
 import { reasonOf } from '../../../core/reason-of';
 import { holdsInput } from '../../../core/unsaved-input';
 import { OpenedRow } from '../../../shared/forms/opened-row';
-import { give } from '../../../shared/forms/rows/row';
-import { InputFilterDirective } from '../../../shared/input/input-filter.directive';
+import { FormRows } from '../../../shared/forms/rows/form-rows';
+import { give, typed } from '../../../shared/forms/rows/row';
 import { LoadState } from '../../../shared/loading/load-state';
 import { loaded } from '../../../shared/loading/loaded';
 import { PageHeader } from '../../../shared/page-header/page-header';
@@ -25,7 +24,7 @@ const PATH = '/company-demand-publish/fashion-classroom-publish-module/add-progr
 /** Where a program of an album is written: a new one, or one that is stored already. */
 @Component({
   selector: 'app-add-program',
-  imports: [InputFilterDirective, IonContent, LoadState, OpenedRow, PageHeader, ReactiveFormsModule],
+  imports: [FormRows, IonContent, LoadState, OpenedRow, PageHeader],
   templateUrl: './add-program.page.html',
   styleUrl: './form.scss',
 })
@@ -41,6 +40,10 @@ export default class AddProgramPage {
   private readonly publishing = inject(Publishing);
 
   protected readonly form = programForm();
+  protected readonly rows = [
+    typed('节目序号', this.form.controls.programSerialNumber, 3, { digits: true }),
+    typed('节目标题', this.form.controls.programTitle, 20),
+  ];
   protected readonly edited = new Edited<AlbumProgram>(
     this.programId,
     (programId) => this.http.getData('infomanage/contentalbum/queryprogramsdetails', { programId }),
