@@ -197,7 +197,7 @@ test('an order is cancelled with a reason, and another one given back', async ({
 });
 
 test('what is answered late leads nobody away, and the order shown says so', async ({ page, platform }) => {
-  const { orderId } = orderOf(platform, 8);
+  const { orderId, orderRowList } = orderOf(platform, 8);
   await signIn(page, people.buyer);
   await onList(page, 'order-list', '待发货');
   await card(page, orderId).locator('.goods-row').first().click();
@@ -210,6 +210,7 @@ test('what is answered late leads nobody away, and the order shown says so', asy
 
   const refund = await holdBack(page, 'refundbybuyer');
   await card(page, orderId).getByRole('button', { name: '退款', exact: true }).first().click();
+  await expect(page.getByRole('checkbox', { name: orderRowList[0].itemName })).toBeChecked();
   await button(page, '提交').click();
   const giveBack = await refund.asked;
   await pressBack(page);

@@ -87,6 +87,7 @@ test('a seller describes a product and goes on to its price', async ({ page, pla
   const suppliers = page.locator('app-supplier-list');
   await suppliers.locator('article').nth(2).getByRole('button', { name: '选择' }).click();
   await expect(row(form, '供应商')).toHaveText('恒制');
+  await expect(suppliers).toHaveCount(0);
 
   await row(form, '供应商').click();
   await expect(suppliers.locator('article').first()).toContainText('恒制');

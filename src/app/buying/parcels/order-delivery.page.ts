@@ -180,6 +180,8 @@ export default class OrderDeliveryPage {
     if (logisticsId) {
       const refusal = await this.report(parcelError({ orderId, logisticsId }, rows, error));
       if (refusal !== undefined) return refusal;
+      // The order has changed by this: nobody else's doing, should the parcel have to be sent again.
+      await this.order.reload();
     }
     const { logisticsCompanyName, logisticsCompanyNumber: companyNumber } = firm!;
     const parcel = {

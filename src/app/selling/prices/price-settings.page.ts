@@ -153,7 +153,9 @@ export default class PriceSettingsPage {
       tap: async () => {
         // What the product is called is up to the platform, not to an address.
         if (!item.itemId && !(await this.product.needed())) return;
-        await this.usual.needed();
+        // At once: the form is completed a moment after they have come.
+        const usual = await this.usual.needed();
+        if (usual) this.form.complete(usual);
         await this.leaveAfter(this.actions.savePrice(this.current, state, this.made()));
       },
     });
