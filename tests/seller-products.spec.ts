@@ -91,6 +91,8 @@ test('a seller describes a product and goes on to its price', async ({ page, pla
 
   await row(form, '供应商').click();
   await expect(suppliers.locator('article').first()).toContainText('恒制');
+  // It holds its rows before it is seen.
+  await expect(suppliers.locator('article').first()).toBeVisible();
   // The phone's key closes the list alone.
   await pressBack(page);
   await expect(suppliers).toBeHidden();
