@@ -28,10 +28,12 @@ async function start(stored: string | undefined, chosen = 'restore', isPublished
   return { page, replies, saving };
 }
 
-afterEach(() => {
-  vi.useRealTimers();
+// What is kept belongs to a user: here a visitor, whoever other tests have signed in.
+beforeEach(() => {
   localStorage.clear();
+  sessionStorage.clear();
 });
+afterEach(() => vi.useRealTimers());
 
 it('saves by itself what has changed, as long as the page is shown', async () => {
   const { page, replies, saving } = await start('零');
