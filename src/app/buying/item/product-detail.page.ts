@@ -11,6 +11,7 @@ import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
 import { reasonOf } from '../../core/reason-of';
+import { isDistributor } from '../../core/session/user-access';
 import { MediaSlides } from '../../shared/carousel/media-slides';
 import { collectableGoods } from '../../shared/collecting/collect-and-follow';
 import { CollectsDirective } from '../../shared/collecting/collects.directive';
@@ -115,8 +116,7 @@ export default class ProductDetailPage {
   );
   /** What distributors earn, in percent. */
   protected readonly rebate = computed(() => {
-    const isDistributor = ['2', '3'].includes(String(this.spotUser.value()?.userGrade));
-    return isDistributor ? this.item.value()?.partnerRebate : undefined;
+    return isDistributor(this.spotUser.value()) ? this.item.value()?.partnerRebate : undefined;
   });
 
   protected readonly hasTiers = hasTiers;

@@ -1,4 +1,4 @@
-import type { ParcelError, ShippingRecord } from '../../../api/after-sale';
+import { type ParcelError, ParcelErrorType, type ShippingRecord } from '../../../api/after-sale';
 import { AfterSaleState, type OrderRow, OrderState, type ParcelRow } from '../../../api/order';
 import { pick } from '../../shared/pick';
 import { storedPicture } from '../orders/order-texts';
@@ -6,9 +6,9 @@ import type { ShownOrder } from '../orders/shown-order';
 
 /** Kinds of parcels that went wrong, as `errorType` tells them. */
 export const parcelErrors = [
-  { value: 1, name: '发货异常' },
-  { value: 2, name: '丢包' },
-  { value: 3, name: '退签' },
+  { value: ParcelErrorType.SENT_WRONGLY, name: '发货异常' },
+  { value: ParcelErrorType.LOST, name: '丢包' },
+  { value: ParcelErrorType.NOT_ACCEPTED, name: '退签' },
 ];
 
 type Goods = Pick<ParcelRow, 'rowId' | 'itemId' | 'briefPath' | 'itemName' | 'productStandard' | 'priceMode'>;

@@ -1,5 +1,5 @@
 import type { Code } from '../../../api/call';
-import { CompanyState, CompanyType, type RightCode, type UserAccess, UserType } from '../../../api/user';
+import { CompanyState, CompanyType, type RightCode, type UserAccess, UserGrade, UserType } from '../../../api/user';
 
 type Member = { companyType?: Code } | null | undefined;
 
@@ -18,6 +18,10 @@ export const isApproved = (user: UserAccess | null | undefined): boolean =>
 /** Somebody who runs the platform. */
 export const isOperator = (user: Pick<UserAccess, 'userType'> | null | undefined): boolean =>
   Number(user?.userType) === UserType.OPERATOR;
+
+/** Somebody who earns by what others buy. */
+export const isDistributor = (user: Pick<UserAccess, 'userGrade'> | null | undefined): boolean =>
+  [UserGrade.SECOND_LEVEL, UserGrade.FIRST_LEVEL].includes(Number(user?.userGrade));
 
 /** A longer code includes the right of the shorter one that it begins with. */
 export const hasRight = (user: UserAccess | null | undefined, code: RightCode): boolean =>

@@ -1,6 +1,7 @@
 import { settings } from '../../../settings/settings';
 import type { UserAccess } from '../../../api/user';
 import { isSet } from '../../core/flags';
+import { isDistributor } from '../../core/session/user-access';
 import type { ShareType } from './share-kinds';
 
 /** Who shares, as the pages that open from the link name him. */
@@ -42,7 +43,7 @@ export function sharerOf(user: UserAccess | null): Sharer | undefined {
     const { companyId = '', companyAbbreviation: name, companyLogo: photo } = user;
     return { isCompany: true, companyId, name: name ?? '', photo: photo ?? '' };
   }
-  if (!['2', '3'].includes(String(user?.userGrade))) return undefined;
+  if (!isDistributor(user)) return undefined;
   return { isCompany: false, companyId: '', name: user?.userName ?? '', photo: user?.userPhoto ?? '' };
 }
 

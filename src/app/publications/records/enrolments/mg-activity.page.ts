@@ -1,6 +1,6 @@
 import { Component, computed, DestroyRef, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import type { SentEnroll, SpecialActivityEnroll } from '../../../../api/infomanage';
+import { EnrollPayState, EnrollState, type SentEnroll, type SpecialActivityEnroll } from '../../../../api/infomanage';
 import { mapped } from '../../../core/api-result';
 import type { Option } from '../../../core/constants';
 import { EventBus } from '../../../core/event-bus';
@@ -30,6 +30,24 @@ import {
 
 type View = 'myActivities' | 'allCompanies';
 type Tab = 'onDeal' | 'onGoods' | 'onInteraction';
+
+const states: Record<EnrollState, string> = {
+  [EnrollState.VOID]: '失效',
+  [EnrollState.AWAITING_PAYMENT]: '待付款',
+  [EnrollState.HANDED_IN]: '待审核',
+  [EnrollState.UNDER_REVIEW]: '审核中',
+  [EnrollState.REFUSED]: '审核不通过',
+  [EnrollState.ENROLLED]: '报名成功',
+  [EnrollState.CANCELLED]: '已取消报名',
+};
+
+const payStates: Record<EnrollPayState, string> = {
+  [EnrollPayState.UNPAID]: '（未付款）',
+  [EnrollPayState.PAID]: '（已付款）',
+  [EnrollPayState.NOT_REFUNDED]: '（未退款）',
+  [EnrollPayState.REFUNDED]: '（已退款）',
+  [EnrollPayState.BEING_REFUNDED]: '（退款中）',
+};
 
 const SHOWN_AS_ACTIVITY = 21;
 
@@ -96,14 +114,8 @@ export default class MgActivityPage extends OwnRecords {
   });
 
   protected readonly formatStrDate = formatStrDate;
-  protected readonly stateLabel = reader(
-    { 0: '失效', 1: '待付款', 2: '待审核', 3: '审核中', 4: '审核不通过', 5: '报名成功', 6: '已取消报名' },
-    '',
-  );
-  protected readonly payStateLabel = reader(
-    { 1: '（未付款）', 2: '（已付款）', 3: '（未退款）', 4: '（已退款）', 5: '（退款中）' },
-    '',
-  );
+  protected readonly stateLabel = reader(states, '');
+  protected readonly payStateLabel = reader(payStates, '');
   private readonly asking = new OneAtATime();
 
   constructor() {
