@@ -17,8 +17,9 @@ test('a signed-in user stays signed in, is known to the chat server, and sees hi
   const counters = () => page.evaluate(() => localStorage.getItem('MessageList'));
   await expect.poll(counters).toContain('"Push"');
   const renewal = { path: 'user/login/loginbytoken', answer: expect.objectContaining({ flag: true }) };
-  expect(platform.requests).toContainEqual(expect.objectContaining(renewal));
-  expect(platform.data.bootRecords).toContainEqual(expect.objectContaining({ userId: user.userId, bootType: 1 }));
+  await expect.poll(() => platform.requests).toContainEqual(expect.objectContaining(renewal));
+  const start = { userId: user.userId, bootType: 1 };
+  await expect.poll(() => platform.data.bootRecords).toContainEqual(expect.objectContaining(start));
 
   await expect.poll(() => [...platform.data.chatUsers.keys()]).toEqual([user.userId]);
 

@@ -24,6 +24,7 @@ import { BootRecorder } from './core/start/boot-recorder';
 import { StateRestorer } from './core/start/state-restorer';
 import { guardSwipes } from './core/swipe-back';
 import { UnsavedInput } from './core/unsaved-input';
+import { BackButtonService } from './frame/back-button.service';
 
 const COUNT_EVERY = 180_000;
 const SEND_CLICKS_EVERY = 300_000;
@@ -54,6 +55,7 @@ export class AppComponent {
   private readonly router = inject(Router);
   private readonly backButtons = inject(BackButtons);
   private readonly unsaved = inject(UnsavedInput);
+  private readonly backButton = inject(BackButtonService);
 
   constructor() {
     const user = this.http.getUserAccess();
@@ -76,6 +78,7 @@ export class AppComponent {
   }
 
   private onReady(): void {
+    this.backButton.registerBackButtonAction();
     void this.state.restore();
     void this.native.detectionUpgrade();
     this.push.jPushAddEventListener();

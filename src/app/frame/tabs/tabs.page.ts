@@ -3,10 +3,8 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonLabel } from '@ionic/angular/ion-label';
 import { IonTabBar } from '@ionic/angular/ion-tab-bar';
 import { IonTabButton } from '@ionic/angular/ion-tab-button';
-import { Platform } from '@ionic/angular/platform';
 import { EventBus } from '../../core/event-bus';
 import { HttpUtil } from '../../core/http-util';
-import { BackButtonService } from './back-button.service';
 import { cartBadge } from './cart-count';
 import { TAB_ICONS } from './tab-icons';
 import { TabPages } from './tab-pages';
@@ -23,7 +21,6 @@ const COUNT_EVERY = 300_000;
 export default class TabsPage implements OnDestroy {
   private readonly events = inject(EventBus);
   private readonly http = inject(HttpUtil);
-  private readonly backButton = inject(BackButtonService);
 
   readonly tabs = [
     tab('index', '首页', 'nav_icon_TabBar_home', 'nav_icon_TabBar_home_pressed'),
@@ -36,18 +33,15 @@ export default class TabsPage implements OnDestroy {
   cartNumber: number | '99+' = 0;
   private latestCount = 0;
 
-  private readonly subscriptions = [this.events.subscribe('getmytruck', () => void this.getmytruck())];
+  private readonly subscription = this.events.subscribe('getmytruck', () => void this.getmytruck());
   private readonly timer = setInterval(() => this.events.publish('MessageNum'), COUNT_EVERY);
 
   constructor() {
-    void inject(Platform)
-      .ready()
-      .then(() => this.subscriptions.push(this.backButton.registerBackButtonAction()));
     void this.getmytruck();
   }
 
   ngOnDestroy(): void {
-    for (const subscription of this.subscriptions) subscription.unsubscribe();
+    this.subscription.unsubscribe();
     clearInterval(this.timer);
   }
 

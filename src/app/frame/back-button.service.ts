@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { Platform } from '@ionic/angular/platform';
-import { appShell } from '../../phone/app-shell';
-import { BackButtons } from '../../core/back-buttons';
-import { Pages } from '../../core/pages';
-import { Dialogs, overlays } from '../../core/dialogs';
+import { appShell } from '../phone/app-shell';
+import { BackButtons } from '../core/back-buttons';
+import { Pages } from '../core/pages';
+import { Dialogs, overlays } from '../core/dialogs';
 
 const SECOND_PRESS_WITHIN = 2000;
 /** Above the toolkit's own handlers, which would go back a second time. */
@@ -22,8 +22,8 @@ export class BackButtonService {
   /** True for two seconds after a press on a tab. */
   backButtonPressed = false;
 
-  registerBackButtonAction(): { unsubscribe(): void } {
-    return this.platform.backButton.subscribeWithPriority(PRIORITY, () => void this.onPress());
+  registerBackButtonAction(): void {
+    this.platform.backButton.subscribeWithPriority(PRIORITY, () => void this.onPress());
   }
 
   showExit(): void {
