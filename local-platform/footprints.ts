@@ -1,4 +1,4 @@
-import type { BrowsedInformation } from '../src/api/commons';
+import type { InformationBrowseRecord } from '../src/api/commons';
 import type { Data } from './data';
 import { daysAgo } from './data/ids';
 import { kindName, pageOf, type Seen } from './data/records';
@@ -23,7 +23,7 @@ export const itemsSeen = (data: Data, user: User, days: number): string[] =>
     .filter(({ date }) => date.slice(0, 10) >= daysAgo(days).slice(0, 10))
     .flatMap(({ itemId }) => itemId ?? []);
 
-export const informationSeen = (data: Data, user: User): BrowsedInformation[] =>
+export const informationSeen = (data: Data, user: User): InformationBrowseRecord[] =>
   latestFirst(data, user).flatMap((seen) => {
     const info = data.publications.find(({ infoId }) => infoId === seen.infoId);
     if (!info) return [];

@@ -61,6 +61,7 @@ export interface ParcelError {
 
 /** Why something is given back or exchanged. */
 export interface Grounds {
+  /** `RefundReason` or `ExchangeReason` */
   applyReason?: number;
   reasonDesc?: string;
   /** Stored paths joined by ",". */

@@ -1,4 +1,5 @@
 import { type Code, list, maybe, nothing, type Paged, record, value } from './call';
+import type { CompanyType } from './user';
 
 /** What a user has collected. No page collects what the codes from `DEMAND` to `ACTIVITY` stand for any more. */
 export enum CollectionType {
@@ -13,6 +14,10 @@ export enum CollectionType {
   DEMAND_INFO = 9,
   SUPPLIER = 10,
 }
+
+/** A list of options: price bands of spring and summer or of autumn and winter, retail and wholesale; ages; styles. */
+export type StaticDataKey =
+  'rang_price_ss' | 'rang_price_fw' | 'batch_price_ss' | 'batch_price_fw' | 'range_age' | 'design_style';
 
 /** One option of a static list. Forms show, compare and store its name. */
 export interface StaticOption {
@@ -67,9 +72,15 @@ export interface BatchCollection {
   remarksStr: object[];
 }
 
-/** A company to follow. Its type is 1 brand, 2 studio, 3 retailer, 4 shopping centre, 9 third party. */
+/** The types of companies that can be followed. */
+export type CaredType = Exclude<
+  CompanyType,
+  CompanyType.FACTORY | CompanyType.FABRIC_SUPPLIER | CompanyType.TRIMS_SUPPLIER | CompanyType.INDIVIDUAL
+>;
+
 export interface Followable {
   caredId: string;
+  /** `CaredType` */
   caredType: Code;
   caredName?: string;
   caredDesc?: string;
@@ -105,7 +116,7 @@ export interface BrowsedClass {
 }
 
 /** Goods that a user has looked at. */
-export interface BrowsedGoods {
+export interface GoodsBrowseRecord {
   itemInfo: {
     itemId: string;
     briefPath?: string | null;
@@ -118,7 +129,7 @@ export interface BrowsedGoods {
 }
 
 /** A publication that a user has looked at. */
-export interface BrowsedInformation {
+export interface InformationBrowseRecord {
   /** The page that shows it, and that page's query. */
   pageMark: string;
   dumpParm?: Record<string, unknown> | null;
@@ -133,6 +144,7 @@ export interface BrowsedInformation {
 /** A company that a user follows. */
 export interface ConcernRecord {
   caredId: string;
+  /** `CaredType` */
   caredType: Code;
   caredName?: string;
   caredPicture?: string | null;
@@ -172,7 +184,7 @@ export const commonsCalls = {
   'commons/constant/queryconstantdatabyname': record<{ constantValue?: unknown }, { constantName: string }>(),
 
   'commons/staticdata/querystaticdatabytype': list<StaticOption, { type: string }>(),
-  'commons/staticdata/querystaticdatabykey': list<StaticOption, { type: string }>(),
+  'commons/staticdata/querystaticdatabykey': list<StaticOption, { type: StaticDataKey }>(),
   'commons/staticdata/querygoodsclass': list<GoodsClass>(),
   'commons/staticdata/queryspotgoodsclass': list<SpotGoodsClass>(),
 
@@ -192,14 +204,14 @@ export const commonsCalls = {
 
   /** `timeSort`: 0 today, 7 the last week, 30 the last month. */
   'commons/browsehistory/showitembrowsehistory': maybe<
-    { itemList: BrowsedGoods[] | null },
+    { itemList: GoodsBrowseRecord[] | null },
     Paged & Viewer & { timeSort: Code; specialType?: Code | null }
   >(),
   'commons/browsehistory/querybrowsehistoryspecialtype': record<
     { specialTypeList?: BrowsedClass[] | null },
     Viewer & { todayFlag: true }
   >(),
-  'commons/browsehistory/showinformationbrowsehistory': list<BrowsedInformation, Paged & Viewer>(),
+  'commons/browsehistory/showinformationbrowsehistory': list<InformationBrowseRecord, Paged & Viewer>(),
 
   'commons/concern/doconcern': nothing<Followable & Viewer & { concernState: 0 | 1 }>(),
   /** All companies that the user follows; with `caredId`, that one alone. */

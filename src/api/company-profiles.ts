@@ -32,7 +32,7 @@ export interface BrandProfile extends Known {
 }
 
 /** What a design studio tells everybody of itself. */
-export interface StudioProfile extends Known, Film {
+export interface CurrentStudioData extends Known, Film {
   studioId: string;
   studioName: string;
   bannerPath: string;
@@ -94,7 +94,7 @@ export interface CompanyContacts extends Pick<
 /** What companies show to everybody. Each of them goes by its company id and by the id of its type. */
 export const companyProfileCalls = {
   'company/brandsinfo/querybrandbyid': record<Partial<BrandProfile>, { brandId: string }>(),
-  'company/studio/querydesignstudiobystudioid': record<Partial<StudioProfile>, { studioId: string }>(),
+  'company/studio/querydesignstudiobystudioid': record<Partial<CurrentStudioData>, { studioId: string }>(),
   'company/channelsinfo/querychannelsinfoebychannelid': record<Partial<RetailerProfile>, { channelId: string }>(),
   'company/mall/showmallinfobymallid': record<Partial<MallProfile>, { mallId: string }>(),
 

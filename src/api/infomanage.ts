@@ -101,6 +101,9 @@ export interface InviteCriteria {
   recommendNum?: Code;
 }
 
+/** The body of a publication as markup: paragraphs, and blocks that the editor puts between them. */
+export type RichText = string;
+
 /** What a company or the platform publishes. Lists bring the first fields, the details of a single one all. */
 export interface InfoItem {
   infoId: string;
@@ -139,8 +142,7 @@ export interface InfoItem {
   /** The company's logo once more, for its side of a talk. */
   logoPath?: string | null;
   infoContent?: string | null;
-  /** The body as markup. */
-  textContent?: string | null;
+  textContent?: RichText | null;
   contentList?: ContentBlock[] | null;
   /** A web page that holds the content instead. */
   infoUrl?: string | null;
@@ -271,7 +273,7 @@ export const infomanageCalls = {
 
   /** A publication as its own publisher sees it, in whatever state it is. */
   'infomanage/infomanage/querymyinfodetails': record<OwnInfo, { infoId: string }>(),
-  'infomanage/infomanage/savecontent': nothing<{ infoId: string; textContent: string }>(),
+  'infomanage/infomanage/savecontent': nothing<{ infoId: string; textContent: RichText }>(),
   /** The blocks of a publication, or of an album by its id. */
   'infomanage/infomanage/saveinfocontentlist': nothing<{ infoId: string; contentList: ContentBlock[] }>(),
 

@@ -192,6 +192,15 @@ export interface PayRecord {
   timeLimit?: Code;
 }
 
+/** Why goods are given back. */
+export type RefundReason = 1 | 2 | 3 | 4 | 5 | 6 | 7 | 11 | 12 | 30 | 31 | 32 | 33 | 34 | 35 | 36 | 37 | 38 | 39 | 40;
+
+/** Why goods are exchanged. */
+export type ExchangeReason = 21 | 22 | 23 | 24;
+
+/** Why orders are cancelled: by their buyers up to 11, by the platform from there on. */
+export type CancelReason = 1 | 2 | 3 | 4 | 5 | 6 | 7 | 8 | 9 | 10 | 11 | 12 | 13 | 14 | 15 | 16;
+
 /** Money that goes back to the buyer from one payment. */
 export interface RefundRecord {
   payId: string;
@@ -207,6 +216,7 @@ export interface RefundRecord {
 export interface AfterSaleRecord {
   recordState: Code;
   remarks?: string | null;
+  /** `ExchangeReason` with `remarks`, else `RefundReason` */
   applyReason?: Code;
   reasonDesc?: string | null;
   /** In yuan. */

@@ -41,7 +41,7 @@ export const appConfig: ApplicationConfig = {
       withRouterConfig({ canceledNavigationResolution: 'computed' }),
       withPreloading(PreloadLater),
       // A page whose script didn't arrive: the user stays where he is, and can try again.
-      withNavigationErrorHandler(() => void inject(Dialogs).toast(UNREACHABLE)),
+      withNavigationErrorHandler(() => void inject(Dialogs).showToast(UNREACHABLE)),
     ),
     provideAppInitializer(() => {
       const injector = inject(Injector);

@@ -1,5 +1,5 @@
-/** What differs between editions of the client. Every address but those of documents ends with "/". */
-export interface Settings {
+/** The platform's servers. Every address ends with "/". */
+export interface ServerUrls {
   /** Contains "TEST" or "RELEASE". */
   envName: string;
   /** The platform's HTTP API. */
@@ -10,10 +10,14 @@ export interface Settings {
   socketUrl: string;
   /** The web edition, which shared links lead to. */
   shareBaseUrl: string;
-  /** Path prefix of the web edition's pages below `shareBaseUrl`. */
-  webEditionPath: string;
   /** Whether signing in waits until the id of this terminal is known. */
   needTerminalId: boolean;
+}
+
+/** What differs between editions of the client. */
+export interface Settings extends ServerUrls {
+  /** Path prefix of the web edition's pages below `shareBaseUrl`. */
+  webEditionPath: string;
   /** Seven lower-case letters that the platform knows this client by. */
   securityId: string;
   wechatAuthorizeUrl: string;

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { openInApp } from '../phone/in-app-browser';
-import { PAGE_MARKS } from './page-marks';
+import { isPageMark, pageOf } from './page-marks';
 import { Pages } from './pages';
 
 type Params = Record<string, unknown> | string | null;
@@ -24,10 +24,10 @@ export class CommonService {
 
   /** Opens the page behind a name that the platform gives it. Unknown names and unreadable parameters open nothing. */
   openPageMark(mark: string, params?: Params): void {
-    if (!Object.hasOwn(PAGE_MARKS, mark)) return;
+    if (!isPageMark(mark)) return;
     try {
       const query = typeof params === 'string' && params ? JSON.parse(params) : params || {};
-      void this.pages.openWith(PAGE_MARKS[mark], mark === 'RecommendPage' ? {} : query);
+      void this.pages.openWith(pageOf(mark), mark === 'RecommendPage' ? {} : query);
     } catch (error) {
       console.warn(`The parameters of "${mark}" can't be read`, error);
     }

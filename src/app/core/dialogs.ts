@@ -50,7 +50,7 @@ export class Dialogs {
     inject(Router).events.subscribe((event) => event instanceof NavigationStart && this.clear());
   }
 
-  async toast(message: string, duration = 2000): Promise<void> {
+  async showToast(message: string, duration = 2000): Promise<void> {
     const { ToastController } = await loadOverlays();
     const toast = await this.injector
       .get(ToastController)
@@ -99,7 +99,7 @@ export class Dialogs {
     const taking = new OneAtATime();
     const check = async ({ text }: { text: string | number }) => {
       const problem = await take(String(text).trim());
-      if (typeof problem === 'string' && problem) void this.toast(problem);
+      if (typeof problem === 'string' && problem) void this.showToast(problem);
       else await alert.dismiss(undefined, 'ok');
     };
     const alert = await this.alert({

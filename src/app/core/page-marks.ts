@@ -4,7 +4,7 @@ import type { PagePath } from './pages';
  * The pages behind the names that messages and push notifications carry. A name that leads to the home tab belongs to a
  * page of earlier clients.
  */
-export const PAGE_MARKS: Readonly<Record<string, PagePath>> = {
+const pageMarks = {
   RetailersPreviewPage: '/company-info/retailers/retailers-reg-preview',
   StudioRegPreviewPage: '/company-info/studio/studio-reg-preview',
   MallPublishDetailPage: '/company-info/shopping-center/shopping-center-reg-preview',
@@ -31,4 +31,10 @@ export const PAGE_MARKS: Readonly<Record<string, PagePath>> = {
   NoDownLoadResumePage: '/tabs/index',
   MallPublishOtherDetailPage: '/tabs/index',
   RecommendPage: '/tabs/information',
-};
+} satisfies Record<string, PagePath>;
+
+export type PageMark = keyof typeof pageMarks;
+
+/** Messages may name pages that this client doesn't have. */
+export const isPageMark = (name: string): name is PageMark => Object.hasOwn(pageMarks, name);
+export const pageOf = (mark: PageMark): PagePath => pageMarks[mark];

@@ -2,7 +2,6 @@ import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import type { EvaluationEntry, LogisticsCompany } from '../../api/after-sale';
-import type { Code } from '../../api/call';
 import type { CouponQueryOrder } from '../../api/marketing';
 import type { ChatOrderCard, ChatProductCard } from '../../api/chat';
 import type { SpotUser } from '../../api/community';
@@ -22,11 +21,12 @@ import { drawn, pause } from './pause';
 import type {
   ChosenPurchases,
   AddContactResult,
-  CancelReason,
+  ChosenReason,
   BlockBatch,
   BlockEntry,
   BlocksToEdit,
   CategoryChoice,
+  ChargeResult,
   ChatPartner,
   CouponSelectResult,
   EditedReceipt,
@@ -238,7 +238,7 @@ export interface PageMap {
   /** For an album; with `programChargeType` for one of its programs. */
   '/company-demand-publish/fashion-classroom-publish-module/enroll-charge': {
     reads: { chargeType?: string; chargeAmount?: string; programChargeType?: string };
-    returns: { chargeType?: Code; chargeAmount?: Code; programChargeType?: Code };
+    returns: ChargeResult;
   };
   /** `inviteCompanyList` is what is known. */
   '/company-demand-publish/invited-object': {
@@ -384,7 +384,7 @@ export interface PageMap {
   };
   '/my-order/cancel-resaon': {
     reads: { reasonID?: string; orderState: string; confirmState: string };
-    returns: CancelReason;
+    returns: ChosenReason;
   };
   '/my-order/confirm-receipt': { reads: { orderData: SentOrder; spliceIndex?: string } };
   '/my-order/payment-feedback': { reads: { orderData: SentOrder; spliceIndex?: string } };

@@ -2,7 +2,7 @@ import type { ItemSearchQuery } from '../../api/product';
 import type { BusinessLicense, CooperationIntention, DeptContact } from '../../api/company';
 import type { Code } from '../../api/call';
 import type { ContentBlock } from '../../api/infomanage';
-import type { ReceiptAddress, TruckGroup } from '../../api/order';
+import type { CancelReason, ReceiptAddress, TruckGroup } from '../../api/order';
 
 // What pages hand to each other: first of all what comes back from those on which something is picked or written.
 
@@ -22,6 +22,13 @@ export interface CategoryChoice {
   lastbtnname: string;
   lastbtnvalue: string;
   index: 1;
+}
+
+/** What an album costs, or one of its programs. */
+export interface ChargeResult {
+  chargeType?: Code;
+  chargeAmount?: Code;
+  programChargeType?: Code;
 }
 
 /** A text that no address has room for. */
@@ -156,8 +163,8 @@ export interface BlockBatch {
 }
 
 /** Why a buyer cancels an order, as a code and in words. */
-export interface CancelReason {
-  reasonID: number;
+export interface ChosenReason {
+  reasonID: CancelReason;
   reasonText: string;
 }
 

@@ -28,7 +28,7 @@ export class BackButtonService {
 
   showExit(): void {
     if (this.backButtonPressed) return void appShell.leave();
-    void this.dialogs.toast('再按一次退出应用');
+    void this.dialogs.showToast('再按一次退出应用');
     this.backButtonPressed = true;
     setTimeout(() => (this.backButtonPressed = false), SECOND_PRESS_WITHIN);
   }

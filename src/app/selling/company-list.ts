@@ -16,7 +16,7 @@ export class CompanyList<Row, Query = void> extends PagedList<Row, Query> {
     const page = await super.ask(pageNum, pageSize);
     const { errorMessage, errorCode } = page.success ? {} : page.data;
     this.refused = errorCode === NOT_APPROVED;
-    if (errorMessage === INCOMPLETE) void this.dialogs.toast(INCOMPLETE);
+    if (errorMessage === INCOMPLETE) void this.dialogs.showToast(INCOMPLETE);
     return page;
   }
 }

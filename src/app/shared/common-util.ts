@@ -84,7 +84,7 @@ export class CommonUtil {
       return await part();
     } catch (error) {
       console.warn('A part of the client didn’t arrive', error);
-      void this.dialogs.toast(UNREACHABLE);
+      void this.dialogs.showToast(UNREACHABLE);
       return undefined;
     }
   }

@@ -13,6 +13,6 @@ export class Copier {
       () => true,
       () => false,
     );
-    await this.dialogs.toast(isCopied ? done : '复制失败，请重试');
+    await this.dialogs.showToast(isCopied ? done : '复制失败，请重试');
   }
 }

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import type { SpotGoodsClass, StaticOption } from '../../api/commons';
+import type { SpotGoodsClass, StaticDataKey, StaticOption } from '../../api/commons';
 import { type ApiResult, mapped } from '../core/api-result';
 import { HttpUtil } from '../core/http-util';
 
@@ -9,8 +9,7 @@ export class StaticLists {
   private readonly http = inject(HttpUtil);
   private readonly asked = new Map<string, Promise<ApiResult<unknown>>>();
 
-  /** The options of a key such as "design_style" or "range_age". */
-  options(type: string): Promise<ApiResult<StaticOption[]>> {
+  options(type: StaticDataKey): Promise<ApiResult<StaticOption[]>> {
     return this.once(type, () => this.http.getData('commons/staticdata/querystaticdatabykey', { type }));
   }
 

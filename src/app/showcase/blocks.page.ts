@@ -97,6 +97,6 @@ export default class BlocksPage {
   }
 
   protected submit(): void {
-    void this.dialogs.toast(problemOf(this.form) ?? JSON.stringify(this.form.value));
+    void this.dialogs.showToast(problemOf(this.form) ?? JSON.stringify(this.form.value));
   }
 }

@@ -79,7 +79,7 @@ export default class FormPage {
 
   protected submit(): Promise<void> | undefined {
     const problem = problemOf(this.form);
-    if (problem) return this.dialogs.toast(problem);
+    if (problem) return this.dialogs.showToast(problem);
     return void this.sending.run(async () => {
       if (!(await this.uploads.store(this.form, { belongType: BelongType.Company }))) return;
       this.sent = JSON.stringify(this.form.value);

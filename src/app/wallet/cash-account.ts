@@ -34,7 +34,7 @@ export function accountBalance(): Loaded<Balance> {
         amount: Number(amount ?? 0),
         versionNumber,
       })),
-    (failure) => dialogs.toast(reasonOf(failure)),
+    (failure) => dialogs.showToast(reasonOf(failure)),
   );
   onShownAgain(() => balance.reload());
   return balance;

@@ -31,7 +31,7 @@ export class OwnList<Row, Query = void> extends PagedList<Row, Query> {
       const user = owner();
       if (!user) return failed();
       const page = await fetchPage(user, pageNumber, size, query);
-      if (!page.success && !place.destroyed) void dialogs.toast(reasonOf(page));
+      if (!page.success && !place.destroyed) void dialogs.showToast(reasonOf(page));
       return page;
     };
     super(pageSize, ask, 'empty page', keyOf);

@@ -94,7 +94,7 @@ export default class IdentityAuthenticationPage {
 
   protected submit(): void {
     const problem = problemOf(this.form) ?? this.strangerProblem();
-    if (problem) return void this.dialogs.toast(problem);
+    if (problem) return void this.dialogs.showToast(problem);
     void this.sending.run(async () => {
       if (!(await this.uploads.store(this.form, { belongType: BelongType.Company }))) return;
       const card = this.form.getRawValue();
@@ -112,9 +112,9 @@ export default class IdentityAuthenticationPage {
   private async send(card: RealNameData): Promise<void> {
     const request = { userId: this.http.viewer(), ...card, accountType: 1 } as const;
     const reply = await this.http.getData('pay/cashaccount/realnameauthentication', request);
-    if (!reply.success) return this.dialogs.toast(reasonOf(reply));
+    if (!reply.success) return this.dialogs.showToast(reasonOf(reply));
     this.form.markAsPristine();
-    void this.dialogs.toast('提交成功');
+    void this.dialogs.showToast('提交成功');
     await this.realName.reload();
   }
 }

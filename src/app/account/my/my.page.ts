@@ -116,7 +116,7 @@ export default class MyPage {
   protected open(entry: menus.MenuEntry): void {
     const my = this.account()!;
     const { refusal, route, queryParams } = menus.openingOf(entry, my);
-    if (refusal) return void this.dialogs.toast(refusal);
+    if (refusal) return void this.dialogs.showToast(refusal);
     if (!route) return;
     entry.prepare?.(my);
     void this.pages.openWith(route, queryParams);

@@ -72,7 +72,7 @@ export default class ComboHomePage {
   protected async take({ packageId }: ServicePackage): Promise<void> {
     if (!this.http.loginAlert()) return;
     const user = this.http.getUserAccess()!;
-    if (!hasCompany(user)) return this.dialogs.toast('请先注册或加入企业');
+    if (!hasCompany(user)) return this.dialogs.showToast('请先注册或加入企业');
     await this.working.run(async () => {
       const { userId, companyId = '' } = user;
       const order = { userId, companyId, packageId };
@@ -85,7 +85,7 @@ export default class ComboHomePage {
         return this.packages.failure() ?? succeeded<Payable | false>(isHere ? { payId: '', payAbleAmount: 0 } : false);
       });
       if (reply.success && Number(reply.data.payAbleAmount)) return void this.pay(packageId, reply.data);
-      void this.dialogs.toast(reply.success ? '领取成功' : reasonOf(reply));
+      void this.dialogs.showToast(reply.success ? '领取成功' : reasonOf(reply));
       // A free one may be the company's although the answer was lost.
       await this.packages.reload();
     });

@@ -8,7 +8,7 @@ import { succeeded } from '../../core/api-result';
 import { HttpUtil } from '../../core/http-util';
 import { Pages } from '../../core/pages';
 import { hasCompany } from '../../core/session/user-access';
-import { publicPage } from '../../shared/companies/public-page';
+import { profileRouteNamed } from '../../shared/companies/company-profile-route';
 import { ListEnd } from '../../shared/lists/list-end';
 import { PagedList } from '../../shared/lists/paged-list';
 import { ResizeImgFullDirective } from '../../shared/media/resize-img-full.directive';
@@ -64,11 +64,11 @@ export default class EnterpriseFansPage {
   }
 
   protected leads({ followerJumpId, followerJumpParam }: Follower): boolean {
-    return !!publicPage(followerJumpId) && !!followerJumpParam;
+    return !!profileRouteNamed(followerJumpId) && !!followerJumpParam;
   }
 
   protected open({ followerJumpId, followerJumpParam }: Follower): void {
-    const page = publicPage(followerJumpId);
+    const page = profileRouteNamed(followerJumpId);
     if (page) void this.pages.openWith(page.path, { [page.idType]: followerJumpParam });
   }
 }

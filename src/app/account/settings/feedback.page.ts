@@ -106,14 +106,14 @@ export default class FeedbackPage {
   protected async send(): Promise<void> {
     if (!this.http.loginAlert()) return;
     const problem = problemOf(this.form);
-    if (problem) return this.dialogs.toast(problem);
+    if (problem) return this.dialogs.showToast(problem);
     await this.working.run(async () => {
-      if (!(await this.storePicture())) return this.dialogs.toast('上传失败，请重试');
+      if (!(await this.storePicture())) return this.dialogs.showToast('上传失败，请重试');
       const { userId = '', companyId = '', companyName = '', userName } = this.http.getUserAccess() ?? {};
       const user = { userId, companyId, companyName, username: userName ?? '' };
       const reply = await this.add({ ...user, ...this.form.getRawValue() });
       if (reply.success) this.form.markAsPristine();
-      void this.dialogs.toast(reply.success ? '提交成功，感谢您的反馈' : reasonOf(reply));
+      void this.dialogs.showToast(reply.success ? '提交成功，感谢您的反馈' : reasonOf(reply));
       if (reply.success && this.pages.isOpen('/my-setting/feedback')) await this.pages.back('/my-setting/setting-list');
     });
   }

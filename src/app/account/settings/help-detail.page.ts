@@ -3,7 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { type ApiResult, mayBeDone, succeeded } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
-import { MyService } from '../../core/my.service';
+import { MyService } from '../../core/call-tables/my.service';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
 import { reasonOf } from '../../core/reason-of';
@@ -80,7 +80,7 @@ export default class HelpDetailPage {
         : await this.http.getData('user/feedback/feedbackhelpcenter', verdict);
       if (mayBeDone(reply)) this.given.add(name);
       if (!isSolved) await this.pages.open('/my-setting/feedback');
-      else void this.dialogs.toast(reply.success ? '感谢您的反馈' : reasonOf(reply));
+      else void this.dialogs.showToast(reply.success ? '感谢您的反馈' : reasonOf(reply));
     });
   }
 }

@@ -8,7 +8,7 @@ import type { UserAccess } from '../../../api/user';
 import { APP_VERSION } from '../../core/constants';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
-import { MyService } from '../../core/my.service';
+import { MyService } from '../../core/call-tables/my.service';
 import { NativeService } from '../../core/native.service';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
@@ -68,7 +68,7 @@ export default class SettingListPage {
     await this.working.run(async () => {
       const path = await this.images.showPicActionSheet(true, targetFor(this.user()));
       const problem = path && (await this.change({ userPhoto: path }));
-      if (problem) void this.dialogs.toast(problem);
+      if (problem) void this.dialogs.showToast(problem);
     });
   }
 
@@ -82,7 +82,7 @@ export default class SettingListPage {
   /** Pictures are looked up anew from then on. */
   protected clearCache(): void {
     this.images.resetLoadImgList();
-    void this.dialogs.toast('清除成功');
+    void this.dialogs.showToast('清除成功');
   }
 
   protected detectionUpgrade(): void {
@@ -104,7 +104,7 @@ export default class SettingListPage {
     if (!reply.success) return reasonOf(reply);
     this.http.patchUserAccess(userId, change);
     this.user.set(this.http.getUserAccess());
-    void this.dialogs.toast('修改成功');
+    void this.dialogs.showToast('修改成功');
     return '';
   }
 }

@@ -48,13 +48,13 @@ export class CodeField {
 
   protected async getVerifycode(): Promise<void> {
     const problem = this.aim() === VerifyCodeType.SIGN_IN && problemOf(this.phone());
-    if (problem) return this.dialogs.toast(problem);
+    if (problem) return this.dialogs.showToast(problem);
     if (this.showTime) return;
     this.startCountdown();
     const reply = await this.security.getVerifycode(this.phone().value, this.aim());
     if (this.field.destroyed) return;
     if (!reply.success) this.stopCountdown();
-    await this.dialogs.toast(reply.success ? '验证码已发送至手机！' : reasonOf(reply, '验证码发送失败！'));
+    await this.dialogs.showToast(reply.success ? '验证码已发送至手机！' : reasonOf(reply, '验证码发送失败！'));
   }
 
   private startCountdown(): void {

@@ -88,7 +88,7 @@ export default class LoginPage {
       this.remembered.remember('tempCompanyType', String(user.companyType ?? ''));
       this.steps.loginTmsrIm();
       await this.steps.leave();
-      await this.dialogs.toast('登录成功');
+      await this.dialogs.showToast('登录成功');
     };
     await this.byWechat.run(enter).catch(() => this.say('登录失败，请重试!'));
   }

@@ -57,7 +57,7 @@ export default class MsgLoginPage {
       const user = await this.steps.signIn(
         () => this.security.loginByVerifyCode(phone, verifyCode, 1, this.wxOpenid()?.openId),
         async (refused) => {
-          void this.dialogs.toast(smsSignIn(refused));
+          void this.dialogs.showToast(smsSignIn(refused));
           await pause(PAUSE);
         },
         this.consent(),
@@ -67,7 +67,7 @@ export default class MsgLoginPage {
       this.takeIdentity(user);
       this.steps.loginTmsrIm();
       await this.steps.leave();
-      await this.dialogs.toast('登录成功');
+      await this.dialogs.showToast('登录成功');
     });
   }
 

@@ -47,14 +47,14 @@ export default class PhoneRegisterPage {
       const { phone, password, verifyCode } = this.myForm.getRawValue();
       const user = await this.steps.signIn(
         () => this.security.doUserRegist(phone, password, verifyCode, this.userCode() ?? ''),
-        (refused) => this.dialogs.toast(registration(refused)),
+        (refused) => this.dialogs.showToast(registration(refused)),
         this.consent(),
       );
       if (!user) return;
       this.steps.loginTmsrIm();
       this.remembered.remember('isSpotGoods', 'Y');
       await this.steps.leave(true);
-      await this.dialogs.toast('注册成功');
+      await this.dialogs.showToast('注册成功');
     });
   }
 }

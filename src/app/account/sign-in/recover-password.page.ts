@@ -54,11 +54,11 @@ export default class RecoverPasswordPage {
       const { phone, verifyCode, newPasswd } = this.myForm.getRawValue();
       const user = await this.steps.signIn(
         () => this.security.changePasswdByVerify(phone, verifyCode, newPasswd),
-        (refused) => this.dialogs.toast(passwordRecovery(refused)),
+        (refused) => this.dialogs.showToast(passwordRecovery(refused)),
       );
       if (!user) return;
       await this.steps.leave(this.changesHome(user));
-      await this.dialogs.toast('操作成功');
+      await this.dialogs.showToast('操作成功');
     });
   }
 

@@ -88,7 +88,7 @@ export default class CompanyListPage {
           rows.some((row) => row.companyId === companyId && this.isWaiting(row)),
         ),
       );
-      void this.dialogs.toast(reply.success ? '申请已提交，请等待企业审核' : reasonOf(reply));
+      void this.dialogs.showToast(reply.success ? '申请已提交，请等待企业审核' : reasonOf(reply));
       if (!reply.success) return;
       this.companies.rows = this.companies.rows.map((row) =>
         row.companyId === companyId ? { ...row, applyState: 1 } : row,

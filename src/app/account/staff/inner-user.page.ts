@@ -104,11 +104,11 @@ export default class InnerUserPage {
 
   protected async save(): Promise<void> {
     const problem = problemOf(this.form);
-    if (problem) return this.dialogs.toast(problem);
+    if (problem) return this.dialogs.showToast(problem);
     await this.working.run(async () => {
       const isHere = this.pages.mark();
       const reply = await this.dialogs.covered(LONGEST_SAVE, () => this.send());
-      void this.dialogs.toast(reply.success ? '保存成功' : reasonOf(reply));
+      void this.dialogs.showToast(reply.success ? '保存成功' : reasonOf(reply));
       if (reply.success) this.form.markAsPristine();
       if (reply.success && isHere()) await this.pages.back('/internal-users');
     });

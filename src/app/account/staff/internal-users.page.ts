@@ -41,7 +41,7 @@ export default class InternalUsersPage {
   protected readonly people = loaded(
     this.companyId,
     (companyId) => this.http.getData('user/userinfo/queryinneruser', { userId: this.http.viewer(), companyId }),
-    (failure) => this.dialogs.toast(reasonOf(failure)),
+    (failure) => this.dialogs.showToast(reasonOf(failure)),
   );
   protected readonly requests = loaded(this.companyId, () => this.waiting());
   protected readonly state = computed(() => {
@@ -70,7 +70,7 @@ export default class InternalUsersPage {
       const reply = await this.http.doOnce('company/joincompany/answerapply', answer, async () =>
         mapped(await this.waiting(), (rows) => !rows.some((row) => row.applyId === applyId)),
       );
-      void this.dialogs.toast(reply.success ? (isWelcome ? '已同意加入' : '已拒绝') : reasonOf(reply));
+      void this.dialogs.showToast(reply.success ? (isWelcome ? '已同意加入' : '已拒绝') : reasonOf(reply));
       // Somebody else of the company may have been quicker.
       await Promise.all([this.requests.reload(), this.people.reload()]);
     });

@@ -89,7 +89,7 @@ export default class MyAddressEditPage implements OnInit {
 
   protected async saveAddress(): Promise<void> {
     const problem = problemOf(this.form);
-    if (problem) return this.dialogs.toast(problem);
+    if (problem) return this.dialogs.showToast(problem);
     await this.working.run(async () => {
       const { place, ...rest } = this.form.getRawValue();
       const data = await this.book.save({ ...place, ...rest }, this.stored?.receiptId);

@@ -88,7 +88,7 @@ export class ReceiptAddresses {
     const uncover = await this.dialogs.loading(SAFETY_TIME);
     const reply = await send();
     uncover();
-    void this.dialogs.toast(reply.success ? done : reasonOf(reply, failed));
+    void this.dialogs.showToast(reply.success ? done : reasonOf(reply, failed));
     return reply.success;
   }
 }

@@ -65,7 +65,7 @@ export abstract class AfterSaleApplication {
       const reply = await this.dialogs.covered(SAFETY_TIME, () => send(groundsOf(this.form)));
       if (mayBeDone(reply)) this.flags.leave({ refreshDetail: true, spliceIndex: this.spliceIndex() });
       if (!reply.success) {
-        await this.dialogs.toast(mayBeDone(reply) ? reasonOf(reply) : this.refusalText(reply));
+        await this.dialogs.showToast(mayBeDone(reply) ? reasonOf(reply) : this.refusalText(reply));
         return false;
       }
       this.form.markAsPristine();

@@ -30,7 +30,7 @@ export default class OrderAfterSalePage {
   protected readonly order = loadedOrder(
     this.orderId,
     () => ({ side: this.side(), place: 'detail' }),
-    ({ error }) => error && this.dialogs.toast(error),
+    ({ error }) => error && this.dialogs.showToast(error),
   );
   protected readonly records = computed(() => {
     const order = this.order.value();

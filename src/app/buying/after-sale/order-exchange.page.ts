@@ -96,11 +96,11 @@ export default class OrderExchangePage extends AfterSaleApplication {
   protected async commitExchange(): Promise<void> {
     const rows = this.rows().filter((row) => this.choice.has(row.rowId) && this.chosenOf(row).length);
     const exchangeRowList = rows.map((row) => exchangeRow(row, this.chosenOf(row)));
-    if (!exchangeRowList.length) return this.dialogs.toast('请选择商品和退货数量');
+    if (!exchangeRowList.length) return this.dialogs.showToast('请选择商品和退货数量');
     const isDone = await this.apply((grounds) =>
       this.http.doOnce('order/spotorder/exchangegoodsbyseller', { exchangeRowList, ...grounds }, this.isNoted(rows)),
     );
-    if (isDone) await this.dialogs.toast('提交成功');
+    if (isDone) await this.dialogs.showToast('提交成功');
   }
 
   protected refusalText(refused: Refused): string {
@@ -113,7 +113,7 @@ export default class OrderExchangePage extends AfterSaleApplication {
     const known = this.grids.get(itemId);
     if (known) return known;
     const reply = await this.http.getData('product/spottradeditem/showitembyid', { itemId });
-    if (!reply.success) return void this.dialogs.toast(reasonOf(reply));
+    if (!reply.success) return void this.dialogs.showToast(reasonOf(reply));
     const { sizeArray } = buildSizeArray(reply.data);
     this.grids.set(itemId, sizeArray);
     return sizeArray;

@@ -65,7 +65,7 @@ export default class OrderRefundPage extends AfterSaleApplication {
   protected async commitRefund(): Promise<void> {
     const chosen = this.chosenRows();
     const problem = refundProblem(this.order.value(), this.side(), chosen.map(this.partOf));
-    if (problem) return this.dialogs.toast(problem);
+    if (problem) return this.dialogs.showToast(problem);
     await this.apply((grounds) => {
       const refundList = chosen.map((row) => refundRow(this.orderId()!, row, this.partOf(row), grounds));
       return this.side() === 'seller'

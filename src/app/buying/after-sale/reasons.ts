@@ -1,7 +1,7 @@
+import type { ExchangeReason, RefundReason } from '../../../api/order';
 import { reader } from '../../shared/text/labels';
 
-/** Why goods are given back, by code. */
-const refundReasons: Record<number, string> = {
+const refundReasons: Record<RefundReason, string> = {
   1: '新人第1单7天无理由退货（发货后退货）',
   2: '不可抗力因素（地震灾害等）（无法生产交货）（发货前退款）',
   3: '产品质量问题退货（面料/做工/残次品）（发货后退货）',
@@ -24,7 +24,12 @@ const refundReasons: Record<number, string> = {
   40: '发票问题（发货后退货）',
 };
 
-const exchangeReasons: Record<number, string> = { 21: '商品质量问题', 22: '商品物流损坏', 23: '公司特批', 24: '其它' };
+const exchangeReasons: Record<ExchangeReason, string> = {
+  21: '商品质量问题',
+  22: '商品物流损坏',
+  23: '公司特批',
+  24: '其它',
+};
 
 export const refundReason = reader(refundReasons, '');
 export const exchangeReason = reader(exchangeReasons, '');
@@ -34,7 +39,7 @@ export interface Reason {
   value: number;
 }
 
-const offer = (table: Record<number, string>, codes: number[]): Reason[] =>
+const offer = <Code extends number>(table: Record<Code, string>, codes: Code[]): Reason[] =>
   codes.map((value) => ({ name: table[value], value }));
 
 /** What each side may say, in the order in which it is offered. */

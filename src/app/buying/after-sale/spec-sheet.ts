@@ -110,7 +110,7 @@ export class SpecSheet {
 
   protected select(): void {
     const problem = replacementProblem(chosenSpecs(this.grid() ?? [], this.chosen()), this.most);
-    if (problem) return void this.dialogs.toast(problem);
+    if (problem) return void this.dialogs.showToast(problem);
     this.confirmed.emit(this.chosen());
     this.close();
   }

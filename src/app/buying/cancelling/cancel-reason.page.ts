@@ -1,5 +1,6 @@
 import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
+import type { CancelReason } from '../../../api/order';
 import { Pages } from '../../core/pages';
 import { Tick } from '../../shared/forms/tick';
 import { PageHeader } from '../../shared/page-header/page-header';
@@ -54,14 +55,14 @@ export default class CancelReasonPage {
 
   private readonly pages = inject(Pages);
   protected readonly groups = computed(() => offeredReasons(Number(this.orderState()), Number(this.confirmState())));
-  protected readonly chosen = linkedSignal(() => Number(this.reasonID() ?? 0));
+  protected readonly chosen = linkedSignal(() => Number(this.reasonID() ?? 0) as CancelReason | 0);
 
-  protected selectReason(code: number): void {
+  protected selectReason(code: CancelReason): void {
     this.chosen.update((chosen) => (chosen === code ? 0 : code));
   }
 
   protected submitReason(): void {
     const reasonID = this.chosen();
-    this.pages.answer('/my-order/cancel-resaon', { reasonID, reasonText: cancelReasons[reasonID] });
+    if (reasonID) this.pages.answer('/my-order/cancel-resaon', { reasonID, reasonText: cancelReasons[reasonID] });
   }
 }

@@ -1,12 +1,12 @@
-import { OrderState } from '../../../api/order';
+import { type CancelReason, OrderState } from '../../../api/order';
 import { cancelReasons } from '../orders/order-codes';
 
 export interface ReasonGroup {
   title: string;
-  reasons: { code: number; text: string }[];
+  reasons: { code: CancelReason; text: string }[];
 }
 
-const group = (title: string, codes: (number | false)[]): ReasonGroup => ({
+const group = (title: string, codes: (CancelReason | false)[]): ReasonGroup => ({
   title,
   reasons: codes.flatMap((code) => (code ? [{ code, text: cancelReasons[code] }] : [])),
 });

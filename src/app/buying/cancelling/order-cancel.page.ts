@@ -12,7 +12,7 @@ import { handedOver } from '../../core/handed-over';
 import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
-import type { CancelReason } from '../../core/picked';
+import type { ChosenReason } from '../../core/picked';
 import { reasonOf } from '../../core/reason-of';
 import { field } from '../../shared/forms/field';
 import { PageField } from '../../shared/forms/page-field';
@@ -96,7 +96,7 @@ export default class OrderCancelPage {
     const order = this.orderData();
     return order && shownOrder(order, VIEW);
   });
-  protected readonly reason = field<CancelReason | null>(null);
+  protected readonly reason = field<ChosenReason | null>(null);
   protected readonly sending = new OneAtATime();
   protected readonly partnerName = partnerName;
   protected readonly stateTexts = stateTexts;
@@ -106,12 +106,12 @@ export default class OrderCancelPage {
     addIcons({ storefrontOutline });
   }
 
-  protected readonly askForReason = (known: CancelReason | null): Promise<CancelReason> => {
+  protected readonly askForReason = (known: ChosenReason | null): Promise<ChosenReason> => {
     const { orderState, confrimContract } = this.order()!;
     const state = { orderState, confirmState: confrimContract?.confirmState ?? -1 };
     return this.pages.ask('/my-order/cancel-resaon', { reasonID: known?.reasonID, ...state }, 'ReasonPageCallBack');
   };
-  protected readonly textOfReason = ({ reasonText }: CancelReason): string => reasonText;
+  protected readonly textOfReason = ({ reasonText }: ChosenReason): string => reasonText;
 
   protected async submit(): Promise<void> {
     await this.sending.run(async () => {
@@ -128,7 +128,7 @@ export default class OrderCancelPage {
       );
       const refreshDetail = this.sourcePage() === 'OrderDetailPage';
       if (mayBeDone(reply)) this.flags.leave({ refreshDetail, refreshIndex: this.refreshIndex() });
-      await this.dialogs.toast(reply.success ? '提交成功' : reasonOf(reply, '提交失败'));
+      await this.dialogs.showToast(reply.success ? '提交成功' : reasonOf(reply, '提交失败'));
       if (reply.success) await this.pages.leave('/my-order/order-cancel', CLOSE_AFTER);
     });
   }

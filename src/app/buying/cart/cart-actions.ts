@@ -32,18 +32,18 @@ export class CartActions {
   async showAlert(kind: keyof typeof questions): Promise<void> {
     // Those that are meant, also when the list comes anew meanwhile, without marks.
     const items = kind === 'deleteOffShelves' ? this.cart.offShelvesData() : this.cart.marked();
-    if (!items.length) return this.dialogs.toast('请选择要操作的商品!');
+    if (!items.length) return this.dialogs.showToast('请选择要操作的商品!');
     const message = await this.work.run(async () => {
       const isMeant = await this.dialogs.confirm({ message: questions[kind], short: true });
       return isMeant ? this[kind](items) : '';
     });
-    if (message) await this.dialogs.toast(message);
+    if (message) await this.dialogs.showToast(message);
   }
 
   /** Leads to the page where the marked items are ordered, with the coupons that save most. */
   async confirmOrder(): Promise<void> {
     const refusal = orderRefusal(this.cart.marked());
-    if (refusal) return this.dialogs.toast(refusal);
+    if (refusal) return this.dialogs.showToast(refusal);
     await this.work.run(async () => {
       // Taps that follow change nothing of this order.
       const order = await this.handOver.prepare(markedGoods(this.cart.data()));

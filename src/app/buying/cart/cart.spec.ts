@@ -20,7 +20,7 @@ const item = (truckId: string, goodsAmount = 1) =>
 /** The cart as the platform has it, by seller, and what it refuses. */
 let stored: TruckItem[];
 let refused: string[];
-const toast = vi.fn();
+const showToast = vi.fn();
 
 async function open() {
   const getData = vi.fn(async (path: string, { itemId, truckIdList }: { itemId?: string; truckIdList?: string[] }) => {
@@ -35,7 +35,7 @@ async function open() {
       CartActions,
       ItemEdit,
       { provide: HttpUtil, useValue: { viewer: signal('u1'), getData } },
-      { provide: Dialogs, useValue: { toast, confirm: async () => true } },
+      { provide: Dialogs, useValue: { showToast, confirm: async () => true } },
       { provide: Pages, useValue: { isOpen: () => true } },
     ],
   });
@@ -50,7 +50,7 @@ async function open() {
 beforeEach(() => {
   stored = [item('a'), item('b'), item('c')];
   refused = [];
-  toast.mockClear();
+  showToast.mockClear();
 });
 
 it('takes over what became of an item in the popup', async () => {
@@ -81,7 +81,7 @@ it('says that a deletion broke off halfway, and finishes it with the next', asyn
   const actions = TestBed.inject(CartActions);
   refused = ['order/ordertruck/deltruck'];
   await actions.showAlert('delete');
-  expect(toast).toHaveBeenCalledWith('操作失败');
+  expect(showToast).toHaveBeenCalledWith('操作失败');
   expect(cart.items.rows).toHaveLength(3);
 
   refused = [];
@@ -89,7 +89,7 @@ it('says that a deletion broke off halfway, and finishes it with the next', asyn
   await cart.getmytruck();
   cart.switchCheckedAll();
   await actions.showAlert('delete');
-  expect(toast).toHaveBeenLastCalledWith('操作成功');
+  expect(showToast).toHaveBeenLastCalledWith('操作成功');
   expect(cart.items.rows).toEqual([]);
   expect(getData.mock.calls.filter(([path]) => path.endsWith('delgoodsrow'))).toHaveLength(1);
 });

@@ -45,7 +45,7 @@ export class ItemEdit {
   private async withLatestPrices(item: TruckItemView): Promise<TruckItemView | undefined> {
     const { success, data } = await this.http.getData('product/spottradeditem/showitembyid', { itemId: item.itemId });
     if (success) return { ...item, extJson: data.extJson };
-    void this.dialogs.toast('商品状态异常');
+    void this.dialogs.showToast('商品状态异常');
     return undefined;
   }
 }

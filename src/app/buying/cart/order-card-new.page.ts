@@ -91,7 +91,7 @@ export default class OrderCardNewPage {
     void this.freeDelivery.ask();
     const reply = await this.cart.getmytruck();
     await target.complete();
-    if (!reply.success) await this.dialogs.toast(reasonOf(reply));
+    if (!reply.success) await this.dialogs.showToast(reasonOf(reply));
   }
 
   protected goShopping(): void {

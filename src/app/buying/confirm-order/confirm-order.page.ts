@@ -185,6 +185,6 @@ export default class ConfirmOrderPage {
     const { freight } = this.costs;
     await freight.reload();
     const failure = freight.failure();
-    await this.dialogs.toast(failure ? reasonOf(failure, '运费获取失败') : '运费已更新，请确认金额后提交');
+    await this.dialogs.showToast(failure ? reasonOf(failure, '运费获取失败') : '运费已更新，请确认金额后提交');
   }
 }

@@ -79,7 +79,7 @@ export class OrderPlacing {
     const { flags, toDetail } = wayOut(road);
     this.flags.leave(flags);
     if (!this.isOpen) {
-      await this.dialogs.toast('订单已提交，请到我的订单中查看');
+      await this.dialogs.showToast('订单已提交，请到我的订单中查看');
     } else if (!isPaid(orders)) {
       // In the place of this page: no way back leads to goods that are ordered already.
       await this.pages.replace('/place-order/spot-payment', { ...road, orderData: orders });

@@ -107,7 +107,7 @@ export default class CouponReceiveCenterComponent {
     const isTaken = success && data.code === TAKEN;
     if (isTaken) this.change(couponId, ({ pickNumber }) => ({ pickNumber: pickNumber + 1 }));
     if (success && data.code === 'coupon_sellout_error') this.change(couponId, () => ({ surplusQuantity: 0 }));
-    await this.dialogs.toast(
+    await this.dialogs.showToast(
       isTaken ? '领取成功' : (success ? data.message : reasonOf(reply, '领取失败')) || '领取失败',
     );
   }

@@ -135,7 +135,7 @@ export default class CouponSelectPage {
       ids.update((known) => known.filter((id) => id !== coupon.userCouponId));
     } else {
       const refusal = refusalOf(coupon, this.selected(), this.bases());
-      if (refusal) return void this.dialogs.toast(refusal);
+      if (refusal) return void this.dialogs.showToast(refusal);
       ids.update((known) => [...known, coupon.userCouponId]);
     }
     this.isChange = true;

@@ -74,11 +74,11 @@ export default class OrderEvaluationPage {
 
   protected async publish(): Promise<void> {
     const problem = problemOf(this.form());
-    if (problem) return this.dialogs.toast(problem);
+    if (problem) return this.dialogs.showToast(problem);
     await this.sending.run(async () => {
       if (!(await this.uploads.store(this.form()))) return;
       const reply = await this.send();
-      await this.dialogs.toast(reply.success ? '评价成功' : reasonOf(reply));
+      await this.dialogs.showToast(reply.success ? '评价成功' : reasonOf(reply));
       const refreshIndex = this.refreshIndex();
       if (mayBeDone(reply)) this.flags.leave(refreshIndex ? { refreshIndex } : { refreshDetail: true });
       if (!reply.success) return;

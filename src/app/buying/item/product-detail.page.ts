@@ -112,7 +112,7 @@ export default class ProductDetailPage {
   private readonly spotUser = loaded(
     () => (Number(this.item.value()?.partnerRebate) ? this.http.viewer() || undefined : undefined),
     (userId) => this.http.getData('user/userrelate/spotuserinfo', { userId }),
-    (failure) => this.dialogs.toast(reasonOf(failure)),
+    (failure) => this.dialogs.showToast(reasonOf(failure)),
   );
   /** What distributors earn, in percent. */
   protected readonly rebate = computed(() => {
@@ -175,7 +175,7 @@ export default class ProductDetailPage {
       });
       if (success && targetId === this.itemId()) this.item.change({ isremind: true });
       const told = success ? '设置成功！' : data.errorMessage;
-      if (told) void this.dialogs.toast(told);
+      if (told) void this.dialogs.showToast(told);
     });
   }
 

@@ -40,7 +40,7 @@ export class SupplierCard {
   protected readonly supplier = loaded(
     this.supplierCode,
     (supplierCode) => this.http.getData('product/productsuppliermanagement/selectallsupplier', { supplierCode }),
-    (failure) => this.dialogs.toast(reasonOf(failure)),
+    (failure) => this.dialogs.showToast(reasonOf(failure)),
   );
 
   protected goSupplierDetail(supplierCode: string): void {

@@ -80,7 +80,7 @@ export class OrderActions {
       zipCode: '000000',
       orderId,
     });
-    await this.dialogs.toast(reply.success ? '修改成功' : reasonOf(reply, '修改失败'));
+    await this.dialogs.showToast(reply.success ? '修改成功' : reasonOf(reply, '修改失败'));
     return reply.success;
   }
 
@@ -117,7 +117,7 @@ export class OrderActions {
       case 'refund': {
         const isDirect = userType === 'seller' && at.place === 'list';
         const step = isDirect ? '/my-order/order-refund' : refundStep(order, userType, row);
-        if (typeof step === 'object') return this.dialogs.toast(step.refusal);
+        if (typeof step === 'object') return this.dialogs.showToast(step.refusal);
         const query = { ...ofRow, userType, spliceIndex: index };
         return this.pages.open(step, query);
       }
@@ -158,9 +158,9 @@ export class OrderActions {
       this.http.getData('order/order/queryorderlogistics', { orderId }),
     );
     if (!isHere()) return;
-    if (!reply.success) return this.dialogs.toast(reasonOf(reply));
+    if (!reply.success) return this.dialogs.showToast(reasonOf(reply));
     const { logistics, orderLogistics } = reply.data;
-    if (!logistics?.length) return this.dialogs.toast('该订单还未发货');
+    if (!logistics?.length) return this.dialogs.showToast('该订单还未发货');
     const shown = { orderLogistics: orderLogistics ?? [], userType };
     await (logistics.length > 1
       ? this.pages.open('/my-order/logistics-info', { ...shown, refreshIndex, logistics })
@@ -172,7 +172,7 @@ export class OrderActions {
     const reply = await this.dialogs.covered(SAFETY_TIME, () =>
       this.http.getData('order/spotorder/delorder', { orderId }),
     );
-    await this.dialogs.toast(reply.success ? '删除成功' : reasonOf(reply));
+    await this.dialogs.showToast(reply.success ? '删除成功' : reasonOf(reply));
     return reply.success;
   }
 
@@ -184,7 +184,7 @@ export class OrderActions {
     // Some of it may be there all the same.
     this.flags.leave({ isNeedReloadOrderCarData: true });
     this.events.publish('getmytruck');
-    await this.dialogs.toast(refusal ? reasonNotAdded(refusal) : '已加入订货车');
+    await this.dialogs.showToast(refusal ? reasonNotAdded(refusal) : '已加入订货车');
   }
 
   /** Leads to the confirmation of the same order, at today's offers. */
@@ -196,7 +196,7 @@ export class OrderActions {
         const { success, data } = await this.http.getData('product/spottradeditem/showitembyid', { itemId });
         if (success && Number(data.itemState) !== OFF_SHELF) offers.push(data);
       }
-      if (!offers.length) return this.dialogs.toast('提交失败!该订单的商品可能已经下架了。');
+      if (!offers.length) return this.dialogs.showToast('提交失败!该订单的商品可能已经下架了。');
       const again = orderAgain(order, offers, this.http.getUserAccess()?.companyId ?? '');
       const prepared = await this.handOver.prepare([again]);
       if (isHere()) await this.handOver.confirm(prepared, { fromwhere });

@@ -1,5 +1,13 @@
 import type { Code } from '../../../api/call';
-import { AbnormalState, AbnormalType, AfterSaleState, OrderState, PayWay, RefundState } from '../../../api/order';
+import {
+  AbnormalState,
+  AbnormalType,
+  AfterSaleState,
+  type CancelReason,
+  OrderState,
+  PayWay,
+  RefundState,
+} from '../../../api/order';
 import { reader } from '../../shared/text/labels';
 
 const textOf = <C extends number>(texts: Record<C, string>) => reader(texts, '');
@@ -64,8 +72,7 @@ const abnormalStates: Record<AbnormalState, { word: string; explanation: string 
 
 export const abnormalStateText = reader(abnormalStates, undefined);
 
-/** Why orders are cancelled, by code. Buyers choose among the first eleven. */
-export const cancelReasons: Record<number, string> = {
+export const cancelReasons: Record<CancelReason, string> = {
   1: '买错了/不想要了',
   2: '信息填写错误',
   3: '其他原因',
@@ -80,11 +87,14 @@ export const cancelReasons: Record<number, string> = {
   12: '不可抗拒因素(地震灾害等)',
   13: '专单取消导致数量不足',
   14: '超时未支付首期款',
+  15: '',
   16: '担保金超时付款',
 };
+
+const cancelReasonText = textOf<CancelReason>(cancelReasons);
 
 /** The text of an order's `cancelReason`, which may be one itself. */
 export function getReason(reason: Code | null | undefined): string {
   const code = parseFloat(String(reason ?? ''));
-  return Number.isNaN(code) ? String(reason ?? '') : (cancelReasons[code] ?? '');
+  return Number.isNaN(code) ? String(reason ?? '') : cancelReasonText(code);
 }

@@ -139,7 +139,7 @@ export abstract class OrderList {
     const reply = await this.orders.restart();
     if (reply.success) return;
     if (!this.http.viewer() || reply.data.errorCode === SIGNED_OUT) await this.signInQuestion.ask();
-    else await this.dialogs.toast(reasonOf(reply));
+    else await this.dialogs.showToast(reasonOf(reply));
   }
 
   private async ask(page: Paged): Promise<ApiResult<ShownOrder[]>> {

@@ -107,7 +107,7 @@ export class ReceiptPassword {
     const problem = await this.work.run(() => this.dialogs.covered(SAFETY_TIME, () => this.confirm()));
     if (problem === undefined) return;
     this.isDone.set(!problem);
-    await this.dialogs.toast(problem || '提交成功');
+    await this.dialogs.showToast(problem || '提交成功');
     if (!problem && !this.place.destroyed) this.confirmed.emit();
   }
 

@@ -92,7 +92,7 @@ export class SellerSearch {
 
   protected async submit(): Promise<void> {
     const keyword = this.keyword().trim();
-    if (this.isBySupplier && keyword && !this.supplierCode) return this.dialogs.toast('未查询到相关供应商');
+    if (this.isBySupplier && keyword && !this.supplierCode) return this.dialogs.showToast('未查询到相关供应商');
     this.search.emit({
       field: searchTypes[this.searchType()],
       keyword: this.isBySupplier ? this.supplierCode : keyword,

@@ -55,7 +55,7 @@ export class SupplierSheet {
       const request = { supplierCode };
       const reply = await this.http.getData('product/productsuppliermanagement/selectallsupplier', request);
       if (reply.success) this.supplier.set(reply.data[0]);
-      else await this.dialogs.toast(reasonOf(reply));
+      else await this.dialogs.showToast(reasonOf(reply));
     });
   }
 

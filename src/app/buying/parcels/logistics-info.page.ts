@@ -89,7 +89,7 @@ export default class LogisticsInfoPage {
     await this.opening.run(async () => {
       const request = { logisticsId, refreshIndex: this.refreshIndex() };
       const reply = await this.http.getData('order/order/showlogisticsinfo', request);
-      if (!reply.success) return this.dialogs.toast(reasonOf(reply));
+      if (!reply.success) return this.dialogs.showToast(reasonOf(reply));
       await this.pages.open('/my-order/logistics-detail', {
         logisticsData: reply.data,
         orderLogistics: this.rows(),

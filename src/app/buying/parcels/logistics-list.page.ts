@@ -39,7 +39,7 @@ export default class LogisticsListPage {
     () => 'all',
     // A page size of 0 asks for all of them.
     () => this.http.getData('order/order/querylogisticscompany', { pageNum: 1, pageSize: 0 }),
-    () => this.dialogs.toast('获取物流公司列表失败'),
+    () => this.dialogs.showToast('获取物流公司列表失败'),
   );
   protected readonly state = computed(() => asList(this.firms, this.firms.value()));
   protected readonly searchKey = signal('');

@@ -146,14 +146,14 @@ export default class OrderDeliveryPage {
 
   protected async submit(): Promise<void> {
     if (this.form.invalid) return;
-    if (!this.chosenRows().length) return this.dialogs.toast('请选择发货商品');
+    if (!this.chosenRows().length) return this.dialogs.showToast('请选择发货商品');
     await this.sending.run(async () => {
       if (!(await this.uploads.store(this.form))) return;
       const problem = await this.dialogs.covered(
         SAFETY_TIME,
         async () => (await this.changeSinceSeen()) ?? this.send(),
       );
-      await this.dialogs.toast(problem ?? '提交成功');
+      await this.dialogs.showToast(problem ?? '提交成功');
       if (problem !== undefined) return;
       this.form.markAsPristine();
       await this.pages.leave('/my-order/order-delivery', CLOSE_AFTER);

@@ -47,7 +47,7 @@ export default class BankTransferPage extends OrderPayment {
   protected readonly transfer = loaded(
     () => (this.orderIdList().length ? this.orderIdList() : undefined),
     (orderIdList) => this.askForSplit(orderIdList),
-    (failure) => this.dialogs.toast(reasonOf(failure, '支付失败!')),
+    (failure) => this.dialogs.showToast(reasonOf(failure, '支付失败!')),
   );
   private readonly split = computed<Partial<TransferSplit>>(() => this.transfer.value()?.split ?? []);
   protected readonly payOnline = computed(() => Number(this.split()[0]?.payAbleAmount ?? 0));

@@ -97,7 +97,7 @@ export default class PaymentFeedbackPage {
 
   protected async submit(): Promise<void> {
     const problem = problemOf(this.form);
-    if (problem) return this.dialogs.toast(problem);
+    if (problem) return this.dialogs.showToast(problem);
     await this.sending.run(async () => {
       // Without the receipt nobody could check the transfer.
       if (!(await this.uploads.store(this.form, { belongType: BelongType.Other }))) return;
@@ -112,7 +112,7 @@ export default class PaymentFeedbackPage {
         this.http.doOnce('pay/pay/addpayvoucher', voucher, isReported),
       );
       if (mayBeDone(reply)) this.flags.leave({ refreshDetail: true, spliceIndex: this.spliceIndex() });
-      await this.dialogs.toast(reply.success ? '提交成功' : reasonOf(reply, '提交失败'));
+      await this.dialogs.showToast(reply.success ? '提交成功' : reasonOf(reply, '提交失败'));
       if (!reply.success) return;
       this.form.markAsPristine();
       await this.pages.leave('/my-order/payment-feedback', CLOSE_AFTER);

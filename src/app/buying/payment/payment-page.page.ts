@@ -85,7 +85,7 @@ export default class PaymentPage implements OnInit {
   protected readonly disabled = computed(() => !this.payData().length);
 
   ngOnInit(): void {
-    if (this.disabled()) void this.dialogs.toast('缺少支付参数');
+    if (this.disabled()) void this.dialogs.showToast('缺少支付参数');
   }
 
   protected async submit(): Promise<void> {

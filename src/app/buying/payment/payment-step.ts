@@ -77,12 +77,12 @@ export class PaymentStep {
       if (answer.isMissing) return this.refuse('请在APP内支付');
       return this.refuse(app.reason(answer, saysWhy));
     }
-    void this.dialogs.toast('支付成功!');
+    void this.dialogs.showToast('支付成功!');
     return true;
   }
 
   private refuse(reason: string): false {
-    void this.dialogs.toast(reason || '支付失败!');
+    void this.dialogs.showToast(reason || '支付失败!');
     return false;
   }
 }

@@ -81,7 +81,7 @@ export default class SpotPaymentPage extends OrderPayment {
 
   protected async submit(): Promise<void> {
     const refusal = paymentRefusal(this.amounts());
-    if (refusal) return this.dialogs.toast(refusal);
+    if (refusal) return this.dialogs.showToast(refusal);
     await this.payment.work.run(() => {
       const way = this.paymentType();
       if (this.isPaid) return this.hideModal();

@@ -48,7 +48,7 @@ export function groupReader(): (
       sevenItemFlag,
       supplierName: keyword || undefined,
     });
-    if (!answer.success) void dialogs.toast(reasonOf(answer));
+    if (!answer.success) void dialogs.showToast(reasonOf(answer));
     return answer;
   };
 }

@@ -8,11 +8,11 @@ import { Listing } from './listing';
 /** A listing of a theme whose calls are answered with these replies, in turn. */
 function start(...replies: ApiResult<unknown>[]) {
   const getData = vi.fn((path: string, params: object) => (void [path, params], Promise.resolve(replies.shift()!)));
-  const toast = vi.fn();
+  const showToast = vi.fn();
   TestBed.configureTestingModule({
     providers: [
       { provide: HttpUtil, useValue: { getData, viewer: signal('') } },
-      { provide: Dialogs, useValue: { toast } },
+      { provide: Dialogs, useValue: { showToast } },
       { provide: ElementRef, useValue: new ElementRef(document.body) },
     ],
   });
@@ -24,20 +24,24 @@ function start(...replies: ApiResult<unknown>[]) {
     TestBed.tick();
     return new Promise((done) => setTimeout(done));
   };
-  return { theme, listing, getData, toast, arrived };
+  return { theme, listing, getData, showToast, arrived };
 }
 
 const refusal = (errorMessage: string, errorCode = '') => failed({ errorMessage, errorCode });
 const page = (...itemIds: string[]) => succeeded(itemIds.map((itemId) => ({ itemId })));
 
 it('ends for companies that may see no goods, and asks others to complete their company', async () => {
-  const { listing, toast, arrived } = start(
+  const { listing, showToast, arrived } = start(
     refusal('请完善企业信息'),
     refusal('', 'gateway_listaccess_companystate_busi'),
     page(),
   );
   await arrived();
-  expect([listing.goods.failed, listing.goods.ended, toast.mock.calls]).toEqual([true, false, [['请完善企业信息']]]);
+  expect([listing.goods.failed, listing.goods.ended, showToast.mock.calls]).toEqual([
+    true,
+    false,
+    [['请完善企业信息']],
+  ]);
 
   listing.showAllProduct();
   await arrived();

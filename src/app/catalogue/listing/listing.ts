@@ -94,7 +94,7 @@ export class Listing {
     const page = await this.http.getData(path, { ...params, ...viewer, pageNum, pageSize });
     this.isClosed = !page.success && page.data.errorCode === 'gateway_listaccess_companystate_busi';
     if (this.isClosed) return succeeded([]);
-    if (!page.success && page.data.errorMessage === '请完善企业信息') void this.dialogs.toast('请完善企业信息');
+    if (!page.success && page.data.errorMessage === '请完善企业信息') void this.dialogs.showToast('请完善企业信息');
     return page;
   }
 }

@@ -30,7 +30,7 @@ export default class BarcodeScannerPage {
 
   async ionViewDidEnter(): Promise<void> {
     if (!this.hasOwnScanner) return;
-    const text = await scanBarcode().catch(() => void this.dialogs.toast('无法使用相机，请在设置中开启权限'));
+    const text = await scanBarcode().catch(() => void this.dialogs.showToast('无法使用相机，请在设置中开启权限'));
     // Without anything to open there is nothing to see here.
     if (!text || !(await this.router.itemSearch(text))) await this.pages.back();
   }

@@ -59,7 +59,7 @@ export class CameraScanner {
       () => false,
     );
     if (isDone) this.light.set(on);
-    else await this.dialogs.toast('这个镜头没有闪光灯');
+    else await this.dialogs.showToast('这个镜头没有闪光灯');
   }
 
   protected async toggleCamera(): Promise<void> {
@@ -75,7 +75,7 @@ export class CameraScanner {
       .then(readCode)
       .catch(() => undefined);
     if (text) await this.open(text);
-    else await this.dialogs.toast('图片中没有二维码或条形码');
+    else await this.dialogs.showToast('图片中没有二维码或条形码');
   }
 
   protected async typeText(): Promise<void> {

@@ -14,7 +14,7 @@ const short = `${new URL(settings.shortLinkUrl).origin}/s/1`;
 function start(found: ApiResult<object[]> = succeeded([]), long?: string, isOpen = true) {
   const getData = vi.fn(async (path: string, params: object) => (void path, void params, found));
   const replaceWith = vi.fn(async (page: string, query: object) => void [page, query]);
-  const toast = vi.fn();
+  const showToast = vi.fn();
   const expand = vi.fn(async () => {
     if (long === undefined) throw new Error('down');
     return long;
@@ -23,11 +23,11 @@ function start(found: ApiResult<object[]> = succeeded([]), long?: string, isOpen
     providers: [
       { provide: HttpUtil, useValue: { getData, viewer: () => 'u1' } },
       { provide: Pages, useValue: { replaceWith, isOpen: () => isOpen } },
-      { provide: Dialogs, useValue: { toast } },
+      { provide: Dialogs, useValue: { showToast } },
       { provide: ShortLinks, useValue: { expand } },
     ],
   });
-  return { router: TestBed.inject(ScanLinkRouter), getData, replaceWith, toast, expand };
+  return { router: TestBed.inject(ScanLinkRouter), getData, replaceWith, showToast, expand };
 }
 
 it('takes every text for the code of goods first, by as many signs as a code has', async () => {
@@ -48,9 +48,9 @@ it('lists several goods', async () => {
 
 it('leaves the page alone to which the user has gone on', async () => {
   for (const found of [failed(), succeeded([{ itemId: 'i1' }])]) {
-    const { router, replaceWith, toast } = start(found, '', false);
+    const { router, replaceWith, showToast } = start(found, '', false);
     expect(await router.itemSearch('TM1')).toBe(true);
-    expect([replaceWith, toast].flatMap(({ mock }) => mock.calls)).toEqual([]);
+    expect([replaceWith, showToast].flatMap(({ mock }) => mock.calls)).toEqual([]);
     TestBed.resetTestingModule();
   }
 });
@@ -74,9 +74,9 @@ it('says so when nothing can be found out', async () => {
     [failed({ errorMessage: '服务器繁忙' }), '服务器繁忙'],
     [succeeded([]), '网络异常，请重新尝试'],
   ] as const) {
-    const { router, replaceWith, toast } = start(found as ApiResult<object[]>);
+    const { router, replaceWith, showToast } = start(found as ApiResult<object[]>);
     expect(await router.itemSearch(short)).toBe(false);
-    expect(toast).toHaveBeenCalledWith(message);
+    expect(showToast).toHaveBeenCalledWith(message);
     expect(replaceWith).not.toHaveBeenCalled();
     TestBed.resetTestingModule();
   }

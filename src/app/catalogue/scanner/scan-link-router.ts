@@ -47,7 +47,7 @@ export class ScanLinkRouter {
     const target = await this.targetOf(text).catch(() => failed());
     if (!scanners.some((page) => this.pages.isOpen(page))) return true;
     if (target.success) await this.pages.replaceWith(target.data.page, target.data.query);
-    else await this.dialogs.toast(reasonOf(target));
+    else await this.dialogs.showToast(reasonOf(target));
     return target.success;
   }
 

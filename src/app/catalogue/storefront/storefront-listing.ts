@@ -73,7 +73,7 @@ export class StorefrontListing extends Listing {
     // Without a seller the platform would list the goods of all.
     if (!this.seller()) return succeeded([]);
     const answer = await super.ask(...page);
-    if (!answer.success) void this.dialogs.toast(reasonOf(answer));
+    if (!answer.success) void this.dialogs.showToast(reasonOf(answer));
     return answer;
   }
 }

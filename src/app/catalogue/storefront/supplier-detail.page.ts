@@ -69,7 +69,7 @@ export default class SupplierDetailPage {
   protected readonly seller = loaded(
     this.key,
     (key) => this.getDetail(key),
-    (failure) => this.dialogs.toast(reasonOf(failure)),
+    (failure) => this.dialogs.showToast(reasonOf(failure)),
   );
   protected readonly lastestThemeList = loaded(
     () => (this.type() === 'studio' && this.studioId()) || undefined,

@@ -138,7 +138,7 @@ export class RegistrationPreview {
   /** Tells how it went once the next change can begin: a tap while the toast comes in isn't lost. */
   private async change(work: () => Promise<string | undefined>): Promise<void> {
     const said = await this.changing.run(work);
-    if (said) await this.dialogs.toast(said);
+    if (said) await this.dialogs.showToast(said);
   }
 
   private async revoke(): Promise<string> {

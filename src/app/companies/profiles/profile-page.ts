@@ -5,7 +5,7 @@ import { HttpUtil } from '../../core/http-util';
 import { Pages } from '../../core/pages';
 import { hasCompany } from '../../core/session/user-access';
 import { CommonUtil } from '../../shared/common-util';
-import { publicPageOf } from '../../shared/companies/public-page';
+import { companyProfileRoute } from '../../shared/companies/company-profile-route';
 import { LoadState } from '../../shared/loading/load-state';
 import type { Loaded } from '../../shared/loading/loaded';
 import { OpenChat } from '../../shared/messages/open-chat';
@@ -93,7 +93,7 @@ export abstract class ProfilePage {
   protected goToWebChat(): void {
     const talk = this.profile.value()?.talk ?? { companyId: this.id() };
     const item = { nickName: talk.companyName, avatar: talk.logoPath ?? undefined };
-    const { idType, url } = publicPageOf(this.traits.companyType)!;
+    const { idType, url } = companyProfileRoute(this.traits.companyType)!;
     void this.chat.openChat(talk, { only: 'companies', source: { chatSourceType: 1, idType, url, item } });
   }
 

@@ -64,7 +64,7 @@ export class RecentPublications {
         rows.map((info) => (nameless.includes(Number(info.secondType)) ? { ...info, secondType: '' } : info)),
       );
     },
-    ({ data }) => data.errorMessage && this.dialogs.toast(data.errorMessage),
+    ({ data }) => data.errorMessage && this.dialogs.showToast(data.errorMessage),
   );
 
   protected readonly state = computed(() => asList(this.infoList));

@@ -18,7 +18,8 @@ export class LiveList<Row> extends PagedList<Row> {
     const ask = async (pageNum: number, size: number) => {
       const page = await fetchPage(pageNum, size);
       // The user may have gone on, to another tab or page.
-      if (!page.success && !place.destroyed && pages.isOpen('/message/all-message')) void dialogs.toast(reasonOf(page));
+      if (!page.success && !place.destroyed && pages.isOpen('/message/all-message'))
+        void dialogs.showToast(reasonOf(page));
       return page;
     };
     super(pageSize, ask, 'short page', keyOf);

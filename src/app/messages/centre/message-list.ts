@@ -93,10 +93,10 @@ export class MessageList implements OnInit {
       userId,
     });
     this.leaving.delete(row.message);
-    if (!success) return this.dialogs.toast('删除失败');
+    if (!success) return this.dialogs.showToast('删除失败');
     this.msgList.remove((other) => other === row);
     if (Number(messageState) === 1) this.unread.reduceUnReadNum(this.kind.counter);
-    return this.dialogs.toast('删除成功');
+    return this.dialogs.showToast('删除成功');
   }
 
   protected async delAllMessage(of: PushMessage): Promise<void> {
@@ -105,7 +105,7 @@ export class MessageList implements OnInit {
     if (!(await this.dialogs.confirm({ header: '提示', message, short: true })) || !this.isOwn(of)) return;
     const userId = this.http.viewer();
     const { success } = await this.http.getData('messageserve/push/delallmesssage', { msgType, userId });
-    if (!success) return this.dialogs.toast('删除失败');
+    if (!success) return this.dialogs.showToast('删除失败');
     this.msgList.remove((row) => row.message.msgType === msgType);
     this.unread.updateDynamicNum();
   }

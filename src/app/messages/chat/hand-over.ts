@@ -23,9 +23,9 @@ export class HandOver {
   protected async getServeList(): Promise<void> {
     const { userId, companyId = '' } = this.http.getUserAccess()!;
     const reply = await this.http.getData('chat/getUserOnline', { companyId }, 'chat');
-    if (!reply.success) return this.dialogs.toast(reasonOf(reply));
+    if (!reply.success) return this.dialogs.showToast(reasonOf(reply));
     const colleagues = reply.data.filter(({ user_id }) => user_id !== userId);
-    if (!colleagues.length) return this.dialogs.toast('没有在线客服');
+    if (!colleagues.length) return this.dialogs.showToast('没有在线客服');
     await this.dialogs.alert({
       header: '移交对话',
       inputs: colleagues.map(({ user_id, campany_name }) => ({ type: 'radio', label: campany_name, value: user_id })),
@@ -37,15 +37,15 @@ export class HandOver {
   private changeServe(userId: string, newServerId?: string): boolean {
     const chatId = this.conversationId();
     if (!newServerId || !chatId) {
-      void this.dialogs.toast(newServerId ? '请先选择对话' : '请先选择客服');
+      void this.dialogs.showToast(newServerId ? '请先选择对话' : '请先选择客服');
       return false;
     }
     this.chat.turnOver({ userId, newServerId, chatId, terminalType: 2 }).then(
       () => {
-        void this.dialogs.toast('对话移交成功');
+        void this.dialogs.showToast('对话移交成功');
         if (!this.page.destroyed) this.handedOver.emit();
       },
-      () => this.dialogs.toast('移交失败'),
+      () => this.dialogs.showToast('移交失败'),
     );
     return true;
   }

@@ -33,6 +33,6 @@ export class TalkMessage {
   protected readonly order = computed(() => orderOf(this.message(), this.talk.isMine(this.message())));
 
   protected tellNoCover(): void {
-    void this.dialogs.toast('获取视频封面图失败');
+    void this.dialogs.showToast('获取视频封面图失败');
   }
 }

@@ -67,7 +67,7 @@ export class TalkView implements OnInit {
   ngOnInit(): void {
     const { companyId } = this.partner();
     const isOwn = !this.isListed() && companyId && companyId === this.talk.user.companyId;
-    if (isOwn) void this.dialogs.toast('自己不能跟自己对话哦');
+    if (isOwn) void this.dialogs.showToast('自己不能跟自己对话哦');
     this.talk.begin(this.partner(), this.isListed());
     this.inputContent = kept.read(this.draft) ?? '';
   }
@@ -116,7 +116,7 @@ export class TalkView implements OnInit {
       const path = await this.images.selectVideo(target);
       if (!path) return;
       if (await this.covers.firstPicture(path)) this.talk.replymessage(path, ChatMsgType.VIDEO);
-      else void this.dialogs.toast('获取视频封面图失败');
+      else void this.dialogs.showToast('获取视频封面图失败');
     });
   }
 

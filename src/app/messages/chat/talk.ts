@@ -164,7 +164,7 @@ export class Talk {
     const isSent = await this.chat.sendMessage(this.outgoing(message));
     message.state = isSent ? undefined : 'unsent';
     if (isSent) this.sent.push({ message, at: Date.now() });
-    else void this.dialogs.toast('发送失败，请重试');
+    else void this.dialogs.showToast('发送失败，请重试');
   }
 
   private outgoing({ msg, msg_type, creat_time }: Said): ChatSendRecord {

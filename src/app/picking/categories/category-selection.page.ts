@@ -30,7 +30,7 @@ export default class CategorySelectionPage {
   protected readonly queryGoodsClassData = loaded(
     () => 'all',
     () => this.security.queryGoodsClass(),
-    (failure) => this.dialogs.toast(reasonOf(failure)),
+    (failure) => this.dialogs.showToast(reasonOf(failure)),
   );
   /** The class of the first level that was tapped last. */
   protected readonly queryGoodsClassDatatwo = signal<GoodsClass | undefined>(undefined);

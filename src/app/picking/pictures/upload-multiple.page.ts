@@ -66,7 +66,7 @@ export default class UploadMultiplePage extends PicturePage {
     const paths = await this.upload();
     if (!paths) return;
     const least = this.minImagesCount();
-    if (paths.length && paths.length < least) return this.dialogs.toast(`终端形象图片最少上传${least}张`);
+    if (paths.length && paths.length < least) return this.dialogs.showToast(`终端形象图片最少上传${least}张`);
     this.pages.answer('/company-info/upload-multiple-page', paths.join(','));
   }
 }

@@ -55,7 +55,7 @@ export default class FillContentPage {
 
   protected save(): void {
     const value = this.text() ?? '';
-    if (!value && !optional.includes(this.pageType())) return void this.dialogs.toast('添加内容不能为空！');
+    if (!value && !optional.includes(this.pageType())) return void this.dialogs.showToast('添加内容不能为空！');
     this.pages.answer('/company-demand-publish/fill-content', { key: this.pageType(), value });
   }
 

@@ -17,7 +17,7 @@ export class PublicationOpener {
   private readonly pages = inject(Pages);
 
   async open(info: InfoItem, refusal = '原创设计身份用户不能查看原创设计信息！'): Promise<void> {
-    if (this.isAmongStudios(info)) return this.dialogs.toast(refusal);
+    if (this.isAmongStudios(info)) return this.dialogs.showToast(refusal);
     const page = infoDetailRoute(info);
     if (page) await this.pages.open(page, { infoId: info.infoId });
   }

@@ -59,7 +59,7 @@ export class ItemActions {
     const isDraft = state === ItemState.DRAFT;
     const problem = user ? savingProblem(item, isDraft) : '登录失效，请重新登录';
     if (problem || !user) {
-      void this.dialogs.toast(problem!);
+      void this.dialogs.showToast(problem!);
       await pause(RESTS_FOR);
       return false;
     }
@@ -97,7 +97,7 @@ export class ItemActions {
 
   private tell(isDone: boolean, message: string): boolean {
     if (isDone) this.saved.add('product');
-    void this.dialogs.toast(message);
+    void this.dialogs.showToast(message);
     return isDone;
   }
 }

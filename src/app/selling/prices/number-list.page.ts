@@ -81,7 +81,8 @@ export default class NumberListPage {
 
   protected save(): void {
     const value = this.item();
-    if (!value || !checkPriceList(this.tiers, value.minAmount)) return void this.dialogs.toast('数量段或价格配置有误');
+    if (!value || !checkPriceList(this.tiers, value.minAmount))
+      return void this.dialogs.showToast('数量段或价格配置有误');
     this.pages.answer('/productManage/numberListPage', { value });
   }
 

@@ -92,7 +92,7 @@ export default class PriceSettingsPage {
   protected readonly item = loaded(
     () => JSON.stringify([this.itemId(), this.isCopy(), this.productid()]),
     () => this.load(),
-    (failure) => this.dialogs.toast(reasonOf(failure)),
+    (failure) => this.dialogs.showToast(reasonOf(failure)),
   );
   /** For new offers. */
   private readonly usual = loaded(
@@ -103,7 +103,7 @@ export default class PriceSettingsPage {
   private readonly product = loaded(
     () => this.item.value()?.productId || undefined,
     (productId) => this.http.getData('product/product/queryproductbyid', { productId }),
-    (failure) => this.dialogs.toast(reasonOf(failure)),
+    (failure) => this.dialogs.showToast(reasonOf(failure)),
   );
   /** What there is to choose from. Where the product can't be had, the offer sells no more than before. */
   protected readonly productStandardOpts = computed(
@@ -207,8 +207,8 @@ export default class PriceSettingsPage {
 
   protected async goNumberListPage(): Promise<void> {
     const item = this.current;
-    if (!item.priceMode) return this.dialogs.toast('请先选择价格模式');
-    if (this.hasTiers() && !Number(item.minAmount)) return this.dialogs.toast('请先输入单笔订单最小起订量');
+    if (!item.priceMode) return this.dialogs.showToast('请先选择价格模式');
+    if (this.hasTiers() && !Number(item.minAmount)) return this.dialogs.showToast('请先输入单笔订单最小起订量');
     const { itemState, priceMode, minAmount, priceList } = item;
     const query = {
       currentItemDetail: { itemState, priceMode, minAmount, priceList },
@@ -245,7 +245,7 @@ export default class PriceSettingsPage {
     });
     // A session may also end while the seller is at it.
     if (!item.success && !this.item.value()) {
-      void this.dialogs.toast('登录失效，请重新登录');
+      void this.dialogs.showToast('登录失效，请重新登录');
       if (this.pages.isOpen('/productManage/priceSettingsPage')) await this.pages.back(this.backTo);
     }
     return item;

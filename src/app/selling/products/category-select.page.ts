@@ -97,7 +97,7 @@ export default class CategorySelectPage extends Chooser<ChosenClass> {
 
   protected confirm(): void {
     const path = this.path();
-    if (path.length < 3) return void this.dialogs.toast('请先选择品类');
+    if (path.length < 3) return void this.dialogs.showToast('请先选择品类');
     const joined = (key: 'name' | 'value') => path.map((entry) => entry[key]).join(',');
     void this.close({ obj: joined('name'), value: joined('value'), weight: this.weight });
   }

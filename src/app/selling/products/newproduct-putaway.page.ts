@@ -143,7 +143,7 @@ export default class NewproductPutawayPage {
 
   protected openColours(): void {
     if (this.standards.length) this.showsColours.set(true);
-    else void this.dialogs.toast('请先添加商品规格');
+    else void this.dialogs.showToast('请先添加商品规格');
   }
 
   protected takePicture(colour: SpecNode): void {
@@ -175,7 +175,7 @@ export default class NewproductPutawayPage {
       const problem = problemOf(this.form);
       const user = this.http.getUserAccess();
       if (problem || !user) {
-        void this.dialogs.toast(problem ?? '登录失效，请重新登录');
+        void this.dialogs.showToast(problem ?? '登录失效，请重新登录');
         return pause(REST_TIME);
       }
       if (!(await this.uploads.store(this.form, PRODUCT))) return;
@@ -194,7 +194,7 @@ export default class NewproductPutawayPage {
 
   private async leave({ productName, productCode, specificationJson, briefPath }: ProductRequest): Promise<void> {
     if (this.pageAction() === 'modify') return this.pages.back('/productManage/productSearchPage');
-    if (!this.storedId) return this.dialogs.toast('请先保存数据');
+    if (!this.storedId) return this.dialogs.showToast('请先保存数据');
     await this.pages.open('/productManage/priceSettingsPage', {
       ...{ pageAction: 'priceSetting-new', productname: productName, productcode: productCode },
       ...{ productid: this.storedId, standards: specificationJson, briefPath: briefPath ?? '' },
@@ -234,7 +234,7 @@ export default class NewproductPutawayPage {
     if (isNamed()) return;
     const { success, data } = await this.lists.classTree();
     if (isNamed()) return;
-    if (!success || !data.length) return this.dialogs.toast('查询失败！');
+    if (!success || !data.length) return this.dialogs.showToast('查询失败！');
     const { obj } = goodsClass.value;
     goodsClass.setValue({ obj, value: classValues(data, obj) });
   }

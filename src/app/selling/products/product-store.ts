@@ -40,11 +40,11 @@ export class ProductStore {
   async save(product: ProductRequest, made: Newcomers<ListedProduct>): Promise<string | undefined> {
     const reply = await this.send(product, made);
     if (!reply.success) {
-      void this.dialogs.toast(reasonOf(reply, '保存出错'));
+      void this.dialogs.showToast(reasonOf(reply, '保存出错'));
       return undefined;
     }
     this.saved.add('product');
-    void this.dialogs.toast('保存成功');
+    void this.dialogs.showToast('保存成功');
     return reply.data.productId ?? product.productId ?? '';
   }
 
@@ -77,6 +77,6 @@ export class ProductStore {
           mapped(await this.http.getData('product/spottradeditem/queryitembyid', { itemId }), (now) => !isOnSale(now)),
         )
       : item;
-    if (!reply.success) void this.dialogs.toast(refusalText(reply, '修改失败'));
+    if (!reply.success) void this.dialogs.showToast(refusalText(reply, '修改失败'));
   }
 }

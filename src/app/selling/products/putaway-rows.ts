@@ -74,7 +74,7 @@ export class PutawayRows {
         words: (names) => names.replaceAll(',', '  '),
         fill: async (names) => {
           const styles = await this.lists.options('design_style');
-          if (!styles.success) return void this.dialogs.toast(reasonOf(styles));
+          if (!styles.success) return void this.dialogs.showToast(reasonOf(styles));
           const options = styles.data.map(({ name }) => name);
           return sheet().choose(options, controls.productStyle.dirty ? [] : severalOf(names));
         },
@@ -138,7 +138,7 @@ export class PutawayRows {
 
   private async chooseClass({ obj: goodsClass }: ChosenClass): Promise<ChosenClass | undefined> {
     const { success, data: categories } = await this.lists.classTree();
-    if (!success || !categories.length) return void this.dialogs.toast('查询失败！');
+    if (!success || !categories.length) return void this.dialogs.showToast('查询失败！');
     const chosen = await chosenFrom(this.dialogs, CategorySelectPage, { goodsClass, categories });
     if (!chosen) return undefined;
     const { obj, value, weight } = chosen;

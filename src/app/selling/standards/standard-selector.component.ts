@@ -121,7 +121,7 @@ export class StandardSelectorComponent {
     const name = field.value.trim();
     if (!name) return false;
     if (named(siblings, name)) {
-      void this.dialogs.toast(problem);
+      void this.dialogs.showToast(problem);
       return false;
     }
     siblings.push({ name, value: null, custom: true, ...node });

@@ -70,17 +70,17 @@ export default class SupplierAddPage implements OnInit {
 
   protected save(): void {
     const problem = problemOf(this.form);
-    if (problem) return void this.dialogs.toast(problem);
+    if (problem) return void this.dialogs.showToast(problem);
     void this.saving.run(async () => {
       const isHere = this.pages.mark();
       const reply = this.known
         ? await this.book.change(changedSupplier(this.form, this.known))
         : await this.book.add(newSupplier(this.form, this.http.viewer()));
-      if (!reply.success) return this.dialogs.toast(reasonOf(reply));
+      if (!reply.success) return this.dialogs.showToast(reasonOf(reply));
       this.form.markAsPristine();
       this.saved.add('supplier');
       if (this.known) replaceSupplier(this.known.supplierCode, this.form.getRawValue());
-      void this.dialogs.toast(this.known ? '修改成功' : '添加供应商成功');
+      void this.dialogs.showToast(this.known ? '修改成功' : '添加供应商成功');
       if (isHere()) await this.pages.back('/productManage/supplierListPage');
     });
   }

@@ -87,7 +87,7 @@ export default class SupplierListPage extends Chooser<{ item: ChosenSupplier }> 
     await this.deleting.run(async () => {
       if (!(await this.dialogs.confirm({ header: '提示', message: '确定要删除吗?', short: true }))) return;
       const reply = await this.book.delete(supplier);
-      await this.dialogs.toast(reply.success ? '删除成功' : reasonOf(reply, '删除失败'));
+      await this.dialogs.showToast(reply.success ? '删除成功' : reasonOf(reply, '删除失败'));
       if (!reply.success) return;
       const { supplierCode } = supplier;
       this.list.remove((row) => row.supplierCode === supplierCode);

@@ -8,16 +8,16 @@ const studio = { caredId: 's1', caredType: 2, caredName: '青禾', caredDesc: ''
 
 function start(answer: (path: string) => ApiResult<unknown> = () => succeeded(null), signedIn = true, role = 'yes') {
   const getData = vi.fn(async (path: string, params: object) => (void params, answer(path)));
-  const toast = vi.fn();
+  const showToast = vi.fn();
   const http = { getData, loginAlert: () => signedIn, getUserAccess: () => ({ userId: 'u1' }) };
-  const dialogs = { toast, alert: async () => ({ onDidDismiss: async () => ({ role }) }) };
+  const dialogs = { showToast, alert: async () => ({ onDidDismiss: async () => ({ role }) }) };
   TestBed.configureTestingModule({
     providers: [
       { provide: HttpUtil, useValue: http },
       { provide: Dialogs, useValue: dialogs },
     ],
   });
-  return { service: TestBed.inject(CollectAndFollow), getData, toast };
+  return { service: TestBed.inject(CollectAndFollow), getData, showToast };
 }
 
 it('collects goods once for a double tap, without the signature of their picture', async () => {
@@ -42,7 +42,7 @@ it('leaves things as they are when signed out, refused or not agreed', async () 
   const refused = start(() => failed({ errorMessage: '不能关注自己' }));
   expect(await refused.service.tapHeart(goods)).toBe(false);
   expect(await refused.service.tapFollow(studio, false)).toBe(false);
-  expect(refused.toast).toHaveBeenLastCalledWith('不能关注自己');
+  expect(refused.showToast).toHaveBeenLastCalledWith('不能关注自己');
   TestBed.resetTestingModule();
 
   const kept = start(undefined, true, 'cancel');
@@ -51,10 +51,10 @@ it('leaves things as they are when signed out, refused or not agreed', async () 
 });
 
 it("hands the company's name over only when it starts to follow", async () => {
-  const { service, getData, toast } = start();
+  const { service, getData, showToast } = start();
   expect(await service.tapFollow(studio, false)).toBe(true);
   expect(getData.mock.lastCall![1]).toEqual({ userId: 'u1', concernState: 1, ...studio });
-  expect(toast).toHaveBeenLastCalledWith('已经关注成功，可以在动态中,查看她的动态');
+  expect(showToast).toHaveBeenLastCalledWith('已经关注成功，可以在动态中,查看她的动态');
   expect(await service.tapFollow(studio, true)).toBe(false);
   expect(getData.mock.lastCall![1]).toEqual({ userId: 'u1', caredId: 's1', caredType: 2, concernState: 0 });
 });

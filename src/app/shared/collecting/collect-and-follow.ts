@@ -1,8 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { Subject } from 'rxjs';
 import type { Flag } from '../../../api/call';
-import type { Collectable, Followable } from '../../../api/commons';
+import type { CaredType, Collectable, Followable } from '../../../api/commons';
 import type { Studio } from '../../../api/company';
+import { CompanyType } from '../../../api/user';
 import type { ApiResult } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { isSet } from '../../core/flags';
@@ -60,10 +61,12 @@ export const collectableGoods = (row: CollectableGoods): Collectable => ({
   },
 });
 
+const CALLED_SHE: CaredType[] = [CompanyType.BRAND, CompanyType.STUDIO];
+
 /** A design studio as those see it who follow it. */
 export const followableStudio = ({ studioId, companyName, studioDesc, logoPath }: Studio): Followable => ({
   caredId: studioId,
-  caredType: 2,
+  caredType: CompanyType.STUDIO,
   caredName: companyName,
   caredDesc: studioDesc,
   caredPicture: logoPath,
@@ -117,7 +120,7 @@ export class CollectAndFollow {
       show?.(!collected);
       const reply = await this.collect(thing, !collected);
       const done = collected ? '取消' : '收藏';
-      void this.dialogs.toast(reply.success ? `${done}成功！` : reasonOf(reply, `${done}失败！`));
+      void this.dialogs.showToast(reply.success ? `${done}成功！` : reasonOf(reply, `${done}失败！`));
       return reply.success;
     });
   }
@@ -141,7 +144,7 @@ export class CollectAndFollow {
    */
   async tapFollow(company: Followable, followed: boolean, plain = false, show?: Show): Promise<boolean> {
     return this.change(company.caredId, followed, async () => {
-      const her = !plain && ['1', '2'].includes(String(company.caredType));
+      const her = !plain && CALLED_SHE.includes(Number(company.caredType));
       const question: Question = {
         header: her ? '是否取消?' : '温馨提示',
         message: '取消关注后将接收不到ta的最新动态，确定取消吗！',
@@ -153,7 +156,7 @@ export class CollectAndFollow {
       const done = followed
         ? '已经取消成功，无法在动态中查看TA的动态'
         : `已经关注成功，可以在动态中,查看${her ? '她' : 'TA'}的动态`;
-      void this.dialogs.toast(reply.success ? done : reasonOf(reply, '不好意思,失败了'));
+      void this.dialogs.showToast(reply.success ? done : reasonOf(reply, '不好意思,失败了'));
       return reply.success;
     });
   }

@@ -13,13 +13,17 @@ import {
   signal,
 } from '@angular/core';
 import { NG_VALUE_ACCESSOR } from '@angular/forms';
+import type { StaticDataKey } from '../../../api/commons';
 import { pause } from '../../core/pause';
 import { SeveralPart } from '../forms/form-part';
 import { StaticLists } from '../static-lists';
 import { DemandPopComponent, type PopKey, type PopOption } from './demand-pop.component';
 
-/** The pane of each static list that has one of its own, and that of the ways to cooperate, which the pop-up knows. */
-export const PANES: Record<string, PopKey> = {
+/** What options can be picked from: lists that the platform hands out, and the one of the client itself. */
+export type ListName = StaticDataKey | 'coopType';
+
+/** The pane of each. */
+export const PANES: Record<ListName, PopKey> = {
   rang_price_ss: 'hotPrice',
   rang_price_fw: 'coldPrice',
   range_age: 'ageRanger',
@@ -51,8 +55,8 @@ export const PANES: Record<string, PopKey> = {
   providers: [{ provide: NG_VALUE_ACCESSOR, useExisting: ChoiceField, multi: true }],
 })
 export class ChoiceField extends SeveralPart {
-  /** The key of a static list, "coopType", or the options themselves. */
-  readonly options = input.required<string | PopOption[]>();
+  /** Or the options themselves. */
+  readonly options = input.required<ListName | PopOption[]>();
   /** Takes one value alone, from a list under this heading. */
   readonly oneOf = input('');
   /** The field holds the values of its own options in place of their names. */
@@ -104,7 +108,7 @@ export class ChoiceField extends SeveralPart {
     const options = this.options();
     const names = this.names();
     if (this.oneOf()) return pop.choose('reasonForRefund', names, this.offered);
-    return pop.choose((typeof options === 'string' && PANES[options]) || 'businessType', names, this.offered);
+    return pop.choose(typeof options === 'string' ? PANES[options] : 'businessType', names, this.offered);
   }
 
   private get offered(): Parameters<DemandPopComponent['choose']>[2] {

@@ -15,7 +15,7 @@ export class OfferOpener {
     const { success, data } = await this.http.getData('product/spottradeditem/showitembyid', { itemId });
     const refusal = success ? orderingRefusal(data) : '商品状态异常';
     if (success && !refusal) return prepared(data);
-    void this.dialogs.toast(refusal);
+    void this.dialogs.showToast(refusal);
     return undefined;
   }
 }

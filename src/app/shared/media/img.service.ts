@@ -160,7 +160,7 @@ export class ImgService {
 
   /** Uploads a sound. Nothing when it can't be taken or doesn't arrive. */
   async uploadAudio(address: string, meta: UploadMeta): Promise<{ path: string; fileName: string } | undefined> {
-    const sound = address && (await files.open(address).catch(() => void this.dialogs.toast('上传失败')));
+    const sound = address && (await files.open(address).catch(() => void this.dialogs.showToast('上传失败')));
     if (!sound || this.isRefused('audio', sound)) return undefined;
     const [path] = await this.uploadFileMultipleFormData([address], meta);
     return path ? { path, fileName: sound.name } : undefined;
@@ -178,7 +178,7 @@ export class ImgService {
     const uncover = overlay ? await this.dialogs.loading(120_000, '正在上传中...') : () => undefined;
     const { keys, fault } = await this.upload(addresses, meta, maxWidth, uncover);
     uncover();
-    if (overlay && fault) void this.dialogs.toast(fault);
+    if (overlay && fault) void this.dialogs.showToast(fault);
     return keys ?? addresses.map(() => '');
   }
 
@@ -234,7 +234,7 @@ export class ImgService {
       return address && (await this.readable([address]))[0];
     } catch (error) {
       const isForbidden = error instanceof PictureFailure && error.isForbidden;
-      void this.dialogs.toast(isForbidden ? '没有权限,请在设置中开启权限' : '获取照片失败');
+      void this.dialogs.showToast(isForbidden ? '没有权限,请在设置中开启权限' : '获取照片失败');
       return undefined;
     }
   }
@@ -249,13 +249,13 @@ export class ImgService {
     const shown = await Promise.all(addresses.map(isShown));
     const odd = shown.filter((isPicture) => !isPicture).length;
     const which = addresses.length > 1 ? `${odd}张图片` : '图片';
-    if (odd) void this.dialogs.toast(`${which}已损坏或格式不支持，请换一张`);
+    if (odd) void this.dialogs.showToast(`${which}已损坏或格式不支持，请换一张`);
     return addresses.filter((_, index) => shown[index]);
   }
 
   private isRefused(kind: 'video' | 'audio', file: File): boolean {
     const reason = refusal(kind, file);
-    if (reason) void this.dialogs.toast(reason);
+    if (reason) void this.dialogs.showToast(reason);
     return !!reason;
   }
 }

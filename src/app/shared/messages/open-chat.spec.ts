@@ -25,7 +25,7 @@ it.each<[string, UserAccess | null, ChatOptions, unknown[]]>([
   if (user) TestBed.inject(HttpUtil).setUserAccess(user);
   const seen = vi.fn(async () => undefined);
   vi.spyOn(TestBed.inject(Pages), 'open').mockImplementation(seen);
-  vi.spyOn(TestBed.inject(Dialogs), 'toast').mockImplementation(seen);
+  vi.spyOn(TestBed.inject(Dialogs), 'showToast').mockImplementation(seen);
   await TestBed.inject(OpenChat).openChat(seller, options);
   expect(seen.mock.calls).toEqual([result]);
 });

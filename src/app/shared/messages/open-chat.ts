@@ -37,7 +37,7 @@ export class OpenChat {
   async openChat(counterpart: ChatCounterpart, options: ChatOptions = {}): Promise<void> {
     if (!this.http.loginAlert()) return;
     const refusal = this.refusal(counterpart, options);
-    if (refusal) return this.dialogs.toast(refusal);
+    if (refusal) return this.dialogs.showToast(refusal);
 
     const { companyId, companyName, companyLogo, logoPath, userId } = counterpart;
     const { product, order, source } = options;

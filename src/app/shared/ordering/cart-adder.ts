@@ -35,7 +35,7 @@ export class CartAdder {
     if (!this.http.loginAlert()) return;
     const item = await this.opening.run(() => this.opener.load(itemId));
     if (!item || !this.pages.isOpen(this.page())) return;
-    if (this.refusesOwn() && this.isOwn(item)) return this.dialogs.toast('不能购买自己发布的商品');
+    if (this.refusesOwn() && this.isOwn(item)) return this.dialogs.showToast('不能购买自己发布的商品');
     this.item.set(item);
   }
 

@@ -1,12 +1,13 @@
 import { type InfoItem, InfoSecondType, InfoType } from '../../../api/infomanage';
 
-type DetailPage = '/infomodule/newActivityDetailPage' | '/infomodule/DemandDetailPage';
+/** The page that shows a publication. */
+type InfoDetailRoute = '/infomodule/newActivityDetailPage' | '/infomodule/DemandDetailPage';
 
-/** The page that shows a publication. Notices of the platform have none. */
+/** Notices of the platform have none. */
 export function infoDetailRoute({
   infoType,
   secondType,
-}: Pick<InfoItem, 'infoType' | 'secondType'>): DetailPage | undefined {
+}: Pick<InfoItem, 'infoType' | 'secondType'>): InfoDetailRoute | undefined {
   const [type, kind] = [Number(infoType), Number(secondType)];
   if (type === InfoType.ACTIVITY || kind === InfoSecondType.PLATFORM_NEWS) return '/infomodule/newActivityDetailPage';
   if (type === InfoType.DEMAND || kind === InfoSecondType.PLATFORM_POST) return '/infomodule/DemandDetailPage';
@@ -14,5 +15,5 @@ export function infoDetailRoute({
 }
 
 /** The same among what one company has published: whatever is no activity is shown as a demand there. */
-export const briefInfoRoute = ({ infoType }: Pick<InfoItem, 'infoType'>): DetailPage =>
+export const briefInfoRoute = ({ infoType }: Pick<InfoItem, 'infoType'>): InfoDetailRoute =>
   Number(infoType) === InfoType.ACTIVITY ? '/infomodule/newActivityDetailPage' : '/infomodule/DemandDetailPage';

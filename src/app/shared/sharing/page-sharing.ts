@@ -64,7 +64,7 @@ export class PageSharing {
     const userId = this.http.getUserAccess()?.userId;
     const reply = await this.http.getData('user/security/sharecode', { userId });
     if (!reply.success) {
-      if (this.router.url === page) void this.dialogs.toast(reasonOf(reply));
+      if (this.router.url === page) void this.dialogs.showToast(reasonOf(reply));
       return undefined;
     }
 

@@ -27,11 +27,11 @@ export class PictureDownloads {
   async save(pictures: Download[], description: string): Promise<boolean> {
     const chosen = pictures.filter(({ isSelect }) => isSelect);
     if (!chosen.length) {
-      void this.dialogs.toast('请选择图片');
+      void this.dialogs.showToast('请选择图片');
       return false;
     }
     // On a slow line they may take longer than the screen is covered.
-    if (this.saving.busy()) void this.dialogs.toast('正在下载中请稍后');
+    if (this.saving.busy()) void this.dialogs.showToast('正在下载中请稍后');
     return !!(await this.saving.run(() => this.saveAll(chosen, description)));
   }
 
@@ -39,10 +39,10 @@ export class PictureDownloads {
   async saveOne(url: string): Promise<void> {
     await this.saving.run(async () => {
       try {
-        if (await saveToGallery(await this.load(url))) void this.dialogs.toast('保存成功');
+        if (await saveToGallery(await this.load(url))) void this.dialogs.showToast('保存成功');
       } catch (error) {
         console.warn('A picture can’t be saved', error);
-        void this.dialogs.toast('保存失败');
+        void this.dialogs.showToast('保存失败');
       }
     });
   }
@@ -58,12 +58,12 @@ export class PictureDownloads {
       }
     } catch (error) {
       console.warn('A picture can’t be saved', error);
-      void this.dialogs.toast('保存失败');
+      void this.dialogs.showToast('保存失败');
       return false;
     } finally {
       closeLoading();
     }
-    void this.dialogs.toast('下载成功。商品标题已经复制，分享时可直接粘贴');
+    void this.dialogs.showToast('下载成功。商品标题已经复制，分享时可直接粘贴');
     return true;
   }
 

@@ -221,7 +221,7 @@ export class ShareComponent implements Signals<ShareInputs>, OnInit {
 
   protected openShareMini(): Promise<void> {
     const page = this.miniPage();
-    if (!page) return this.dialogs.toast('此页面暂不支持分享小程序');
+    if (!page) return this.dialogs.showToast('此页面暂不支持分享小程序');
     return this.handOn(this.shareMiniPic(), (picture) =>
       this.shares.shareMini(this.shareTitle(), picture, this.description(), page),
     );
@@ -239,9 +239,9 @@ export class ShareComponent implements Signals<ShareInputs>, OnInit {
     return this.withPoster(async (picture) => {
       const isSaved = await saveToGallery(picture).catch((error) => {
         console.warn('The poster can’t be saved', error);
-        return this.dialogs.toast('保存失败');
+        return this.dialogs.showToast('保存失败');
       });
-      if (isSaved) await this.dialogs.toast('保存成功');
+      if (isSaved) await this.dialogs.showToast('保存成功');
     });
   }
 
@@ -301,7 +301,7 @@ export class ShareComponent implements Signals<ShareInputs>, OnInit {
     const code = isBusinessCard ? this.qrImgHomePage : this.qrImg;
     if (!posters || !code.picture()) {
       void code.link();
-      return this.dialogs.toast('图片加载中...');
+      return this.dialogs.showToast('图片加载中...');
     }
 
     const uncover = await this.dialogs.loading(20_000);
@@ -310,6 +310,6 @@ export class ShareComponent implements Signals<ShareInputs>, OnInit {
       .finally(uncover);
     if (this.sheet.destroyed) return;
     if (picture) await use(picture);
-    else await this.dialogs.toast('图片加载失败，请重试');
+    else await this.dialogs.showToast('图片加载失败，请重试');
   }
 }

@@ -53,7 +53,7 @@ export class ShareService {
   }
 
   async shareQQ(title: string, image: string, description: string, url: string): Promise<void> {
-    if (!(await QQ.isInstalled().catch(() => false))) return this.dialogs.toast('您没有安装QQ！');
+    if (!(await QQ.isInstalled().catch(() => false))) return this.dialogs.showToast('您没有安装QQ！');
     return this.ended(await QQ.shareNews({ url, title, description, image }));
   }
 
@@ -64,9 +64,9 @@ export class ShareService {
 
   private async lookForWechat(): Promise<void> {
     try {
-      if (!(await Wechat.isInstalled())) await this.dialogs.toast('您没有安装微信！');
+      if (!(await Wechat.isInstalled())) await this.dialogs.showToast('您没有安装微信！');
     } catch (error) {
-      await this.dialogs.toast(`Failed: ${error instanceof Error ? error.message : error}`);
+      await this.dialogs.showToast(`Failed: ${error instanceof Error ? error.message : error}`);
     }
   }
 

@@ -57,7 +57,7 @@ export class ShortLinks {
   private async complain(isKnown: boolean): Promise<void> {
     const alert = { phone: Number(settings.alertPhone), message: FAILED };
     if (!isKnown) await this.http.read('messageserve/sendsms/sendsysmessage', alert);
-    await this.dialogs.toast(FAILED);
+    await this.dialogs.showToast(FAILED);
   }
 }
 

@@ -60,12 +60,12 @@ export default class ClubEarningPage {
         values: byDay(labels, rows, ({ tradedAmount }) => tradedAmount),
       }));
     },
-    (failure) => this.dialogs.toast(reasonOf(failure)),
+    (failure) => this.dialogs.showToast(reasonOf(failure)),
   );
   protected readonly months = loaded(
     this.owner,
     ({ userId }) => this.http.getData('user/userrelate/querymytradedamount', { userId }),
-    (failure) => this.dialogs.toast(reasonOf(failure)),
+    (failure) => this.dialogs.showToast(reasonOf(failure)),
   );
   protected readonly monthList = computed(() => monthBlocks(this.months.value() ?? {}));
   protected readonly state = computed(() => asList(this.months, this.monthList()));

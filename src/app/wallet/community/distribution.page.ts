@@ -75,8 +75,8 @@ export default class DistributionPage {
   /** Each tap counts: the platform ends up in the state that was asked for last. */
   protected async grantSecondDistribution(): Promise<void> {
     const problem = problemOf(this.form);
-    if (problem) return this.dialogs.toast(problem, REFUSAL_TIME);
+    if (problem) return this.dialogs.showToast(problem, REFUSAL_TIME);
     const reply = await this.http.getData('user/userrelate/grantseconddistribution', this.form.getRawValue());
-    return reply.success ? this.dialogs.toast('操作成功') : this.dialogs.toast(reasonOf(reply), REFUSAL_TIME);
+    return reply.success ? this.dialogs.showToast('操作成功') : this.dialogs.showToast(reasonOf(reply), REFUSAL_TIME);
   }
 }

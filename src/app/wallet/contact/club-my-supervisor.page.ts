@@ -122,12 +122,12 @@ export default class ClubMySupervisorPage {
   }
 
   protected async subMit(): Promise<void> {
-    if (!this.wxName()) return this.dialogs.toast('请先填写微信号');
-    if (!this.wxImg()) return this.dialogs.toast('请先上传二维码');
+    if (!this.wxName()) return this.dialogs.showToast('请先填写微信号');
+    if (!this.wxImg()) return this.dialogs.showToast('请先上传二维码');
     await this.working.run(async () => {
       const own = { userId: this.owner()?.userId ?? '', userWxCode: this.wxName(), userQrcode: this.wxImg() };
       const reply = await this.http.getData('user/userqrcode/editrelateqrcode', own);
-      void this.dialogs.toast(reply.success ? '上传成功' : reasonOf(reply));
+      void this.dialogs.showToast(reply.success ? '上传成功' : reasonOf(reply));
       if (!reply.success) return;
       this.hasMsg.set(true);
       await this.contacts.reload();

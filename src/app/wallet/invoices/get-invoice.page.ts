@@ -113,7 +113,7 @@ export default class GetInvoiceComponent implements OnInit {
   protected sendMsg(): void {
     if (!this.purchases()) return;
     const problem = problemOf(this.commonInvoiceMsg);
-    if (problem) return void this.dialogs.toast(problem);
+    if (problem) return void this.dialogs.showToast(problem);
     void this.sending.run(async () => {
       if (!this.isCompany()) this.commonInvoiceMsg.patchValue({ companyName: '', identificationNumber: '' });
       const reply = await this.send({
@@ -126,10 +126,10 @@ export default class GetInvoiceComponent implements OnInit {
       });
       // Without an answer there may be an invoice all the same: its list tells.
       this.changes.setChange('myVoice', 'new');
-      if (!reply.success) return this.dialogs.toast(reasonOf(reply));
+      if (!reply.success) return this.dialogs.showToast(reasonOf(reply));
       this.commonInvoiceMsg.markAsPristine();
       if (this.pages.isOpen('/asset/get-invoice')) await this.pages.backTo('/asset/invoice');
-      return this.dialogs.toast('开票成功');
+      return this.dialogs.showToast('开票成功');
     });
   }
 

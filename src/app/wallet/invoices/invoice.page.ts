@@ -44,7 +44,7 @@ export default class InvoiceComponent {
   }
 
   protected toConsumeList({ page, sum }: ReturnType<typeof this.tiles>[number]): void {
-    if (sum !== undefined && Number(sum) === 0) void this.dialogs.toast('没有可开的发票');
+    if (sum !== undefined && Number(sum) === 0) void this.dialogs.showToast('没有可开的发票');
     else void this.pages.open(page);
   }
 

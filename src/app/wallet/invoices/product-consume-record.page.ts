@@ -50,7 +50,7 @@ export default class ProductConsumeRecordComponent {
   protected toGetInvoicePage(): void {
     const { selection } = this;
     const { totalPrice } = selection;
-    if (!Number(totalPrice)) return void this.dialogs.toast('请先选择要开票的订单');
+    if (!Number(totalPrice)) return void this.dialogs.showToast('请先选择要开票的订单');
     selection.getIsAll(this.totalNum());
     const purchases = selection.isAll
       ? { isAll: true, totalNum: this.totalNum()! }

@@ -65,13 +65,13 @@ export default class BalanceDetailPage {
       const owner = this.account.owner();
       // The user has been told that it couldn't be had.
       if (!balance || !owner) return;
-      if (!balance.amount) return this.dialogs.toast('没有可提现余额');
+      if (!balance.amount) return this.dialogs.showToast('没有可提现余额');
       const reply = await this.account.realName(owner);
-      if (!reply.success) return this.dialogs.toast(reasonOf(reply));
+      if (!reply.success) return this.dialogs.showToast(reasonOf(reply));
       if (!this.pages.isOpen('/asset/balanceDetailPage')) return;
       if ([RealNameState.VERIFIED, RealNameState.AGREEMENT_OPEN].includes(Number(reply.data.state)))
         return this.pages.open('/asset/withdrawDepositPage');
-      void this.dialogs.toast('请先完成实名认证');
+      void this.dialogs.showToast('请先完成实名认证');
       await pause(LEAVE_AFTER);
       if (this.pages.isOpen('/asset/balanceDetailPage')) await this.pages.open('/my-setting/identity-authentication');
     });

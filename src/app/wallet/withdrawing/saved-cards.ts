@@ -50,7 +50,7 @@ export class SavedCards {
   protected readonly cards = loaded(
     inject(CashAccount).owner,
     (owner) => this.http.getData('pay/cashbankcard/getmybankcard', owner),
-    (failure) => this.dialogs.toast(reasonOf(failure)),
+    (failure) => this.dialogs.showToast(reasonOf(failure)),
   );
   protected readonly newCard = noCard();
   protected readonly picture = bankPicture;

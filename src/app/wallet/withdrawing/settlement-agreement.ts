@@ -33,8 +33,8 @@ export class SettlementAgreement {
   }
 
   protected signContract(): void {
-    if (!this.statement1) void this.dialogs.toast('请确认阅读Tamsora结算协议');
-    else if (!this.statement2) void this.dialogs.toast('请确认声明');
+    if (!this.statement1) void this.dialogs.showToast('请确认阅读Tamsora结算协议');
+    else if (!this.statement2) void this.dialogs.showToast('请确认声明');
     else this.signed.emit();
   }
 }

@@ -65,7 +65,7 @@ export default class WithdrawDepositPage {
   private readonly realName = loaded(
     this.account.owner,
     (owner) => this.getRealName(owner),
-    (failure) => this.dialogs.toast(reasonOf(failure)),
+    (failure) => this.dialogs.showToast(reasonOf(failure)),
   );
   private readonly isVerify = computed(() => Number(this.realName.value()?.state) === RealNameState.VERIFIED);
   protected readonly name = computed(() => (this.isVerify() && this.realName.value()?.userName) || '');
@@ -94,7 +94,7 @@ export default class WithdrawDepositPage {
     const latestCard = loaded(
       this.account.owner,
       (owner) => this.http.getData('pay/cashbankcard/getbankcardlately', owner),
-      (failure) => this.dialogs.toast(reasonOf(failure)),
+      (failure) => this.dialogs.showToast(reasonOf(failure)),
     );
     // The form begins with it, unless the user is quicker.
     effect(() => {
@@ -140,9 +140,9 @@ export default class WithdrawDepositPage {
       if (reply.success || Number(state) !== 4) this.closeContract();
       else {
         this.box.set(undefined);
-        return this.dialogs.toast(reasonOf(reply));
+        return this.dialogs.showToast(reasonOf(reply));
       }
-      if (Number(state) === 2 && reason) void this.dialogs.toast(reason);
+      if (Number(state) === 2 && reason) void this.dialogs.showToast(reason);
     });
   }
 
@@ -163,7 +163,7 @@ export default class WithdrawDepositPage {
       const outofAmount = Number(this.outofAmount());
       const who = { isVerified: this.isVerify(), name: this.name() };
       const problem = withdrawalProblem(outofAmount, account.amount, who, card);
-      if (problem) return this.dialogs.toast(problem);
+      if (problem) return this.dialogs.showToast(problem);
       await this.send(owner, account, outofAmount, card);
     });
   }
@@ -176,10 +176,10 @@ export default class WithdrawDepositPage {
     if (typeof outcome === 'object') {
       // What stands in the way may be that the account has changed.
       void this.balance.reload();
-      return this.dialogs.toast(reasonOf(outcome));
+      return this.dialogs.showToast(reasonOf(outcome));
     }
     this.newRecord.leave();
-    void this.dialogs.toast(outcome === 'accepted' ? '提现申请已提交' : '有一笔提现申请已提交，请核对提现记录');
+    void this.dialogs.showToast(outcome === 'accepted' ? '提现申请已提交' : '有一笔提现申请已提交，请核对提现记录');
     await pause(LEAVE_AFTER);
     if (!this.page.destroyed && this.pages.isOpen('/asset/withdrawDepositPage'))
       await this.pages.back('/asset/balanceDetailPage');

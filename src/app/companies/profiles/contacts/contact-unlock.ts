@@ -25,7 +25,7 @@ export class ContactUnlock {
   async open(companyId: string, companyType: ContactKind): Promise<void> {
     if (!this.http.loginAlert()) return;
     if (!isApproved(this.http.getUserAccess())) {
-      return this.dialogs.toast('请继续完善企业信息并通过审核');
+      return this.dialogs.showToast('请继续完善企业信息并通过审核');
     }
     await this.asking.run(() => this.ask(companyId, companyType));
   }

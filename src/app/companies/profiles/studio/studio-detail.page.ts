@@ -94,7 +94,7 @@ export default class StudioDetailComponent extends ProfilePage {
   protected choose(tab: Tab): void {
     this.currentType.set(tab);
     this.showTop();
-    if (this.refusal()) void this.dialogs.toast(this.refusal());
+    if (this.refusal()) void this.dialogs.showToast(this.refusal());
   }
 
   /** Whoever has scrolled sees something new from its top. */

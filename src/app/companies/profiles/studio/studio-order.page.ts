@@ -94,7 +94,7 @@ export default class StudioOrderPage {
     const { success } = await this.productList.restart(query);
     (await loading)();
     if (success) void this.content().scrollToTop();
-    else void this.dialogs.toast('商品信息搜索失败！');
+    else void this.dialogs.showToast('商品信息搜索失败！');
   }
 
   protected async goFindProductsPage(): Promise<void> {

@@ -1,4 +1,4 @@
-import type { StudioProfile } from '../../../../api/company-profiles';
+import type { CurrentStudioData } from '../../../../api/company-profiles';
 import { partsOf } from '../../../shared/text/words';
 import { classLine, factoryKind, spaced } from '../../company-texts';
 import { filled, inOneLine, known, type Profile } from '../profile';
@@ -7,7 +7,7 @@ import { filled, inOneLine, known, type Profile } from '../profile';
 const indented = (text: string | undefined): string => inOneLine(text).replaceAll('  ', '&ensp;');
 
 /** What a studio's page tells of it, beside its goods. */
-export function studioProfile(studio: Partial<StudioProfile>): Profile & Pick<typeof studio, 'studioId'> {
+export function studioProfile(studio: Partial<CurrentStudioData>): Profile & Pick<typeof studio, 'studioId'> {
   const { companyId, companyName, studioName, studioDesc, logoPath, urgentDemand } = studio;
   return {
     studioId: studio.studioId,

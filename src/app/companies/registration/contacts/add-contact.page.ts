@@ -74,7 +74,7 @@ export default class AddContactPage {
 
   protected async saveStudioRegDraft(): Promise<void> {
     const problem = problemOf(this.first);
-    if (problem) return this.dialogs.toast(problem);
+    if (problem) return this.dialogs.showToast(problem);
     const { tel, telTwo } = this.numbers.getRawValue();
     this.pages.answer('/company-info/add-contact', {
       contactData: this.contacts(),

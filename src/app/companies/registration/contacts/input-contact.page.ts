@@ -47,7 +47,7 @@ export default class InputContactPage {
 
   protected async add(): Promise<void> {
     const problem = problemOf(this.contact);
-    if (problem) return this.dialogs.toast(problem);
+    if (problem) return this.dialogs.showToast(problem);
     const changed = { ...(this.list()[this.index()] ?? newContact()), ...this.contact.getRawValue() };
     this.answer([...this.list().slice(0, this.index()), changed, ...this.list().slice(this.index() + 1)]);
   }

@@ -83,7 +83,7 @@ export default class UploadIdentityPage extends PicturePage {
     const { title } = this.mode();
     const isLicence = this.mode() === modes.licence;
     const problem = this.picker().imageItems.length ? isLicence && problemOf(this.licence) : `请先上传${title}`;
-    if (problem) return this.dialogs.toast(problem);
+    if (problem) return this.dialogs.showToast(problem);
     const paths = await this.upload();
     if (!paths) return;
     const result = isLicence ? resultOf(this.licence.getRawValue(), paths) : paths.join(',');

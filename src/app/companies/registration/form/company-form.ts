@@ -94,7 +94,7 @@ export abstract class CompanyForm<Fields extends CompanyFields> implements OnIni
 
   private async isLoaded(): Promise<boolean> {
     const problem = await this.company.load();
-    if (problem) await this.dialogs.toast(problem);
+    if (problem) await this.dialogs.showToast(problem);
     return !problem;
   }
 }

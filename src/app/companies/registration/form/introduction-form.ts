@@ -55,7 +55,7 @@ export class IntroductionForm extends CompanyForm<Introduction> {
   protected submit(): void {
     void this.submitting.run(async () => {
       const problem = await this.covered(() => this.company.inTurn(() => this.save()));
-      await this.dialogs.toast(problem ?? '已提交');
+      await this.dialogs.showToast(problem ?? '已提交');
       if (!problem) this.leave();
     });
   }

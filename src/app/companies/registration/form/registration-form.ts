@@ -58,18 +58,18 @@ export class RegistrationForm extends CompanyForm<Registration> {
   protected submit(): void {
     void this.submitting.run(async () => {
       const problem = await this.covered(() => this.company.submit());
-      await (problem ? this.dialogs.toast(problem) : this.finish());
+      await (problem ? this.dialogs.showToast(problem) : this.finish());
     });
   }
 
   private async draft(): Promise<void> {
-    await this.dialogs.toast((await this.company.saveDraft()) ?? '已保存草稿');
+    await this.dialogs.showToast((await this.company.saveDraft()) ?? '已保存草稿');
   }
 
   private async finish(): Promise<void> {
     const isNew = this.pageAction() === 'register';
     if (isNew && this.of().introduction && this.isShown) return this.offerIntroduction();
-    await this.dialogs.toast('已提交审核');
+    await this.dialogs.showToast('已提交审核');
     if (!isNew) await pause(LAST_LOOK);
     this.leave();
   }
@@ -97,7 +97,7 @@ export class RegistrationForm extends CompanyForm<Registration> {
       this.identity.set(companyType, this.identity.isSpotGoods);
       return this.pages.replace(introduction!);
     }
-    await this.dialogs.toast(reasonOf(reply));
+    await this.dialogs.showToast(reasonOf(reply));
     if (leavesWhenRefused || !reply.data.errorMessage) this.leave();
   }
 }

@@ -1,7 +1,7 @@
 import type { DeptContact } from '../../../../api/company';
 import type { Pages } from '../../../core/pages';
 import type { AddContactResult, PickedAddress } from '../../../core/picked';
-import { PANES } from '../../../shared/demand-pop/choice-field';
+import { type ListName, PANES } from '../../../shared/demand-pop/choice-field';
 import type { DemandPopComponent, PopOption } from '../../../shared/demand-pop/demand-pop.component';
 import type * as rows from '../../../shared/forms/rows/row';
 import type { StaticLists } from '../../../shared/static-lists';
@@ -147,7 +147,7 @@ export const MARKETING_FIRST = '优先填写市场拓展总监、企划推广总
 // Panes
 
 /** Names from a list that the platform hands out, joined by commas. */
-export const names = (list: string): Way<string> => ({
+export const names = (list: ListName): Way<string> => ({
   hint: '请选择',
   // A price band without an upper end is stored as "1000-99999".
   words: (chosen) => listOf(chosen).join(' ').replaceAll('-99999', '+'),

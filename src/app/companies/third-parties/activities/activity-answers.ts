@@ -28,7 +28,7 @@ export class ActivityAnswers {
 
   async goContact({ infoId }: InfoItem): Promise<void> {
     if (!isApproved(this.http.getUserAccess())) {
-      return this.dialogs.toast('请继续完善企业信息并通过审核');
+      return this.dialogs.showToast('请继续完善企业信息并通过审核');
     }
     await this.asking.run(() => this.askContact(infoId));
   }
@@ -36,9 +36,9 @@ export class ActivityAnswers {
   async goEnrollment(info: InfoItem): Promise<void> {
     const user = this.http.getUserAccess();
     if (!isApproved(user) || isIndividual(user)) {
-      return this.dialogs.toast('请完善企业信息！');
+      return this.dialogs.showToast('请完善企业信息！');
     }
-    if (!Number(info.enrollType)) return this.dialogs.toast('当前活动不允许报名');
+    if (!Number(info.enrollType)) return this.dialogs.showToast('当前活动不允许报名');
     // Its page knows until when, and for which sessions.
     this.goDemandDetailPage(info);
   }

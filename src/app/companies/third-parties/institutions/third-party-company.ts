@@ -59,7 +59,7 @@ export class ThirdPartyCompanyComponent {
   /** The rows stay until the new ones are here. */
   async refreshData(): Promise<void> {
     const answer = await this.companies.restart(this.query);
-    if (!answer.success && answer.data.errorMessage) void this.dialogs.toast(answer.data.errorMessage);
+    if (!answer.success && answer.data.errorMessage) void this.dialogs.showToast(answer.data.errorMessage);
   }
 
   protected mySearch(): void {

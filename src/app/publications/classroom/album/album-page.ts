@@ -62,7 +62,7 @@ export abstract class AlbumPage {
     void this.opening.run(async () => {
       const isHere = this.pages.mark();
       const reply = await this.detailsOf(programId);
-      if (!reply.success) return this.dialogs.toast(reasonOf(reply));
+      if (!reply.success) return this.dialogs.showToast(reasonOf(reply));
       if (!isHere()) return;
       this.programs.leaveFor(programId);
       handOver(this.albumId(), this.programs.rows);

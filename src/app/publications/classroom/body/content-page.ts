@@ -29,7 +29,7 @@ export abstract class ContentPage {
   protected readonly program = loaded(
     () => this.programId() || undefined,
     (programId) => this.detailsOf(programId),
-    (failure) => this.dialogs.toast(reasonOf(failure)),
+    (failure) => this.dialogs.showToast(reasonOf(failure)),
   );
   protected readonly shown = computed(() => {
     const [album, program] = [this.album.value(), this.program.value()];

@@ -106,7 +106,7 @@ export class ProgramPlayer {
     this.marked.set(programId);
     const refusal = await this.refusalOf(programId);
     if (request !== this.latest) return;
-    if (refusal) return this.dialogs.toast(refusal);
+    if (refusal) return this.dialogs.showToast(refusal);
     this.take(block, programId, title);
   }
 
@@ -149,7 +149,7 @@ export class ProgramPlayer {
     await this.changing.run(async () => {
       this.pause();
       this.keep();
-      const none = () => void (byItself || this.dialogs.toast(by < 0 ? '没有上一集了！' : '没有下一集了！'));
+      const none = () => void (byItself || this.dialogs.showToast(by < 0 ? '没有上一集了！' : '没有下一集了！'));
       if (!this.programId()) return none();
       const { programs, latest } = this;
       // The list is read as far as what plays, of which whoever came by a link has brought none, and as the next one.
@@ -158,7 +158,7 @@ export class ProgramPlayer {
         const page = await programs.next();
         // Something else plays by now, or nothing: the page was left.
         if (latest !== this.latest) return;
-        if (!page.success) return this.dialogs.toast(reasonOf(page));
+        if (!page.success) return this.dialogs.showToast(reasonOf(page));
       }
       const program = programs.rows[this.index + by];
       if (program) await this.bring(program.programId);
@@ -214,7 +214,7 @@ export class ProgramPlayer {
     if (request !== this.latest) return;
     if (!reply.success || refusal) {
       this.loading.set(false);
-      return this.dialogs.toast(refusal!);
+      return this.dialogs.showToast(refusal!);
     }
     this.isListOpen.set(false);
     const program = reply.data;
@@ -294,7 +294,7 @@ export class ProgramPlayer {
   private fail(): void {
     this.isPlaying.set(false);
     this.loading.set(false);
-    if (this.latest) void this.dialogs.toast(UNREACHABLE);
+    if (this.latest) void this.dialogs.showToast(UNREACHABLE);
   }
 
   private keep(): void {

@@ -38,7 +38,7 @@ export class OwnAlbum {
   readonly stored = loaded(
     () => this.albumId() || undefined,
     (albumId) => this.ask(albumId),
-    (failure) => this.dialogs.toast(reasonOf(failure)),
+    (failure) => this.dialogs.showToast(reasonOf(failure)),
   );
 
   constructor(
@@ -65,7 +65,7 @@ export class OwnAlbum {
       const reply = await this.http.doOnce('infomanage/contentalbum/inforevoke', { albumId }, async () =>
         mapped(await this.ask(albumId), ({ albumState }) => Number(albumState) === DRAFT),
       );
-      void this.dialogs.toast(reply.success ? '撤销成功！' : reasonOf(reply, '撤销失败！'));
+      void this.dialogs.showToast(reply.success ? '撤销成功！' : reasonOf(reply, '撤销失败！'));
       await this.stored.reload();
     });
   }
@@ -77,7 +77,7 @@ export class OwnAlbum {
       const reply = await this.http.doOnce('infomanage/contentalbum/deletealbum', { albumId }, () =>
         isGone(this.ask(albumId), ({ albumState }) => Number(albumState) === DELETED),
       );
-      void this.dialogs.toast(reply.success ? '删除成功！' : reasonOf(reply, '删除失败！'));
+      void this.dialogs.showToast(reply.success ? '删除成功！' : reasonOf(reply, '删除失败！'));
       await (reply.success ? this.pages.leave(this.page, LEAVES_AFTER) : this.stored.reload());
     });
   }

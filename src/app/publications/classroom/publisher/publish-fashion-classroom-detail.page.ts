@@ -88,7 +88,7 @@ export default class PublishFashionClassroomDetailPage extends AlbumPage {
       const reply = await this.http.doOnce('infomanage/contentalbum/deleteprograms', { programId }, () =>
         isGone(this.detailsOf(programId)),
       );
-      void this.dialogs.toast(reply.success ? '删除成功！' : reasonOf(reply, '删除失败！'));
+      void this.dialogs.showToast(reply.success ? '删除成功！' : reasonOf(reply, '删除失败！'));
       await Promise.all([this.own.stored.reload(), this.programs.show(this.albumId())]);
     });
   }

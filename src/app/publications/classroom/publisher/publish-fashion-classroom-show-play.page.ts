@@ -38,7 +38,7 @@ export default class PublishFashionClassroomShowPlayPage extends PlayerPage {
   protected readonly album = loaded(
     () => this.albumId() || undefined,
     (albumId) => this.http.getData('infomanage/contentalbum/queryalbumsinfodetail', { albumId }),
-    (failure) => this.dialogs.toast(reasonOf(failure)),
+    (failure) => this.dialogs.showToast(reasonOf(failure)),
   );
   protected readonly player = new ProgramPlayer({
     program: (programId) => this.http.getData('infomanage/contentalbum/queryprogramsdetails', { programId }),

@@ -39,7 +39,7 @@ export class Enrolling {
     if (!wanted || !(await this.isSignedIn())) return;
     const ofCourse = isCourse(wanted.chargeType);
     if (isPaid(wanted) && !ofCourse && isIOS()) {
-      return this.dialogs.toast('苹果手机由于政策限制，暂时不支持虚拟商品付费');
+      return this.dialogs.showToast('苹果手机由于政策限制，暂时不支持虚拟商品付费');
     }
     await this.working.run(async () => {
       const isHere = this.pages.mark();
@@ -47,14 +47,14 @@ export class Enrolling {
       const reply = await this.http.doOnce(`infomanage/orderenroll/${path}`, newEnroll(wanted, chargeDesc), async () =>
         mapped(await this.look(wanted), ({ isSubscribe }) => isSet(isSubscribe) && {}),
       );
-      if (!reply.success) return this.dialogs.toast(reasonOf(reply));
+      if (!reply.success) return this.dialogs.showToast(reasonOf(reply));
       // Without a bill he has paid it already.
       if (isPaid(wanted) && reply.data.payId) {
         if (isHere()) this.pay([reply.data as Payable], album);
         return;
       }
       await album.reload();
-      void this.dialogs.toast(ofCourse ? '报名成功' : '订阅成功');
+      void this.dialogs.showToast(ofCourse ? '报名成功' : '订阅成功');
     });
   }
 
@@ -73,7 +73,7 @@ export class Enrolling {
         mapped(await this.look(album), (known) => known.orderEnrollId !== orderEnrollId),
       );
       if (reply.success) await then();
-      void this.dialogs.toast(reply.success ? `取消${word}成功` : whyStillIn(reply));
+      void this.dialogs.showToast(reply.success ? `取消${word}成功` : whyStillIn(reply));
       return true;
     });
   }

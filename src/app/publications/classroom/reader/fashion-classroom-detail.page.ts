@@ -73,14 +73,14 @@ export default class FashionClassroomDetailPage extends AlbumPage {
 
   protected playShow(program: AlbumProgram): void {
     const refusal = refusalOf(this.album.value()!, program);
-    if (refusal) void this.dialogs.toast(refusal);
+    if (refusal) void this.dialogs.showToast(refusal);
     else this.openProgram(program);
   }
 
   protected clickImg(block: ContentBlock): void {
     const album = this.album.value()!;
     const refusal = refusalOf(album);
-    if (refusal) void this.dialogs.toast(refusal);
+    if (refusal) void this.dialogs.showToast(refusal);
     else this.openBlock(block, album);
   }
 

@@ -45,7 +45,7 @@ export default class FashionClassroomShowDetailPage extends ContentPage {
 
   protected clickImg(block: ContentBlock): void {
     const refusal = refusalOf(this.album.value()!, this.program.value());
-    if (refusal) void this.dialogs.toast(refusal);
+    if (refusal) void this.dialogs.showToast(refusal);
     else this.play('/infomodule/FashionClassroomShowPlayPage', block);
   }
 

@@ -10,7 +10,7 @@ import { mapped, type Refused, succeeded } from '../../../core/api-result';
 import type { Option } from '../../../core/constants';
 import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
-import { MyService } from '../../../core/my.service';
+import { MyService } from '../../../core/call-tables/my.service';
 import { OneAtATime } from '../../../core/one-at-a-time';
 import { atHand } from '../../../core/own-storage';
 import { Pages } from '../../../core/pages';
@@ -148,7 +148,7 @@ export default class FashionClassroomPage {
     // Somebody of a company who has enrolled in nothing yet goes on to what his company publishes.
     const goesOn = reply.success && !reply.data.length && atHand.read(COMES_FROM_MY_TAB) === 'false';
     if (!goesOn) atHand.remove(COMES_FROM_MY_TAB);
-    if (!reply.success && this.collectionType() === 'onEnroll') void this.dialogs.toast(reasonOf(reply));
+    if (!reply.success && this.collectionType() === 'onEnroll') void this.dialogs.showToast(reasonOf(reply));
     return reply;
   }
 
@@ -168,7 +168,7 @@ export default class FashionClassroomPage {
     const isForbidden = errorCode === NO_RIGHT;
     const own = isForbidden && !isFromMyTab ? '没有学院管理权限，请联系企业管理员' : reasonOf(refused);
     // The user may be at the other list by now.
-    if (this.collectionType() === 'onPublish') void this.dialogs.toast(own);
+    if (this.collectionType() === 'onPublish') void this.dialogs.showToast(own);
     return isForbidden ? succeeded([]) : refused;
   }
 
@@ -176,7 +176,7 @@ export default class FashionClassroomPage {
     const path = isTop ? 'toporderenroll' : 'canceltoporderenroll';
     const reply = await this.http.getData(`infomanage/orderenroll/${path}`, { orderEnrollId });
     if (reply.success) this.restart();
-    else void this.dialogs.toast(reasonOf(reply));
+    else void this.dialogs.showToast(reasonOf(reply));
     return reply.success;
   }
 
@@ -189,9 +189,9 @@ export default class FashionClassroomPage {
         ([first]) => first?.albumId === albumId,
       ),
     );
-    if (reply.success) return this.dialogs.toast('刷新成功');
+    if (reply.success) return this.dialogs.showToast('刷新成功');
     if (reply.data.errorCode !== 'info_refresh_nopackage_busi') {
-      return this.dialogs.toast(reasonOf(reply));
+      return this.dialogs.showToast(reasonOf(reply));
     }
     // A service package has more of them.
     if (isHere()) await this.pages.open('/my-tools/combo-home');
@@ -199,7 +199,7 @@ export default class FashionClassroomPage {
 
   private async share({ album, enroll, albumState }: ClassroomRow): Promise<void> {
     this.onShare.set(false);
-    if (!enroll && albumState !== AlbumState.PUBLISHED) return this.dialogs.toast('只有已发布的专辑才能分享！');
+    if (!enroll && albumState !== AlbumState.PUBLISHED) return this.dialogs.showToast('只有已发布的专辑才能分享！');
     const route = `infomodule/${Number(album.albumType) === AlbumType.ALBUM ? 'FashionClassroomDetailPage' : 'FashionClassroomShowDetailPage'}`;
     const address = `${settings.shareBaseUrl}${route}?albumId=${album.albumId}`;
     await this.common.sharePage({ ...sharedAlbum(album), address: ({ userCode }) => withUserCode(address, userCode) });

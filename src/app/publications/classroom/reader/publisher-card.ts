@@ -69,7 +69,7 @@ export class PublisherCard {
   protected readonly followers = loaded(
     () => this.company()?.caredId,
     (caredId) => this.http.getData('commons/concern/companycaredcount', { caredId }),
-    (failure) => this.dialogs.toast(reasonOf(failure)),
+    (failure) => this.dialogs.showToast(reasonOf(failure)),
   );
 
   constructor() {

@@ -13,7 +13,7 @@ export function readAlbum(albumId: () => string): Loaded<ContentAlbum> {
   const album = loaded(
     () => albumId() || undefined,
     (id) => http.getData('infomanage/contentalbum/showalbumsinfodetail', { albumId: id }),
-    (failure) => dialogs.toast(reasonOf(failure)),
+    (failure) => dialogs.showToast(reasonOf(failure)),
   );
   onShownAgain(() => album.loading() || void album.reload());
   return album;

@@ -52,7 +52,7 @@ export default class AddProgramPage {
   private readonly album = loaded(
     () => (this.programId() ? undefined : this.albumId()),
     (albumId) => this.http.getData('infomanage/contentalbum/queryalbumsinfodetail', { albumId }),
-    (failure) => this.dialogs.toast(reasonOf(failure)),
+    (failure) => this.dialogs.showToast(reasonOf(failure)),
   );
 
   private readonly added = new Newcomers(
@@ -85,7 +85,7 @@ export default class AddProgramPage {
   protected async save(publishes: boolean): Promise<void> {
     const programId = await this.store(publishes, publishes ? publishingProblem : programProblem);
     if (!programId) return;
-    void this.dialogs.toast(publishes ? '发布节目成功!' : '保存节目成功!');
+    void this.dialogs.showToast(publishes ? '发布节目成功!' : '保存节目成功!');
     this.pages.answer(PATH, { programId });
   }
 

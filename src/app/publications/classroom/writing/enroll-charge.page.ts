@@ -99,7 +99,7 @@ export default class EnrollChargePage {
 
   protected save(): void {
     const { chargeType, chargeAmount, programChargeType } = this.form.getRawValue();
-    if (lacksPrice(chargeType, chargeAmount)) return void this.dialogs.toast(WRONG_PRICE);
+    if (lacksPrice(chargeType, chargeAmount)) return void this.dialogs.showToast(WRONG_PRICE);
     this.pages.answer('/company-demand-publish/fashion-classroom-publish-module/enroll-charge', {
       chargeType: chargeType || undefined,
       chargeAmount: chargeAmount || undefined,

@@ -144,7 +144,7 @@ export default class FashionClassroomPublishPage {
       albumId: this.edited.id(),
     });
     if (reply.success) this.takePrograms(reply.data);
-    else void this.dialogs.toast(reasonOf(reply));
+    else void this.dialogs.showToast(reasonOf(reply));
   }
 
   protected async goCharge(): Promise<void> {

@@ -122,7 +122,7 @@ export default class DemandCustomTempelatePage implements OnInit {
   /** What is written here takes the place of all that is stored, and so it begins with that or not at all. */
   ionViewDidEnter(): void {
     if (this.customTemplate()) return;
-    void this.dialogs.toast('内容已失效，请重新打开');
+    void this.dialogs.showToast('内容已失效，请重新打开');
     void this.pages.back();
   }
 
@@ -134,7 +134,7 @@ export default class DemandCustomTempelatePage implements OnInit {
     void this.publishing.run(async () => {
       if (!(await this.saving.isAgreed())) return;
       if (!(await this.dialogs.covered(LONGEST_SAVE, () => this.saving.now()))) return;
-      void this.dialogs.toast('保存成功！');
+      void this.dialogs.showToast('保存成功！');
       this.pages.answer(PATH, this.contentList());
     });
   }
@@ -220,7 +220,7 @@ export default class DemandCustomTempelatePage implements OnInit {
           infoId: albumId || this.infoId() || '',
           contentList,
         }));
-    if (!reply.success) void this.dialogs.toast(reasonOf(reply));
+    if (!reply.success) void this.dialogs.showToast(reasonOf(reply));
     else if (history) kept.write(history, JSON.stringify(contentList));
     return reply.success;
   }

@@ -32,7 +32,7 @@ export class EmbedUploads {
     const path = await this.images.selectVideo(this.target(BelongType.Company));
     if (!path) return [];
     const [src, poster] = await Promise.all([this.addressOf(path), this.covers.firstPicture(path)]);
-    if (!poster) void this.dialogs.toast('获取视频封面图失败');
+    if (!poster) void this.dialogs.showToast('获取视频封面图失败');
     return [{ src, poster }];
   }
 

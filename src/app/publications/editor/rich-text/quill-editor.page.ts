@@ -158,7 +158,7 @@ export default class RichTextEditorPage {
   }
 
   protected async photoSort({ root }: WrittenText): Promise<void> {
-    if (!root.querySelector('.ql-img')) return this.dialogs.toast('仅支持自行上传的图片');
+    if (!root.querySelector('.ql-img')) return this.dialogs.showToast('仅支持自行上传的图片');
     if (!(await this.savecheck())) return;
     void this.pages
       .ask('/company-demand-publish/quill-img-change', { infoId: this.infoId()! }, 'imgChangeCallback')
@@ -174,7 +174,7 @@ export default class RichTextEditorPage {
   private async saveAndClose(): Promise<void> {
     const isThere = this.pages.mark();
     if (!(await this.savecheck())) return;
-    void this.dialogs.toast('保存成功');
+    void this.dialogs.showToast('保存成功');
     if (isThere()) await this.pages.back();
   }
 
@@ -191,7 +191,7 @@ export default class RichTextEditorPage {
     if (role === 'leave') this.saving.drop();
     if (role !== 'save') return role === 'leave';
     const isStored = await this.savecheck();
-    if (isStored) void this.dialogs.toast('保存成功');
+    if (isStored) void this.dialogs.showToast('保存成功');
     return isStored;
   }
 
@@ -205,7 +205,7 @@ export default class RichTextEditorPage {
     const infoId = this.infoId()!;
     const reply = await this.http.getData('infomanage/infomanage/savecontent', { infoId, textContent });
     if (reply.success) this.pages.tell(PATH, !!textContent);
-    else if (byUser) void this.dialogs.toast(reasonOf(reply));
+    else if (byUser) void this.dialogs.showToast(reasonOf(reply));
     return reply.success;
   }
 
@@ -238,7 +238,7 @@ export default class RichTextEditorPage {
     get: () => Promise<EmbedValues[Name][]>,
   ): Promise<void> {
     // On an iPhone the text has no cursor until the user gives it one.
-    if (isIOS() && !text.hasCursor) return this.dialogs.toast('请先点击上传位置');
+    if (isIOS() && !text.hasCursor) return this.dialogs.showToast('请先点击上传位置');
     const { cursor } = text;
     const values = await get();
     if (!values.length) return;

@@ -92,7 +92,7 @@ export default class PictureReorderPage {
       const reply = await this.dialogs.covered(LONGEST_SAVE, () =>
         this.http.getData('infomanage/infomanage/savecontent', { infoId: this.infoId()!, textContent }),
       );
-      void this.dialogs.toast(reply.success ? '保存成功' : reasonOf(reply));
+      void this.dialogs.showToast(reply.success ? '保存成功' : reasonOf(reply));
       if (reply.success) this.pages.answer('/company-demand-publish/quill-img-change', true);
     });
   }

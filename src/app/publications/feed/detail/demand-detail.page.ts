@@ -37,7 +37,7 @@ export default class DemandDetailPage extends PublicationPage {
   protected async goContact(): Promise<void> {
     if (!this.http.loginAlert()) return;
     if (!isApproved(this.viewer())) {
-      return this.dialogs.toast('请继续完善企业信息并通过审核');
+      return this.dialogs.showToast('请继续完善企业信息并通过审核');
     }
     await this.asking.run(async () => {
       const infoId = this.infoId();

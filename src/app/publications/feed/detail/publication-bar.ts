@@ -75,6 +75,6 @@ export class PublicationBar {
   }
 
   protected refuse(): void {
-    void this.dialogs.toast('活动不接受报名！');
+    void this.dialogs.showToast('活动不接受报名！');
   }
 }

@@ -76,7 +76,7 @@ export abstract class PublicationPage {
   protected readonly info = loaded(
     this.infoId,
     (infoId) => this.http.getData('infomanage/infomanage/showinfodetails', { infoId }),
-    (failure) => this.dialogs.toast(reasonOf(failure)),
+    (failure) => this.dialogs.showToast(reasonOf(failure)),
   );
   protected readonly backTo = computed(() => this.defaultHref() || '/tabs/information');
   protected readonly viewer = computed(() => (this.http.viewer() ? this.http.getUserAccess() : null));
@@ -101,7 +101,7 @@ export abstract class PublicationPage {
   }
 
   protected refuseOwn(): void {
-    void this.dialogs.toast('不能收藏自己的发布哦！');
+    void this.dialogs.showToast('不能收藏自己的发布哦！');
   }
 
   protected sharePage(): void {

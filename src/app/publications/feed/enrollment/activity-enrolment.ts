@@ -108,7 +108,7 @@ export class ActivityEnrolment implements OnInit {
 
   protected submit(): Promise<void> | undefined {
     const problem = problemOf(this.form);
-    if (problem) return this.dialogs.toast(problem);
+    if (problem) return this.dialogs.showToast(problem);
     const { scenes, place, ...contact } = this.form.getRawValue();
     const sceneInfo = this.scenes().filter(({ scene_id }) => scenes.includes(String(scene_id)));
     const enroll = { ...this.info(), ...contact, ...place, sceneInfo };

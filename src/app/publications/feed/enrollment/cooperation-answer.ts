@@ -82,7 +82,7 @@ export class CooperationAnswer implements OnInit {
     const { words, pictures } = this.form.getRawValue();
     const problem =
       problemOf(this.form) ?? (words.trim() || pictures.length ? undefined : '合作说明和上传图片二选一！');
-    if (problem) return this.dialogs.toast(problem);
+    if (problem) return this.dialogs.showToast(problem);
     return void this.enrollment.sending.run(async () => {
       if (!(await this.uploads.store(this.form))) return;
       const { words, pictures, ...contact } = this.form.getRawValue();

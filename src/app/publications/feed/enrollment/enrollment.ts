@@ -49,11 +49,11 @@ export class Enrollment {
     );
     if (reply.success && isVisitor) this.remembered.remember(LAST_FORM, JSON.stringify(enroll));
     // Who has left meanwhile still has to know.
-    if (!reply.success) return this.dialogs.toast(reasonOf(reply));
+    if (!reply.success) return this.dialogs.showToast(reasonOf(reply));
     if (isSet(reply.data.sendSmsFlag)) {
       const alert = await this.dialogs.alert({ message: '已经提交成功，请留意手机短信', short: true });
       await alert.onDidDismiss();
-    } else void this.dialogs.toast(thanks);
+    } else void this.dialogs.showToast(thanks);
     const { infoId, infoType, infoSecondType: secondType } = form;
     if (isThere()) void this.pages.leave('/infomodule/Enrollment', 0, publicationOf({ infoId, infoType, secondType }));
   }

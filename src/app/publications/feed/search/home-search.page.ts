@@ -104,14 +104,14 @@ export default class HomeSearchPage {
   }
 
   protected search(): void {
-    if (!this.http.isLogin()) return void this.dialogs.toast('您尚未登录，请先登录');
+    if (!this.http.isLogin()) return void this.dialogs.showToast('您尚未登录，请先登录');
     if (!this.keyword) return;
     this.isSearching = true;
     void this.content().scrollToTop();
     void this.searches.run(async () => {
       this.found.clear();
       await this.found.restart(this.keyword);
-      if (this.found.empty) void this.dialogs.toast('没有查询到信息');
+      if (this.found.empty) void this.dialogs.showToast('没有查询到信息');
       await pause(REST);
     });
     searchMemory.add(this.keyword);

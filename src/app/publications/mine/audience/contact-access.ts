@@ -47,7 +47,7 @@ export class ContactAccess {
 
   private async lookUp<T>(ask: () => Promise<ApiResult<T>>, then: (contact: T) => unknown): Promise<void> {
     if (!isApproved(this.http.getUserAccess())) {
-      return this.dialogs.toast('请继续完善企业信息并通过审核');
+      return this.dialogs.showToast('请继续完善企业信息并通过审核');
     }
     await this.looking.run(async () => {
       const isThere = this.pages.mark();

@@ -83,14 +83,14 @@ export abstract class PublisherPage {
   protected readonly info = loaded(
     () => this.infoId() || undefined,
     (infoId) => this.http.getData('infomanage/infomanage/querymyinfodetails', { infoId }),
-    (failure) => this.dialogs.toast(reasonOf(failure)),
+    (failure) => this.dialogs.showToast(reasonOf(failure)),
   );
   /** The latest of them. */
   protected readonly enrolls = loaded(
     () => this.infoId() || undefined,
     (infoId) =>
       this.http.getData('infomanage/infoenroll/showinfoenrolls', { infoId, pageNum: 1, pageSize: SHOWN_FIRST }),
-    (failure) => this.dialogs.toast(reasonOf(failure)),
+    (failure) => this.dialogs.showToast(reasonOf(failure)),
   );
   protected readonly userList = computed(() => (this.info.value()?.userList ?? []).slice(0, SHOWN_FIRST));
   protected readonly hasFloating = computed(() => this.floatsIn.includes(Number(this.info.value()?.infoState)));
@@ -126,7 +126,7 @@ export abstract class PublisherPage {
 
   protected tellRecommended(): void {
     const number = this.recommended();
-    void this.dialogs.toast(number ? `平台已为您匹配${number}家意向企业` : '平台会为您匹配意向企业');
+    void this.dialogs.showToast(number ? `平台已为您匹配${number}家意向企业` : '平台会为您匹配意向企业');
   }
 
   protected sharePage(): void {
@@ -164,8 +164,8 @@ export abstract class PublisherPage {
     const reply = await this.dialogs.covered(LONGEST_CHANGE, () =>
       this.http.doOnce(`infomanage/infomanage/${call}`, { infoId }, look),
     );
-    if (!reply.success) return this.dialogs.toast(reasonOf(reply, failed));
-    void this.dialogs.toast(done);
+    if (!reply.success) return this.dialogs.showToast(reasonOf(reply, failed));
+    void this.dialogs.showToast(done);
     if (state) this.changes.setChange('myDetail', 'changeState', { infoId, state });
     else this.changes.setChange('myDetail', 'delete');
     if (isThere()) await this.pages.back('/tabs/my');

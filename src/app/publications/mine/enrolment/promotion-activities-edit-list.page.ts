@@ -104,8 +104,8 @@ export default class PromotionActivitiesEditListPage {
       const reply = await this.http.doOnce('infomanage/infoenroll/cancelenroll', { enrollId }, () =>
         isGone(this.http.getData('infomanage/infoenroll/querymyenrolldetails', { enrollId })),
       );
-      if (!reply.success) return this.dialogs.toast(reasonOf(reply));
-      void this.dialogs.toast('取消报名成功');
+      if (!reply.success) return this.dialogs.showToast(reasonOf(reply));
+      void this.dialogs.showToast('取消报名成功');
       this.events.publish('enrollCancelled', enrollId);
       if (isThere()) await this.pages.back('/infomodule/MgActivityPage');
     });

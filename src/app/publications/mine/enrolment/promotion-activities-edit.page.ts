@@ -77,15 +77,15 @@ export default class PromotionActivitiesEditPage {
     const form = this.form()!;
     const isEmpty = !this.isActivity() && !form.value.words?.trim() && !form.value.pictures;
     const problem = problemOf(form) ?? (isEmpty ? '合作说明和上传图片二选一！' : undefined);
-    if (problem) return void this.dialogs.toast(problem);
+    if (problem) return void this.dialogs.showToast(problem);
     void this.sending.run(async () => {
       const enroll = editedEnrolment(this.sent()!, form, this.isActivity());
       const isThere = this.pages.mark();
       const reply = await this.dialogs.covered(LONGEST_SAVE, () =>
         this.http.getData('infomanage/infoenroll/updateinfoenroll', enroll),
       );
-      if (!reply.success) return this.dialogs.toast(reasonOf(reply));
-      void this.dialogs.toast('修改信息成功');
+      if (!reply.success) return this.dialogs.showToast(reasonOf(reply));
+      void this.dialogs.showToast('修改信息成功');
       form.markAsPristine();
       if (isThere()) await this.pages.back('/tabs/my');
     });

@@ -102,9 +102,9 @@ export class RefreshStickComponent {
       // The user may have closed the sheet meanwhile, or opened it for another row.
       if (this.isOpen() && infoId === this.infoId()) this.hide('刷新成功');
       else this.hidden.emit('刷新成功');
-      if (reply.success) void this.dialogs.toast('刷新成功');
+      if (reply.success) void this.dialogs.showToast('刷新成功');
       else if (reply.data.errorCode === 'info_refresh_nopackage_busi') void this.pages.open('/my-tools/combo-home');
-      else void this.dialogs.toast(reasonOf(reply));
+      else void this.dialogs.showToast(reasonOf(reply));
     });
   }
 }

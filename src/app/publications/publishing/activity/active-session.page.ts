@@ -68,7 +68,7 @@ export default class ActiveSessionPage {
       [!scene_desc.trim(), '请填写标题'],
       [startDate && endDate && startDate.slice(0, 10) > endDate.slice(0, 10), '开始时间不得晚于结束时间'],
     );
-    if (problem) return this.dialogs.toast(problem);
+    if (problem) return this.dialogs.showToast(problem);
     this.keep();
   }
 

@@ -3,7 +3,7 @@ import { activityForm, activityProblem, activityToSend, activityValues, type Act
 import { activityKinds } from './activity-kinds';
 
 const place = { province: '浙江省', city: '杭州市', region: '', address: '四季青' };
-const written = { isLink: false, infoUrl: '', hasText: true, hasOlder: false, contentList: null };
+const written = { ContentType: true, infoUrl: '', hasText: true, hasOlder: false, contentList: null };
 
 /** A complete activity of kind 5, which needs everything that there is but sessions. */
 const filled = (change: Partial<ActivityValues> = {}): ActivityValues => ({
@@ -23,7 +23,7 @@ it.each<[string | undefined, Partial<ActivityValues>, string?]>([
   ['请填写开始时间！', { startDate: '', endDate: '' }],
   ['请填写结束时间！', { endDate: '', place: nowhere }],
   ['请填写活动地址！', { place: nowhere, contact: nobody }],
-  ['请填写活动链接！', { body: { ...written, isLink: true, infoUrl: ' ' } }],
+  ['请填写活动链接！', { body: { ...written, ContentType: false, infoUrl: ' ' } }],
   ['详情内容和链接网页必须填写一个！', { body: { ...written, hasText: false }, contact: nobody }],
   ['请填写联系信息！', { contact: nobody, startDate: '2027-03-02' }],
   ['开始时间不得晚于结束时间', { startDate: '2027-03-02' }],
@@ -54,12 +54,12 @@ it('sends an article without days and place, whatever was picked before', () => 
 
 it('lets a web page take the place of the body, and of the link that was typed before', () => {
   const contentList = [{ contentType: 1 }];
-  const link = { ...written, isLink: true, infoUrl: ' example.com ', contentList };
+  const link = { ...written, ContentType: false, infoUrl: ' example.com ', contentList };
   const stored = { infoType: 1, infoContent: '旧' } as InfoItem;
   expect(activityToSend(filled({ body: link }), '', stored)).toMatchObject({
     ...{ infoUrl: 'http://example.com', textContent: '', contentList: [], infoContent: '', infoPicture: '' },
   });
-  const kept = activityToSend(filled({ body: { ...link, isLink: false, hasText: false } }), '', stored);
+  const kept = activityToSend(filled({ body: { ...link, ContentType: true, hasText: false } }), '', stored);
   expect(kept).toMatchObject({ infoUrl: '', contentList, infoContent: '旧' });
 });
 

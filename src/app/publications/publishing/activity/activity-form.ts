@@ -68,7 +68,7 @@ export function activityProblem(form: ActivityValues, mode: SaveMode): string | 
     [takesPlace && !startDate, NO_START],
     [takesPlace && !endDate, NO_END],
     [needsAddress(secondType) && !place.province, '请填写活动地址！'],
-    [!hasBody(body), body.isLink ? '请填写活动链接！' : '详情内容和链接网页必须填写一个！'],
+    [!hasBody(body), body.ContentType ? '详情内容和链接网页必须填写一个！' : '请填写活动链接！'],
     [hasContact(secondType) && !contact.name, '请填写联系信息！'],
   ];
   return firstFailure(
@@ -89,7 +89,7 @@ export function activityToSend(form: ActivityValues, infoId: string, stored?: In
     ...{ infoUrl: '', contentList: body.contentList ?? undefined, infoContent, infoPicture: infoPicture ?? '' },
     // The editor has stored it.
     ...(body.hasText && { textContent: null, infoContent: null, infoPicture: null }),
-    ...(body.isLink && linkToSend(body)),
+    ...(!body.ContentType && linkToSend(body)),
     infoId,
     infoType: stored?.infoType ?? 1,
     threeType: threeType || undefined,

@@ -79,7 +79,7 @@ export default class ContactInfoPage {
 
   protected async savaInfo(): Promise<void> {
     const problem = problemOf(this.contact_form);
-    if (problem) return this.dialogs.toast(problem);
+    if (problem) return this.dialogs.showToast(problem);
     const { contactsName: name, contactsPhone: tel } = this.contact_form.getRawValue();
     this.pages.answer('/company-demand-publish/contact-info', { name, tel });
   }

@@ -72,7 +72,7 @@ export default class SelectContactsPage {
 
   protected async choose(index: number, { userName, phone }: DeptContact): Promise<void> {
     this.chosen.set(index);
-    if (!phone) return this.dialogs.toast('请先选择联系人');
+    if (!phone) return this.dialogs.showToast('请先选择联系人');
     this.pages.answer('/company-demand-publish/select-contacts', { userName, phone });
   }
 }

@@ -3,7 +3,7 @@ import { criteriaValues } from './criteria';
 import { demandForm, demandProblem, demandToSend, demandValues, type DemandValues, hasInvite } from './demand-form';
 import { demandKinds, needsInvite } from './demand-kinds';
 
-const written = { isLink: false, infoUrl: '', hasText: true, hasOlder: false, contentList: null };
+const written = { ContentType: true, infoUrl: '', hasText: true, hasOlder: false, contentList: null };
 const filled = (change: Partial<DemandValues> = {}): DemandValues => ({
   ...demandForm().getRawValue(),
   ...{ secondType: 11, infoName: '找品牌', contact: { name: '周晓岚', tel: '1' } },
@@ -17,7 +17,7 @@ it.each<[string | undefined, Partial<DemandValues>, number]>([
   ['请填写需求标题！', { infoName: '' }, 3],
   // A link of the other mode is no body, nor the other way round.
   ['详情内容和链接网页必须填写一个！', { body: { ...written, infoUrl: 'a.com', hasText: false } }, 3],
-  ['详情内容和链接网页必须填写一个！', { body: { ...written, isLink: true } }, 3],
+  ['详情内容和链接网页必须填写一个！', { body: { ...written, ContentType: false } }, 3],
   ['请填写联系信息！', { contact: { name: '1', tel: '' } }, 4],
   ['请填写意向对象！', {}, 4],
   [undefined, { secondType: 12 }, 4],
@@ -43,7 +43,7 @@ it('sends a stored demand back with all that it has but its text, and its criter
   const sent = demandToSend({ ...demandValues(stored), secondType: 11 }, 'i1', stored);
   expect(sent).toMatchObject({ scanNum: 7, infoPicture: 'a.jpg', infoState: 5, secondType: 11, textContent: null });
   expect(sent.inviteCompanyList).toMatchObject([{ goodsClass: '1,2', goodsClassValue: '1,2', inviteCompanyType: 1 }]);
-  const link = { ...written, isLink: true, infoUrl: 'a.com' };
+  const link = { ...written, ContentType: false, infoUrl: 'a.com' };
   expect(demandToSend({ ...demandValues(stored), body: link }, 'i1', stored)).toMatchObject({
     ...{ textContent: '', infoPicture: '' },
   });

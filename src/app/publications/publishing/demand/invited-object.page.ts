@@ -61,20 +61,21 @@ export default class InvitedObjectPage {
   protected readonly title = computed(() => infoKindLabel(this.secondType()));
   protected readonly isNeeded = computed(() => needsInvite(this.secondType(), this.user?.companyType));
   protected readonly rows = computed(() => {
-    const [prefix, prices] = Number(this.secondType()) === FIND_STUDIOS ? ['批发', 'batch_price'] : ['', 'rang_price'];
+    const [prefix, prices] =
+      Number(this.secondType()) === FIND_STUDIOS ? (['批发', 'batch_price'] as const) : (['', 'rang_price'] as const);
     return [
       { name: 'ageRange', label: '年龄段', options: 'range_age' },
       { name: 'style', label: '风格', options: 'design_style' },
       { name: 'hotPrice', label: `${prefix}价位段(春夏)`, options: `${prices}_ss` },
       { name: 'coldPrice', label: `${prefix}价位段(秋冬)`, options: `${prices}_fw` },
-    ];
+    ] as const;
   });
 
   protected readonly criteria = criteriaForm();
   private readonly invite_form = loaded(
     () => this.inviteCompanyList() ?? '',
     async (known) => (known ? succeeded(known) : this.recommended()),
-    (failure) => this.dialogs.toast(reasonOf(failure)),
+    (failure) => this.dialogs.showToast(reasonOf(failure)),
   );
   /** The classes that the user has chosen here. */
   private goodsClassValue?: string;
@@ -97,7 +98,7 @@ export default class InvitedObjectPage {
 
   protected async savecheck(): Promise<void> {
     const problem = this.isNeeded() && problemOf(this.criteria);
-    if (problem) return this.dialogs.toast(problem);
+    if (problem) return this.dialogs.showToast(problem);
     const known = this.invite_form.value();
     this.pages.answer('/company-demand-publish/invited-object', {
       ...known,

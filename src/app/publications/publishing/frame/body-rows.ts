@@ -8,9 +8,9 @@ import { give } from '../../../shared/forms/rows/row';
 import { Tick } from '../../../shared/forms/tick';
 import { webLink } from './web-link';
 
-/** Where the content of a publication is: on a web page, or in a body of its own. */
 interface Body {
-  isLink: boolean;
+  /** Whether the content is a body of its own; else it is a web page. */
+  ContentType: boolean;
   infoUrl: string;
   /** The platform has a text. */
   hasText: boolean;
@@ -24,7 +24,7 @@ export type BodyForm = FormOf<Body>;
 
 export const bodyForm = (): BodyForm =>
   new FormGroup({
-    isLink: field(false),
+    ContentType: field(true),
     infoUrl: field(''),
     hasText: field(false),
     hasOlder: field(false),
@@ -32,7 +32,7 @@ export const bodyForm = (): BodyForm =>
   });
 
 export const bodyValues = ({ infoUrl, textContent, contentList }: InfoItem, hasOlder = false): Body => ({
-  isLink: !!infoUrl,
+  ContentType: !infoUrl,
   infoUrl: infoUrl ?? '',
   hasText: !!textContent,
   hasOlder,
@@ -41,7 +41,7 @@ export const bodyValues = ({ infoUrl, textContent, contentList }: InfoItem, hasO
 
 const isWritten = ({ hasText, hasOlder, contentList }: Body): boolean => hasText || hasOlder || !!contentList?.length;
 
-export const hasBody = (body: Body): boolean => (body.isLink ? !!webLink(body.infoUrl) : isWritten(body));
+export const hasBody = (body: Body): boolean => (body.ContentType ? isWritten(body) : !!webLink(body.infoUrl));
 
 /** A web page takes the place of all that readers had before. */
 export const linkToSend = ({
@@ -59,19 +59,19 @@ export const linkToSend = ({
   selector: 'app-body-rows',
   imports: [OpenedRow, ReactiveFormsModule, Tick],
   template: `
-    @let isLink = form().value.isLink;
+    @let hasBody = !!form().value.ContentType;
     <div class="field" role="radiogroup" [attr.aria-label]="label()">
       <label>{{ label() }}</label>
       <span class="modes">
-        <button type="button" role="radio" [attr.aria-checked]="!isLink" (click)="choose(false)">
-          <app-tick [on]="!isLink" />填写内容
+        <button type="button" role="radio" [attr.aria-checked]="hasBody" (click)="choose(true)">
+          <app-tick [on]="hasBody" />填写内容
         </button>
-        <button type="button" role="radio" [attr.aria-checked]="isLink" (click)="choose(true)">
-          <app-tick [on]="!!isLink" />链接网页
+        <button type="button" role="radio" [attr.aria-checked]="!hasBody" (click)="choose(false)">
+          <app-tick [on]="!hasBody" />链接网页
         </button>
       </span>
     </div>
-    @if (isLink) {
+    @if (!hasBody) {
       <div class="field needed">
         <label for="info-url">{{ linkLabel() }}</label>
         <input id="info-url" type="url" [formControl]="form().controls.infoUrl" [placeholder]="linkHint()" />
@@ -116,7 +116,7 @@ export class BodyRows {
 
   protected readonly isWritten = isWritten;
 
-  protected choose(isLink: boolean): void {
-    give(this.form().controls.isLink, isLink);
+  protected choose(hasBody: boolean): void {
+    give(this.form().controls.ContentType, hasBody);
   }
 }

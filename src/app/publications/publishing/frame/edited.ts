@@ -12,7 +12,7 @@ export class Edited<Stored> {
   readonly stored = loaded(
     () => this.given() || undefined,
     (id) => this.ask(id),
-    (failure) => this.dialogs.toast(reasonOf(failure)),
+    (failure) => this.dialogs.showToast(reasonOf(failure)),
   );
   /** Empty until the platform knows it. */
   readonly id = linkedSignal(() => this.given() ?? '');
@@ -37,12 +37,12 @@ export class Edited<Stored> {
   /** Whether the form may be saved. Tells the user what is wrong with it; one that hasn't arrived is asked for again. */
   maySave(problem: string | undefined): boolean {
     if (this.isReady()) {
-      if (problem) void this.dialogs.toast(problem);
+      if (problem) void this.dialogs.showToast(problem);
       return !problem;
     }
     const failure = this.stored.failure();
     if (failure) {
-      void this.dialogs.toast(reasonOf(failure));
+      void this.dialogs.showToast(reasonOf(failure));
       void this.stored.reload();
     }
     return false;

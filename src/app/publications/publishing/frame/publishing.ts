@@ -27,11 +27,11 @@ export class Publishing {
       const isThere = this.pages.mark();
       const reply = await this.dialogs.covered(LONGEST_SAVE, send);
       if (reply.success) {
-        void this.dialogs.toast(done);
+        void this.dialogs.showToast(done);
         this.noteNew();
         this.events.publish('update-demand-publish-list');
       } else if (reply.data.errorCode !== 'info_nopackage_error_busi') {
-        void this.dialogs.toast(reasonOf(reply));
+        void this.dialogs.showToast(reasonOf(reply));
       } else if (isThere()) {
         void this.pages.open('/my-tools/combo-home');
       }
@@ -52,7 +52,7 @@ export class Publishing {
         this.noteNew();
         return isThere() ? reply.data : undefined;
       }
-      void this.dialogs.toast(reasonOf(reply));
+      void this.dialogs.showToast(reasonOf(reply));
       return undefined;
     });
   }

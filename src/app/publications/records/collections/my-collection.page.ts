@@ -106,7 +106,7 @@ export default class MyCollectionPage extends OwnRecords {
       const collectionType = String(row.collectionType) as Collectable['collectionType'];
       const thing = { beColId, companyId, targetUrl, collectionType, remarks };
       const reply = await this.service.collect(thing, false);
-      void this.dialogs.toast(reply.success ? '取消收藏成功' : reasonOf(reply, '取消失败！'));
+      void this.dialogs.showToast(reply.success ? '取消收藏成功' : reasonOf(reply, '取消失败！'));
       if (!reply.success) return;
       if (collectionType !== '1') return this.collected.remove((one) => one.beColId === beColId);
       this.classes.clear();

@@ -100,7 +100,7 @@ export default class MgActivityPage extends OwnRecords {
       ...this.page(pageNum, pageSize),
       ...(isPlatforms && { infoType: 3 }),
     });
-    if (!answer.success) void this.dialogs.toast(reasonOf(answer));
+    if (!answer.success) void this.dialogs.showToast(reasonOf(answer));
     const progress = isPlatforms ? platformProgress : activityProgress;
     return mapped(answer, (rows) =>
       rows.map((row) => ({ ...row, day: progress(row), period: period(row), closed: closedEnrolment(row) })),
@@ -109,7 +109,7 @@ export default class MgActivityPage extends OwnRecords {
   protected readonly goods = new PagedList<GoodsEnrolment>(10, async (pageNum, pageSize) => {
     const path = this.isOwn ? 'queryactivitiesenrollbyuserid' : 'queryactivitiesenrollbycompanyid';
     const answer = await this.http.getData(`infomanage/specialactivities/${path}`, this.page(pageNum, pageSize));
-    if (!answer.success) void this.dialogs.toast(reasonOf(answer));
+    if (!answer.success) void this.dialogs.showToast(reasonOf(answer));
     return mapped(answer, (rows) => rows.map((row) => ({ ...row, times: goodsTimes(row) })));
   });
 

@@ -11,7 +11,7 @@ import { OneAtATime } from '../../../core/one-at-a-time';
 import { Pages } from '../../../core/pages';
 import { reasonOf } from '../../../core/reason-of';
 import { CollectAndFollow } from '../../../shared/collecting/collect-and-follow';
-import { publicPage } from '../../../shared/companies/public-page';
+import { profileRouteNamed } from '../../../shared/companies/company-profile-route';
 import { asList } from '../../../shared/lists/as-list';
 import { ListEnd } from '../../../shared/lists/list-end';
 import { loaded } from '../../../shared/loading/loaded';
@@ -19,7 +19,7 @@ import { onShownAgain } from '../../../shared/loading/shown-again';
 import { OssSignDirective } from '../../../shared/media/oss-sign.directive';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { readJson } from '../../../shared/text/json';
-import { reader } from '../../../shared/text/labels';
+import { companyTypeLabel } from '../../../shared/text/labels';
 
 /** The companies that the user follows. A tap opens one, a slide uncovers the way to leave it. */
 @Component({
@@ -67,14 +67,14 @@ export default class MyAttentionPage {
   protected readonly follows = loaded(
     () => this.http.viewer() || undefined,
     (userId) => this.http.getData('commons/concern/getuserconcern', { userId }),
-    (failure) => this.dialogs.toast(reasonOf(failure)),
+    (failure) => this.dialogs.showToast(reasonOf(failure)),
   );
   protected readonly state = computed(() => {
     const list = asList(this.follows, this.follows.value());
     // Nothing is asked for a visitor: he follows nobody.
     return this.http.viewer() ? list : { ...list, ended: true };
   });
-  protected readonly typeLabel = reader({ 1: '品牌商', 2: '原创设计', 3: '零售商', 4: '购物中心', 9: '第三方' }, '');
+  protected readonly typeLabel = companyTypeLabel;
   private readonly ending = new OneAtATime();
 
   constructor() {
@@ -83,14 +83,14 @@ export default class MyAttentionPage {
   }
 
   protected toDetail({ jumpId, jumpParam }: ConcernRecord): void {
-    const page = publicPage(jumpId);
+    const page = profileRouteNamed(jumpId);
     if (page) void this.pages.openWith(page.path, readJson(jumpParam));
   }
 
   protected async setFocus({ caredId, caredType }: ConcernRecord): Promise<void> {
     await this.ending.run(async () => {
       const reply = await this.service.follow({ caredId, caredType }, false);
-      void this.dialogs.toast(reply.success ? '操作成功' : reasonOf(reply, '操作失败'));
+      void this.dialogs.showToast(reply.success ? '操作成功' : reasonOf(reply, '操作失败'));
       if (reply.success) await this.follows.reload();
     });
   }

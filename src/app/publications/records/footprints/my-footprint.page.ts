@@ -1,6 +1,6 @@
 import { Component, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import type { BrowsedGoods, BrowsedInformation } from '../../../../api/commons';
+import type { GoodsBrowseRecord, InformationBrowseRecord } from '../../../../api/commons';
 import { mapped } from '../../../core/api-result';
 import type { Option } from '../../../core/constants';
 import type { PagePath } from '../../../core/pages';
@@ -49,7 +49,7 @@ export default class MyFootprintPage extends OwnRecords {
     this.todaysClasses.value()?.specialTypeList?.map((one) => [one.specialTypeName, one.specialType]),
   );
 
-  protected readonly goods = new PagedList<BrowsedGoods>(
+  protected readonly goods = new PagedList<GoodsBrowseRecord>(
     10,
     async (pageNum, pageSize) => {
       const timeSort = this.timeSort();
@@ -57,12 +57,12 @@ export default class MyFootprintPage extends OwnRecords {
         ...{ userId: this.http.viewer(), pageNum, pageSize, timeSort },
         ...(timeSort === 0 && { specialType: this.classes.value() }),
       });
-      if (!answer.success) void this.dialogs.toast(reasonOf(answer));
+      if (!answer.success) void this.dialogs.showToast(reasonOf(answer));
       return mapped(answer, ({ itemList }) => itemList ?? []);
     },
     'empty page',
   );
-  protected readonly information = new PagedList<BrowsedInformation>(
+  protected readonly information = new PagedList<InformationBrowseRecord>(
     9,
     (pageNum, pageSize) =>
       this.http.getData('commons/browsehistory/showinformationbrowsehistory', {
@@ -96,17 +96,17 @@ export default class MyFootprintPage extends OwnRecords {
     this.restart(this.goods);
   }
 
-  protected toItem({ itemInfo }: BrowsedGoods): KeptItem {
+  protected toItem({ itemInfo }: GoodsBrowseRecord): KeptItem {
     const { productName, briefPath, showPrice, priceMode } = itemInfo;
     return { name: productName, picture: briefPath, price: showPrice, priceMode };
   }
 
-  protected goProductDetail({ dumpParm }: BrowsedGoods): void {
+  protected goProductDetail({ dumpParm }: GoodsBrowseRecord): void {
     void this.pages.open('/product/productDetail', { itemId: dumpParm.itemId, backHref: '/infomodule/myFootprint' });
   }
 
   /** The platform has written down which page it was, and its query. */
-  protected goDetailPage({ pageMark, dumpParm }: BrowsedInformation): void {
+  protected goDetailPage({ pageMark, dumpParm }: InformationBrowseRecord): void {
     void this.pages.openWith(`/infomodule/${pageMark}` as PagePath, dumpParm ?? {});
   }
 }

@@ -59,7 +59,7 @@ export class ImgMultipleSelectComponent extends PicturePicker {
   override async uploadFileMultipleFormData(target?: Partial<UploadMeta>): Promise<string[] | undefined> {
     const hasNew = this.imageItems.some((item) => item.isNewAdd);
     const paths = await super.uploadFileMultipleFormData(target);
-    if (paths && hasNew) void this.dialogs.toast('图片上传完成');
+    if (paths && hasNew) void this.dialogs.showToast('图片上传完成');
     return paths;
   }
 
@@ -72,7 +72,7 @@ export class ImgMultipleSelectComponent extends PicturePicker {
   }
 
   private tellFull(): void {
-    void this.dialogs.toast('已达到图片总数量，不能再添加了');
+    void this.dialogs.showToast('已达到图片总数量，不能再添加了');
   }
 
   private get most(): number {

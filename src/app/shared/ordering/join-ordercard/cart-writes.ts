@@ -24,7 +24,7 @@ export class CartWrites {
     if (!(await this.addOrderRow(item, rows, { truckInviteList: [], refreshDateFlag: true }))) return false;
     // The cart tab loads anew when it is shown next.
     this.flags.leave({ isNeedReloadOrderCarData: true });
-    void this.dialogs.toast('已加入订货车');
+    void this.dialogs.showToast('已加入订货车');
     this.events.publish('getmytruck');
     return true;
   }
@@ -44,7 +44,7 @@ export class CartWrites {
   /** Takes the whole item out of the cart. */
   async deleteItem(truckId: string): Promise<boolean> {
     const reply = await this.http.getData('order/ordertruck/deltruck', { truckIdList: [truckId] });
-    void this.dialogs.toast(reply.success ? '删除成功!' : reasonOf(reply, FAILED));
+    void this.dialogs.showToast(reply.success ? '删除成功!' : reasonOf(reply, FAILED));
     return reply.success;
   }
 
@@ -56,14 +56,14 @@ export class CartWrites {
       ),
     );
     const refused = replies.find((reply) => !reply.success);
-    if (refused) void this.dialogs.toast(reasonOf(refused, FAILED));
+    if (refused) void this.dialogs.showToast(reasonOf(refused, FAILED));
     return rows.filter((_, index) => replies[index].success);
   }
 
   private async deleteOrderRow(rows: TruckGoods[]): Promise<boolean> {
     const goodsRowIdList = rows.map(({ goodsRowId }) => goodsRowId!);
     const reply = await this.http.getData('order/ordertruck/delgoodsrow', { goodsRowIdList });
-    if (!reply.success) void this.dialogs.toast(reasonOf(reply, FAILED));
+    if (!reply.success) void this.dialogs.showToast(reasonOf(reply, FAILED));
     return reply.success;
   }
 
@@ -85,7 +85,7 @@ export class CartWrites {
         ...more,
       },
     ]);
-    if (refusal) void this.dialogs.toast(reasonNotAdded(refusal));
+    if (refusal) void this.dialogs.showToast(reasonNotAdded(refusal));
     return !refusal;
   }
 }

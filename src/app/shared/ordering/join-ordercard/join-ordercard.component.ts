@@ -156,7 +156,7 @@ export class JoinOrdercardComponent implements OnInit {
     await this.sending.run(async () => {
       if (!this.http.loginAlert() || !(await this.meetsMinimum())) return;
       const { chosen } = this;
-      if (chosen.orderSumAmount() < this.least()) await this.dialogs.toast('订购数量不能小于起订量!');
+      if (chosen.orderSumAmount() < this.least()) await this.dialogs.showToast('订购数量不能小于起订量!');
       else if (aim === 'cart') await this.addToCart();
       else await this.confirmOrder();
     });

@@ -50,7 +50,7 @@ export class AlbumList {
   protected readonly albums = new PagedList<ContentAlbum>(10, async (pageNum, pageSize) => {
     const page = { pageNum, pageSize, albumType: '' } as const;
     const answer = await this.http.getData('infomanage/contentalbum/showalbumlist', page);
-    if (!answer.success) void this.dialogs.toast(reasonOf(answer));
+    if (!answer.success) void this.dialogs.showToast(reasonOf(answer));
     return answer;
   });
 

@@ -1,17 +1,28 @@
 import type { ProductEmbedValue } from '../../../core/picked';
 
+export interface VideoEmbedValue {
+  src: string;
+  /** Address of the first picture, or empty. */
+  poster: string;
+}
+
+export interface AudioEmbedValue {
+  src: string;
+  /** As players show it. */
+  duration: string;
+  fileName: string;
+}
+
 /** What the editor puts between the paragraphs of a body, by name: the values that make each of them. */
 export interface EmbedValues {
-  /** `poster` is the address of the first picture, or empty. */
-  videoBox: { src: string; poster: string };
+  videoBox: VideoEmbedValue;
   /** Address of a picture. */
   image: string;
   /** A number over a part of the text. */
   paragraph: number;
   line: '-';
   product: ProductEmbedValue;
-  /** `duration` as players show it. */
-  audiobox: { src: string; duration: string; fileName: string };
+  audiobox: AudioEmbedValue;
 }
 
 /** The sizes that a text can have beside its usual one. */

@@ -3,7 +3,7 @@ import { ModalController } from '@ionic/angular/modal-controller';
 import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
 import { Pages } from '../../../core/pages';
-import { MyService } from '../../../core/my.service';
+import { MyService } from '../../../core/call-tables/my.service';
 import type { RightCode, UserAccess } from '../../../../api/user';
 import { hasRight } from '../../../core/session/user-access';
 import { DemandPulishModalComponent } from './publish-chooser';
@@ -15,7 +15,7 @@ async function tap(label: string, user: Partial<UserAccess>) {
     providers: [
       { provide: HttpUtil, useValue: { getUserAccess: () => user } },
       { provide: MyService, useValue: { judgeFuncRolesById: (code: RightCode) => hasRight(user as UserAccess, code) } },
-      { provide: Dialogs, useValue: { toast: said } },
+      { provide: Dialogs, useValue: { showToast: said } },
       { provide: Pages, useValue: { openWith: opened } },
       { provide: ModalController, useValue: {} },
     ],

@@ -8,7 +8,7 @@ import { RightCode } from '../../../../api/user';
 import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
 import { type PagePath, Pages } from '../../../core/pages';
-import { MyService } from '../../../core/my.service';
+import { MyService } from '../../../core/call-tables/my.service';
 import { isApproved, isIndividual } from '../../../core/session/user-access';
 
 /** Lets the user of a company choose what to publish, and opens the form for it if he may. */
@@ -33,9 +33,9 @@ export class DemandPulishModalComponent {
 
   protected async publish({ right, page }: PublishKind): Promise<void> {
     const user = this.http.getUserAccess();
-    if (isIndividual(user)) return this.dialogs.toast('个人用户不能发布信息！');
-    if (!isApproved(user)) return this.dialogs.toast('请完善企业信息！');
-    if (!this.my.judgeFuncRolesById(right)) return this.dialogs.toast('您没有权限');
+    if (isIndividual(user)) return this.dialogs.showToast('个人用户不能发布信息！');
+    if (!isApproved(user)) return this.dialogs.showToast('请完善企业信息！');
+    if (!this.my.judgeFuncRolesById(right)) return this.dialogs.showToast('您没有权限');
     await this.pages.openWith(page);
   }
 

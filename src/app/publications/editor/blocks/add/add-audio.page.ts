@@ -80,20 +80,20 @@ export default class AddAudioPage {
 
   protected save(): void {
     const { path: audioUrl, fileName } = this.sound();
-    if (!audioUrl) return void this.dialogs.toast('添加内容不能为空！');
+    if (!audioUrl) return void this.dialogs.showToast('添加内容不能为空！');
     const contentTimeLength = this.length() ?? (this.isNew ? undefined : this.contentTimeLength());
-    if (!contentTimeLength) return void this.dialogs.toast('音频还未加载完成！');
+    if (!contentTimeLength) return void this.dialogs.showToast('音频还未加载完成！');
     const block = answerTo(this.editFlag(), { contentType: BlockType.AUDIO, audioUrl, fileName, contentTimeLength });
-    void this.dialogs.toast('保存成功！');
+    void this.dialogs.showToast('保存成功！');
     this.pages.answer('/company-demand-publish/add-audio', block);
   }
 
   protected delete(): void {
-    if (!this.sound().path) return void this.dialogs.toast('您还没上传音频！');
+    if (!this.sound().path) return void this.dialogs.showToast('您还没上传音频！');
     void this.asking.run(async () => {
       if (!(await this.dialogs.confirm({ message: '您确定要删除吗?', short: true }))) return;
       this.sound.set({ path: '', fileName: '' });
-      void this.dialogs.toast('删除成功');
+      void this.dialogs.showToast('删除成功');
     });
   }
 }

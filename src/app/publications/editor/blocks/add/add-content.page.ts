@@ -40,7 +40,7 @@ export default class AddContentPage {
 
   protected submit(): void {
     const contentData = this.text();
-    if (!contentData) return void this.dialogs.toast('添加内容不能为空！');
+    if (!contentData) return void this.dialogs.showToast('添加内容不能为空！');
     const block = answerTo(this.editFlag(), { contentType: BlockType.TEXT, contentData });
     this.pages.answer('/company-demand-publish/add-content', block);
   }

@@ -52,21 +52,21 @@ export default class AddCustomVideoPage {
 
   protected save(): void {
     const vedioSrc = this.path();
-    if (!vedioSrc) return void this.dialogs.toast('您还没上传视频！');
+    if (!vedioSrc) return void this.dialogs.showToast('您还没上传视频！');
     const known = vedioSrc === this.video_path() ? this.contentTimeLength() : undefined;
     const contentTimeLength = this.length() ?? known;
-    if (!contentTimeLength) return void this.dialogs.toast('视频还未加载完成！');
+    if (!contentTimeLength) return void this.dialogs.showToast('视频还未加载完成！');
     const block = answerTo(this.editFlag(), { contentType: BlockType.VIDEO, vedioSrc, contentTimeLength });
-    void this.dialogs.toast('保存成功！');
+    void this.dialogs.showToast('保存成功！');
     this.pages.answer('/company-demand-publish/add-custom-video', block);
   }
 
   protected delete(): void {
-    if (!this.path()) return void this.dialogs.toast('您还没上传视频！');
+    if (!this.path()) return void this.dialogs.showToast('您还没上传视频！');
     void this.asking.run(async () => {
       if (!(await this.dialogs.confirm({ message: '您确定要删除吗?', short: true }))) return;
       this.path.set('');
-      void this.dialogs.toast('删除成功');
+      void this.dialogs.showToast('删除成功');
     });
   }
 }

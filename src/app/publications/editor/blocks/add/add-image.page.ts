@@ -26,7 +26,7 @@ export default class AddImagePage extends PicturePage {
   protected async submit(): Promise<void> {
     const paths = await this.upload();
     if (!paths) return;
-    if (!paths.length) return this.dialogs.toast('添加内容不能为空！');
+    if (!paths.length) return this.dialogs.showToast('添加内容不能为空！');
     const resultsArr = paths.map((imagesSrc) => answerTo(undefined, { contentType: BlockType.IMAGE, imagesSrc }));
     this.pages.answer('/company-demand-publish/add-image', { resultsArr, isArr: true });
   }

@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { callTable, get, post } from '../../../core/call-table';
+import { callTable, get, post } from './call-table';
 
 const CALLS = {
   getHotData: post('company/studio/querydesignstudiobyparameter', 'pageNum pageSize type'),
