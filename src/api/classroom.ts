@@ -2,12 +2,47 @@ import { type Code, type Flag, list, maybe, nothing, once, type Paged, record } 
 import type { ContentBlock } from './infomanage';
 import type { Payable } from './pay';
 
+export enum AlbumType {
+  SINGLE = 1,
+  ALBUM = 2,
+}
+
+export enum AlbumClass {
+  TRAINING = 1,
+  KNOWLEDGE = 2,
+}
+
+/** How far an album or a program is. */
+export enum AlbumState {
+  DELETED = 0,
+  DRAFT = 1,
+  WAITING = 2,
+  UNDER_REVIEW = 3,
+  REFUSED = 4,
+  PUBLISHED = 5,
+  TAKEN_DOWN = 6,
+}
+
+/** People enrol in courses, some of which are paid online, and subscribe to what they learn from online. */
+export enum ChargeType {
+  COURSE = 1,
+  PAID_COURSE = 2,
+  FREE = 3,
+  PAID = 4,
+}
+
+/** A paid program is for those who have the album. */
+export enum ProgramCharge {
+  FREE = 1,
+  PAID = 2,
+}
+
 /** An album of the classroom, or a single content: what people enrol in and what is reviewed. */
 export interface ContentAlbum {
   albumId: string;
-  /** 1 single content, 2 album. */
+  /** `AlbumType` */
   albumType: Code;
-  /** 1 training course, 2 industry knowledge. */
+  /** `AlbumClass` */
   albumClass?: Code;
   albumName: string;
   coverPicture?: string | null;
@@ -15,10 +50,10 @@ export interface ContentAlbum {
   albumAbstract?: string | null;
   /** The content itself, or what introduces an album. */
   contentList?: ContentBlock[] | null;
-  /** Enrolment in a course 1 without, 2 with payment online; subscription 3 free, 4 paid. */
+  /** `ChargeType` */
   chargeType?: Code;
   chargeAmount?: Code;
-  /** 0 deleted, 1 draft, 2 awaiting review, 3 under review, 4 refused, 5 published, 6 taken down. */
+  /** `AlbumState` */
   albumState?: Code;
   programList?: AlbumProgram[] | null;
   programTotal?: Code;
@@ -45,9 +80,9 @@ export interface AlbumProgram {
   /** 1 to 999. */
   programSerialNumber: Code;
   programTitle: string;
-  /** 1 free, 2 for those who have the album. */
+  /** `ProgramCharge` */
   programChargeType?: Code;
-  /** 1 draft, 2 awaiting review, 3 under review, 4 refused, 5 published. */
+  /** `AlbumState` */
   programState?: Code;
   /** Not in lists. */
   contentList?: ContentBlock[] | null;

@@ -1,5 +1,5 @@
-import type { InfoItem } from '../../api/infomanage';
+import { type InfoItem, InfoState } from '../../api/infomanage';
 
 /** Everybody can read it, and its publisher can still change it. */
 export const isPublished = (info: Pick<InfoItem, 'infoState'> | undefined): boolean =>
-  [5, 6].includes(Number(info?.infoState));
+  [InfoState.PUBLISHED, InfoState.STARTED].includes(Number(info?.infoState));

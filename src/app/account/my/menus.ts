@@ -178,7 +178,9 @@ export const menus: MenuBlock[] = [
   // The platform's own company sells too.
   orders('销售订单', '/my-order/seller-order-list', ({ user, tempCompanyType }) => {
     const sells =
-      viewOf(user) === 'personal' ? tempCompanyType === '2' : !isOf(user, BRAND, RETAILER, MALL, THIRD_PARTY);
+      viewOf(user) === 'personal'
+        ? Number(tempCompanyType) === STUDIO
+        : !isOf(user, BRAND, RETAILER, MALL, THIRD_PARTY);
     return sells && hasRight(user, RightCode.SALES_ORDERS) && user.companyId === settings.selfOperatedCompanyId;
   }),
 

@@ -1,4 +1,5 @@
 import { Component, inject } from '@angular/core';
+import { isSoldBy, PriceMode } from '../../shared/goods/price-mode';
 import { Pages } from '../../core/pages';
 import type { ListingRow } from '../../shared/goods/listing-row';
 import { ImgService } from '../../shared/media/img.service';
@@ -16,7 +17,7 @@ export default class QuillAddProductPage {
 
   protected async showItemDetail(row: ListingRow): Promise<void> {
     const src = (await this.images.displayAddress(row.briefPath)) || row.briefPath;
-    const price = Number(row.priceMode) === 7 ? row.finalPrice : row.showPrice;
+    const price = isSoldBy(PriceMode.FLASH_SALE, row) ? row.finalPrice : row.showPrice;
     const card = { src, title: row.productName, price, itemId: row.itemId };
     this.pages.answer('/company-demand-publish/quill_add_product', card);
   }

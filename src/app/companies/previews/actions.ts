@@ -1,22 +1,26 @@
 import type { Code } from '../../../api/call';
+import { CompanyState } from '../../../api/user';
+import { reader } from '../../shared/text/labels';
 
 /** What a company's people can do with its registration. */
 export type Action = 'revoke' | 'discard' | 'introduce' | 'register';
 
-const actions: Record<string, Action[]> = {
-  1: ['discard', 'introduce', 'register'],
-  2: ['revoke', 'introduce'],
-  4: ['discard', 'introduce', 'register'],
-  5: ['introduce', 'register'],
-  6: ['introduce', 'register'],
-  7: [],
+/** In each state of the review, the main one last. An introduction may be written at any time until it expires. */
+const actions: Record<CompanyState, Action[]> = {
+  [CompanyState.DRAFT]: ['discard', 'introduce', 'register'],
+  [CompanyState.HANDED_IN]: ['revoke', 'introduce'],
+  [CompanyState.UNDER_REVIEW]: ['introduce'],
+  [CompanyState.REFUSED]: ['discard', 'introduce', 'register'],
+  [CompanyState.APPROVED]: ['introduce', 'register'],
+  [CompanyState.FROZEN]: ['introduce', 'register'],
+  [CompanyState.EXPIRED]: [],
 };
 
-/** … in this state of the review, the main one last. An introduction may be written at any time until it expires. */
-export const actionsIn = (state: Code | undefined): Action[] => actions[String(state)] ?? ['introduce'];
+export const actionsIn = reader(actions, ['introduce' as Action]);
 
 /** The company has yet to do something before anybody looks at its registration. */
-export const isUnfinished = (state: Code | undefined): boolean => [1, 4].includes(Number(state));
+export const isUnfinished = (state: Code | undefined): boolean =>
+  [CompanyState.DRAFT, CompanyState.REFUSED].includes(Number(state));
 
 /** Registrations that have passed a review go back to what they were then; others are deleted. */
 export const discarding = (passDate: string | undefined): { text: string; question: string } =>

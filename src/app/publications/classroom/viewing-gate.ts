@@ -1,6 +1,5 @@
-import type { AlbumProgram, ContentAlbum } from '../../../api/classroom';
+import { type AlbumProgram, ChargeType, type ContentAlbum, ProgramCharge } from '../../../api/classroom';
 import { isSet } from '../../core/flags';
-import { ChargeType, ProgramCharge } from './codes';
 
 const REFUSALS: Readonly<Record<string, string | undefined>> = {
   [ChargeType.PAID_COURSE]: '专辑还未报名，不能查看！',

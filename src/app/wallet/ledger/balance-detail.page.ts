@@ -1,6 +1,6 @@
 import { Component, effect, inject, untracked } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { type LedgerRecord, RealNameState } from '../../../api/pay';
+import { LedgerChangeType, type LedgerRecord, RealNameState } from '../../../api/pay';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
@@ -14,7 +14,7 @@ import { accountBalance, CashAccount } from '../cash-account';
 import { OwnList } from '../own-list';
 import { NewRecord } from '../withdrawing/new-record';
 
-const isPayment = ({ changeType }: LedgerRecord) => Number(changeType) === 11;
+const isPayment = ({ changeType }: LedgerRecord) => Number(changeType) === LedgerChangeType.ORDER_PAYMENT;
 
 /** Time to read why the next page is another one. */
 const LEAVE_AFTER = 500;

@@ -13,7 +13,7 @@ import {
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { ellipsisHorizontal, locationOutline } from 'ionicons/icons';
-import type { InfoItem } from '../../../../api/infomanage';
+import { type InfoItem, InfoType } from '../../../../api/infomanage';
 import { ResizeImgFullDirective } from '../../../shared/media/resize-img-full.directive';
 import { shortPlace } from '../../../shared/publications/short-place';
 import { InfoTypeConversionPipe, ViewNumberConversionPipe } from '../../../shared/text/pipes';
@@ -38,6 +38,8 @@ export class ActivityRow {
   readonly unfolded = output<void>();
   readonly contact = output<void>();
   readonly enrol = output<void>();
+
+  protected readonly isActivity = computed(() => Number(this.info().infoType) === InfoType.ACTIVITY);
 
   private readonly text = viewChild<ElementRef<HTMLElement>>('text');
   protected readonly showDetail = signal(false);

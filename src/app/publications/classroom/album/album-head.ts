@@ -6,7 +6,7 @@ import type { ContentAlbum } from '../../../../api/classroom';
 import { ResizeImgFullDirective } from '../../../shared/media/resize-img-full.directive';
 import { shortCount } from '../../../shared/text/numbers';
 import { Abstract } from '../body/abstract';
-import { albumClassLabels } from '../codes';
+import { albumClassLabel } from '../codes';
 
 /** The top of an album's page: cover, name and class, with what the page adds to them, and the sentence about it. */
 @Component({
@@ -23,7 +23,7 @@ import { albumClassLabels } from '../codes';
       <div>
         <h1 class="two-lines">{{ album().albumName }}</h1>
         <p class="asides">
-          @if (classes[album().albumClass ?? '']; as label) {
+          @if (classOf(album().albumClass); as label) {
             <span class="tag">{{ label }}</span>
           }
           <ng-content />
@@ -39,7 +39,7 @@ import { albumClassLabels } from '../codes';
 export class AlbumHead {
   readonly album = input.required<ContentAlbum>();
 
-  protected readonly classes = albumClassLabels;
+  protected readonly classOf = albumClassLabel;
   protected readonly views = computed(() => shortCount(this.album().scanNum));
 
   constructor() {

@@ -6,7 +6,7 @@ import { playCircleOutline, timeOutline } from 'ionicons/icons';
 import type { AlbumProgram } from '../../../../api/classroom';
 import { relativeTime } from '../../../shared/text/times';
 import { shortCount } from '../../../shared/text/numbers';
-import { programChargeLabels } from '../codes';
+import { programChargeLabel } from '../codes';
 
 /**
  * The programs of an album, to tap. A template within gives each row what else belongs there:
@@ -30,7 +30,7 @@ import { programChargeLabels } from '../codes';
               @if (lengthOf(program); as length) {
                 <span><ion-icon name="time-outline" />{{ length }}</span>
               }
-              @if (charges[program.programChargeType ?? '']; as charge) {
+              @if (chargeOf(program.programChargeType); as charge) {
                 <span>{{ charge }}</span>
               }
               @if (notes()[program.programId]; as note) {
@@ -56,7 +56,7 @@ export class ProgramRows {
   readonly opened = output<AlbumProgram>();
 
   protected readonly actions = contentChild(TemplateRef);
-  protected readonly charges = programChargeLabels;
+  protected readonly chargeOf = programChargeLabel;
   protected readonly count = shortCount;
   protected readonly timeOf = ({ createDate }: AlbumProgram): string => relativeTime(createDate);
   /** What has no film or sound lasts 0, as a number or as a text. */

@@ -1,7 +1,7 @@
 import { booleanAttribute, Component, computed, inject, input } from '@angular/core';
 import type { ContentAlbum } from '../../../../api/classroom';
 import { Pages } from '../../../core/pages';
-import { chargeTypeLabels, isCourse } from '../codes';
+import { chargeTypeLabel, isCourse } from '../codes';
 import { holdersText } from '../holders-text';
 
 /** What an album costs, and how many have it: those who have enrolled in a course can be looked up. */
@@ -41,7 +41,7 @@ export class AlbumCharge {
   readonly withHolders = input(true, { transform: booleanAttribute });
 
   private readonly pages = inject(Pages);
-  protected readonly label = computed(() => chargeTypeLabels[this.album().chargeType ?? '']);
+  protected readonly label = computed(() => chargeTypeLabel(this.album().chargeType));
   protected readonly isCourse = computed(() => isCourse(this.album().chargeType));
   protected readonly holders = computed(() => holdersText(this.album()));
 

@@ -1,5 +1,5 @@
 import { effect, inject, type Signal, untracked } from '@angular/core';
-import type { ContentAlbum } from '../../../../api/classroom';
+import { AlbumState, type ContentAlbum } from '../../../../api/classroom';
 import { type ApiResult, mapped } from '../../../core/api-result';
 import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
@@ -9,7 +9,6 @@ import { reasonOf } from '../../../core/reason-of';
 import { loaded } from '../../../shared/loading/loaded';
 import { onShownAgain } from '../../../shared/loading/shown-again';
 import { isGone } from '../../lost-answers';
-import { AlbumState } from '../codes';
 
 /** The user reads that the album is gone before its page goes too. */
 const LEAVES_AFTER = 700;

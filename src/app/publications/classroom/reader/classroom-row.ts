@@ -2,7 +2,7 @@ import type { ContentAlbum, OrderEnroll } from '../../../../api/classroom';
 import { formatStrDate } from '../../../shared/text/dates';
 import { shortCount } from '../../../shared/text/numbers';
 import { relativeTime } from '../../../shared/text/times';
-import { albumStateLabels, albumTypeLabels } from '../codes';
+import { albumStateLabel, albumTypeLabel } from '../codes';
 import { holdersText } from '../holders-text';
 
 type RowAlbum = Pick<ContentAlbum, 'albumId' | 'albumType' | 'albumClass' | 'albumName' | 'coverPicture'>;
@@ -34,7 +34,7 @@ export function enrolledRow(enroll: OrderEnroll): ClassroomRow {
       coverPicture: sellerInfoPicture,
     },
     // Nothing is "just now" here.
-    notes: [albumTypeLabels[sellerInfoType] ?? '', relativeTime(enroll.createDate, { justNow: '1分钟前' })],
+    notes: [albumTypeLabel(sellerInfoType), relativeTime(enroll.createDate, { justNow: '1分钟前' })],
     badge: Number(enroll.isHaveUpdate) === 1 ? '有更新' : '',
     enroll,
     isTop: Number(enroll.isTop) === 1,
@@ -48,7 +48,7 @@ export function publishedRow(album: ContentAlbum): ClassroomRow {
     album,
     notes: [
       formatStrDate(album.createDate, 'YYYY-MM-DD'),
-      albumStateLabels[album.albumState ?? ''] ?? '',
+      albumStateLabel(album.albumState),
       holdersText(album),
       readers ? `${shortCount(readers)}人在读` : '',
     ],

@@ -2,10 +2,8 @@ import { Component, computed, inject, input } from '@angular/core';
 import type { ContentAlbum } from '../../../../api/classroom';
 import { isSet } from '../../../core/flags';
 import type { Loaded } from '../../../shared/loading/loaded';
-import { ChargeType, isCourse } from '../codes';
+import { chargeTypeLabel, isCourse } from '../codes';
 import { Enrolling } from './enrolling';
-
-const KNOWN: readonly number[] = Object.values(ChargeType);
 
 /** Enrols in an album, or subscribes to it, and cancels that again: `<app-enroll-button [album]="album" />` */
 @Component({
@@ -44,7 +42,7 @@ export class EnrollButton {
   readonly chargeDesc = input<string | null>();
 
   private readonly enrolling = inject(Enrolling);
-  protected readonly isOffered = computed(() => KNOWN.includes(Number(this.album().value()?.chargeType)));
+  protected readonly isOffered = computed(() => !!chargeTypeLabel(this.album().value()?.chargeType));
   protected readonly isHeld = computed(() => isSet(this.album().value()?.isSubscribe));
   protected readonly word = computed(() => (isCourse(this.album().value()?.chargeType) ? '报名' : '订阅'));
 

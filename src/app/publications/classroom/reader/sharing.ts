@@ -1,6 +1,6 @@
-import type { AlbumProgram, ContentAlbum } from '../../../../api/classroom';
+import { type AlbumProgram, AlbumType, type ContentAlbum } from '../../../../api/classroom';
 import type { ShareOptions } from '../../../shared/sharing/page-sharing';
-import { albumClassLabels, AlbumType, albumTypeLabels } from '../codes';
+import { albumClassLabel, albumTypeLabel } from '../codes';
 
 const miniPages: Readonly<Record<string, string>> = {
   [AlbumType.SINGLE]: 'fashion_classroom_show_detail/fashion_classroom_show_detail',
@@ -12,7 +12,7 @@ type SharedAlbum = Pick<ContentAlbum, 'albumId' | 'albumType' | 'albumClass' | '
 /** An album, or a single content. */
 export const sharedAlbum = (album: SharedAlbum): ShareOptions => ({
   title: album.albumName,
-  digest: `${albumTypeLabels[album.albumType]}：${albumClassLabels[album.albumClass ?? ''] ?? ''}`,
+  digest: `${albumTypeLabel(album.albumType)}：${albumClassLabel(album.albumClass)}`,
   picture: album.coverPicture,
   miniPath: `${miniPages[album.albumType]}?albumId=${album.albumId}`,
 });

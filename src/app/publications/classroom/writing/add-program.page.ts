@@ -1,6 +1,6 @@
 import { Component, computed, effect, inject, input, untracked } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import type { AlbumProgram } from '../../../../api/classroom';
+import { type AlbumProgram, AlbumState } from '../../../../api/classroom';
 import { mapped } from '../../../core/api-result';
 import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
@@ -16,7 +16,7 @@ import { PageHeader } from '../../../shared/page-header/page-header';
 import { isSavedAgain, Newcomers } from '../../lost-answers';
 import { Edited } from '../../publishing/frame/edited';
 import { Publishing } from '../../publishing/frame/publishing';
-import { AlbumState, isCharged } from '../codes';
+import { isCharged } from '../codes';
 import { programForm, programProblem, programValues, publishingProblem } from './program-form';
 
 const PATH = '/company-demand-publish/fashion-classroom-publish-module/add-program';

@@ -1,11 +1,11 @@
 import { FormGroup } from '@angular/forms';
-import type { AlbumForm, AlbumProgram, ContentAlbum } from '../../../../api/classroom';
+import { type AlbumForm, type AlbumProgram, AlbumType, ChargeType, type ContentAlbum } from '../../../../api/classroom';
 import type { Code } from '../../../../api/call';
 import type { ContentBlock } from '../../../../api/infomanage';
 import { field, type FormOf } from '../../../shared/forms/field';
 import { BlockType } from '../../../shared/publications/body/content-blocks';
 import { firstFailure } from '../../publishing/frame/checks';
-import { AlbumType, ChargeType, isCharged } from '../codes';
+import { isCharged } from '../codes';
 import { lacksPrice, WRONG_PRICE } from './charges';
 
 /** What the form says of an album. */

@@ -1,10 +1,9 @@
 import { computed, inject, type Signal } from '@angular/core';
-import type { AlbumForm, ContentAlbum } from '../../../../api/classroom';
+import { type AlbumForm, AlbumState, type ContentAlbum } from '../../../../api/classroom';
 import { type ApiResult, mapped } from '../../../core/api-result';
 import { HttpUtil } from '../../../core/http-util';
 import { isSavedAgain, Newcomers } from '../../lost-answers';
 import { Edited } from '../../publishing/frame/edited';
-import { AlbumState } from '../codes';
 
 /** The album that a form writes. */
 export class EditedAlbum extends Edited<ContentAlbum> {

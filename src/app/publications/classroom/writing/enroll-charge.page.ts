@@ -2,6 +2,7 @@ import { Component, effect, inject, input } from '@angular/core';
 import { FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import type { Code } from '../../../../api/call';
+import { ChargeType, ProgramCharge } from '../../../../api/classroom';
 import { Dialogs } from '../../../core/dialogs';
 import { Pages } from '../../../core/pages';
 import { holdsInput } from '../../../core/unsaved-input';
@@ -9,8 +10,11 @@ import { field } from '../../../shared/forms/field';
 import { OptionField } from '../../../shared/forms/option-field';
 import { InputFilterDirective } from '../../../shared/input/input-filter.directive';
 import { PageHeader } from '../../../shared/page-header/page-header';
-import { ChargeType, isCharged, ProgramCharge } from '../codes';
+import { reader } from '../../../shared/text/labels';
+import { isCharged } from '../codes';
 import { chargeTexts, lacksPrice, programChargeTexts, WRONG_PRICE } from './charges';
+
+const codesOf = (texts: Record<number, string>): number[] => Object.keys(texts).map(Number);
 
 /** How people enrol in an album and what it costs, or whether one of its programs is free. */
 @Component({
@@ -73,11 +77,10 @@ export default class EnrollChargePage {
   private readonly dialogs = inject(Dialogs);
   private readonly pages = inject(Pages);
 
-  protected readonly charges = Object.values(ChargeType);
-  protected readonly chargeText = (type: Code): string => chargeTexts[type] ?? chargeTexts[ChargeType.FREE];
-  protected readonly programCharges = Object.values(ProgramCharge);
-  protected readonly programChargeText = (type: Code): string =>
-    programChargeTexts[type] ?? programChargeTexts[ProgramCharge.PAID];
+  protected readonly charges = codesOf(chargeTexts);
+  protected readonly chargeText = reader(chargeTexts, chargeTexts[ChargeType.FREE]);
+  protected readonly programCharges = codesOf(programChargeTexts);
+  protected readonly programChargeText = reader(programChargeTexts, programChargeTexts[ProgramCharge.PAID]);
   protected readonly isCharged = isCharged;
 
   protected readonly form = new FormGroup({

@@ -1,7 +1,14 @@
 import { Component, computed, effect, inject, input, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import type { AlbumForm, AlbumProgram, ContentAlbum } from '../../../../api/classroom';
-import type { Code } from '../../../../api/call';
+import {
+  AlbumClass,
+  type AlbumForm,
+  type AlbumProgram,
+  AlbumState,
+  AlbumType,
+  type ContentAlbum,
+  ProgramCharge,
+} from '../../../../api/classroom';
 import type { ContentBlock } from '../../../../api/infomanage';
 import type { ApiResult } from '../../../core/api-result';
 import { Dialogs } from '../../../core/dialogs';
@@ -19,7 +26,8 @@ import { PageHeader } from '../../../shared/page-header/page-header';
 import { readJson } from '../../../shared/text/json';
 import { FormPages } from '../../publishing/frame/form-pages';
 import { Publishing } from '../../publishing/frame/publishing';
-import { albumClassLabels, AlbumState, AlbumType, isCharged, ProgramCharge } from '../codes';
+import { reader } from '../../../shared/text/labels';
+import { albumClassLabel, isCharged } from '../codes';
 import { EditedAlbum } from './edited-album';
 import { albumForm, albumProblem, albumToSend, albumValues, contentProblem, draftProblem } from './album-form';
 
@@ -27,7 +35,7 @@ import { albumForm, albumProblem, albumToSend, albumValues, contentProblem, draf
 const SAVED_BLOCKS = 'album_contentList';
 const FORMS = '/company-demand-publish/fashion-classroom-publish-module';
 
-const typeTexts: Readonly<Record<Code, string>> = {
+const typeTexts: Record<AlbumType, string> = {
   [AlbumType.SINGLE]: '单条信息内容（不可添加节目）',
   [AlbumType.ALBUM]: '专辑（可添加多个节目）',
 };
@@ -62,13 +70,13 @@ export default class FashionClassroomPublishPage {
     needed(
       onWheel('类型', this.form.controls.albumType, {
         options: [AlbumType.SINGLE, AlbumType.ALBUM],
-        labelOf: (type) => typeTexts[type] ?? '',
+        labelOf: reader(typeTexts, ''),
       }),
     ),
     needed(
       onWheel('分类', this.form.controls.albumClass, {
-        options: [1, 2],
-        labelOf: (albumClass) => albumClassLabels[albumClass] ?? '',
+        options: [AlbumClass.TRAINING, AlbumClass.KNOWLEDGE],
+        labelOf: albumClassLabel,
       }),
     ),
     needed(typed('内容标题', this.form.controls.albumName)),
@@ -98,7 +106,7 @@ export default class FashionClassroomPublishPage {
       const state = this.state();
       if (state === undefined) return;
       this.isChargeFilled.set(true);
-      const isFixed = ![AlbumState.DRAFT, AlbumState.REFUSED].includes(Number(state) as 1 | 4);
+      const isFixed = ![AlbumState.DRAFT, AlbumState.REFUSED].includes(Number(state));
       if (isFixed) this.form.controls.albumType.disable();
     });
   }

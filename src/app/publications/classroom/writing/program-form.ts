@@ -1,10 +1,9 @@
 import { FormGroup } from '@angular/forms';
 import type { Code } from '../../../../api/call';
-import type { AlbumProgram } from '../../../../api/classroom';
+import { type AlbumProgram, ProgramCharge } from '../../../../api/classroom';
 import type { ContentBlock } from '../../../../api/infomanage';
 import { field, type FormOf } from '../../../shared/forms/field';
 import { firstFailure } from '../../publishing/frame/checks';
-import { ProgramCharge } from '../codes';
 
 const MOST_PROGRAMS = 999;
 

@@ -3,7 +3,8 @@ import { IonContent } from '@ionic/angular/ion-content';
 import type { Code } from '../../../../api/call';
 import type { Collectable } from '../../../../api/commons';
 import type { InfoItem } from '../../../../api/infomanage';
-import type { UserAccess } from '../../../../api/user';
+import { type UserAccess, UserType } from '../../../../api/user';
+import { isOperator } from '../../../core/session/user-access';
 import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
 import { OneAtATime } from '../../../core/one-at-a-time';
@@ -81,7 +82,7 @@ export abstract class PublicationPage {
   protected readonly backTo = computed(() => this.defaultHref() || '/tabs/information');
   protected readonly viewer = computed(() => (this.http.viewer() ? this.http.getUserAccess() : null));
   protected readonly isNotice = isNotice;
-  protected readonly isCompanys = computed(() => Number(this.info.value()?.userType) === 1);
+  protected readonly isCompanys = computed(() => Number(this.info.value()?.userType) === UserType.COMPANY);
   protected readonly isOwn = computed(() => !!this.info.value() && isOwn(this.info.value()!, this.viewer()));
   protected readonly collectable = computed(() => this.info.value() && this.collectableOf(this.info.value()!), {
     // The same record, read again, isn't another thing.
@@ -113,7 +114,7 @@ export abstract class PublicationPage {
   /** The publisher's page. The platform has none. */
   protected goHomePage(): void {
     const info = this.info.value()!;
-    if (Number(info.userType) !== 2 && this.http.loginAlert()) void this.profile.open(info);
+    if (!isOperator(info) && this.http.loginAlert()) void this.profile.open(info);
   }
 
   protected goWebChat(): void {

@@ -1,22 +1,25 @@
 import { type InfoItem, InfoSecondType } from '../../../../api/infomanage';
+import { CompanyType, UserType } from '../../../../api/user';
+import { isOperator } from '../../../core/session/user-access';
 import type { ShareOptions } from '../../../shared/sharing/page-sharing';
 import { companyTypeLabel } from '../../../shared/text/labels';
 import { partsOf } from '../../../shared/text/words';
 import { activityShareTitle, demandTitle } from './titles';
 
 const LOGO = 'assets/icon/tmsr_logo.jpg';
-const TYPES_WITH_LABEL = [1, 2, 3, 4, 8, 9];
+
+const { FACTORY, FABRIC_SUPPLIER, TRIMS_SUPPLIER } = CompanyType;
 
 /** What a company is, where factories and suppliers are called by another name. */
 export const publisherLabel = (type: InfoItem['companyType'], otherwise: string): string =>
-  TYPES_WITH_LABEL.includes(Number(type)) ? companyTypeLabel(type) : otherwise;
+  ([FACTORY, FABRIC_SUPPLIER, TRIMS_SUPPLIER].includes(Number(type)) ? '' : companyTypeLabel(type)) || otherwise;
 
 const isOfficial = ({ secondType }: InfoItem) =>
   [InfoSecondType.PLATFORM_NEWS, InfoSecondType.PLATFORM_POST].includes(Number(secondType));
 
 /** Who publishes what. Of the platform's own publications nothing is said. */
 export function companyDigest(info: InfoItem, kind: string): string {
-  if (Number(info.userType) !== 1) return '';
+  if (Number(info.userType) !== UserType.COMPANY) return '';
   return isOfficial(info) ? '官方发布' : `${publisherLabel(info.companyType, 'Tamsora')}：${kind}`;
 }
 
@@ -30,7 +33,7 @@ export function sharedPublication(info: InfoItem, isDemand: boolean, digest?: st
   return {
     kind: 'info',
     route: `/infomodule/${page}?infoId=${infoId}`,
-    title: Number(info.userType) === 2 ? infoName : `${companyAbbr ?? ''}：${infoName}`,
+    title: isOperator(info) ? infoName : `${companyAbbr ?? ''}：${infoName}`,
     digest: digest ?? (isDemand ? companyDigest(info, demandTitle(secondType)) : activityDigest(info)),
     picture: infoBanner || companyLogo,
     pictures: [infoBanner || partsOf(info.infoPicture)[0] || companyLogo || LOGO],

@@ -1,6 +1,6 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import type { InfoItem } from '../../../../api/infomanage';
+import { type InfoItem, InfoSecondType, InfoType } from '../../../../api/infomanage';
 import { succeeded } from '../../../core/api-result';
 import { handedOver } from '../../../core/handed-over';
 import { HttpUtil } from '../../../core/http-util';
@@ -46,10 +46,15 @@ export default class EnrollmentPage {
   private readonly type = computed(() => Number(this.publication.value()?.infoType));
   private readonly kind = computed(() => Number(this.publication.value()?.secondType));
 
-  protected readonly isActivity = computed(() => this.type() === 1 || this.kind() === 21);
+  protected readonly isActivity = computed(
+    () => this.type() === InfoType.ACTIVITY || this.kind() === InfoSecondType.PLATFORM_NEWS,
+  );
   protected readonly pageTitle = computed(() => {
-    const titles: Record<number, string> = { 1: '活动报名', 2: '合作报名' };
-    return titles[this.type()] ?? ([21, 22].includes(this.kind()) ? '我要报名' : '');
+    const titles: Record<number, string> = { [InfoType.ACTIVITY]: '活动报名', [InfoType.DEMAND]: '合作报名' };
+    return (
+      titles[this.type()] ??
+      ([InfoSecondType.PLATFORM_NEWS, InfoSecondType.PLATFORM_POST].includes(this.kind()) ? '我要报名' : '')
+    );
   });
   /** An activity that was of another kind before may still have some. */
   protected readonly scenes = computed(() =>

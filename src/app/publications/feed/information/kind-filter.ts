@@ -1,9 +1,22 @@
 import { Component, model, output } from '@angular/core';
+import { InfoSecondType } from '../../../../api/infomanage';
 import { SidePanel } from '../../../shared/side-panel/side-panel';
 import { infoKindLabel } from '../../../shared/text/labels';
 
 /** The kinds by which the feed can be narrowed. */
-const KINDS = [1, 2, 3, 6, 5, 9, 21, 7, 8, 32, 33];
+const KINDS = [
+  InfoSecondType.ORDER_FAIR,
+  InfoSecondType.EXHIBITION,
+  InfoSecondType.FORUM,
+  InfoSecondType.TRAINING,
+  InfoSecondType.OTHER_ACTIVITY,
+  InfoSecondType.TRADE_BULLETIN,
+  InfoSecondType.PLATFORM_NEWS,
+  InfoSecondType.INDUSTRY_NEWS,
+  InfoSecondType.FESTIVAL,
+  InfoSecondType.OUTFITS,
+  InfoSecondType.SALES_SKILLS,
+];
 
 /** Lets the reader choose one kind of publication. */
 @Component({

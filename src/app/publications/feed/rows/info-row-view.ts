@@ -1,4 +1,6 @@
-import type { InfoItem } from '../../../../api/infomanage';
+import { type InfoItem, InfoType } from '../../../../api/infomanage';
+import { CompanyType } from '../../../../api/user';
+import { isOf, isOperator } from '../../../core/session/user-access';
 import { shortPlace } from '../../../shared/publications/short-place';
 import { companyTypeLabel } from '../../../shared/text/labels';
 import { partsOf } from '../../../shared/text/words';
@@ -15,20 +17,19 @@ export interface InfoRowView {
   pictures: string[];
 }
 
-const TYPES_WITH_LABEL = [1, 2, 3, 4, 9];
+const { BRAND, STUDIO, RETAILER, MALL, THIRD_PARTY } = CompanyType;
 
 export function infoRowView(info: InfoItem): InfoRowView {
   const pictures = partsOf(info.infoPicture);
   const banner = info.infoBanner || undefined;
-  const isCompanys = (!info.userType || Number(info.userType) === 1) && Number(info.infoType) !== 3;
-  const companyType = Number(info.companyType);
+  const isCompanys = !isOperator(info) && Number(info.infoType) !== InfoType.OFFICIAL;
   return {
     company: isCompanys
       ? {
           name: info.companyName ?? '',
-          type: TYPES_WITH_LABEL.includes(companyType) ? companyTypeLabel(companyType) : '',
+          type: isOf(info, BRAND, STUDIO, RETAILER, MALL, THIRD_PARTY) ? companyTypeLabel(info.companyType) : '',
           place: shortPlace(info),
-          isRetailer: companyType === 3,
+          isRetailer: isOf(info, RETAILER),
         }
       : undefined,
     picture: !banner && pictures.length < 3 ? pictures[0] : undefined,

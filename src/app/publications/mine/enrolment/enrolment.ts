@@ -1,13 +1,13 @@
 import type { Code } from '../../../../api/call';
-import type { InfoEnroll, KeptEnroll } from '../../../../api/infomanage';
+import { type InfoEnroll, InfoSecondType, InfoType, type KeptEnroll } from '../../../../api/infomanage';
 import { parseDate } from '../../../shared/text/dates';
 import { closedText } from '../../feed/detail/enrolling';
 
 /** Enrolments in activities tell who comes; all others answer a demand. What the platform knows holds over the query. */
 export function isActivityEnrolment(infoType: Code | undefined, enroll: InfoEnroll | undefined): boolean {
   const kind = Number(enroll?.infoSecondType);
-  if (kind === 21) return true;
-  return kind !== 22 && Number(infoType || enroll?.infoType) === 1;
+  if (kind === InfoSecondType.PLATFORM_NEWS) return true;
+  return kind !== InfoSecondType.PLATFORM_POST && Number(infoType || enroll?.infoType) === InfoType.ACTIVITY;
 }
 
 /** "已取消" or "已结束" once the publisher of what somebody has enrolled in has closed it. */

@@ -139,7 +139,7 @@ export default class DemandPulishListPage extends OwnRecords {
   private sharePage(): void {
     const info = this.chosen()!;
     const digest = companyDigest(info, publicationTitle(info.secondType));
-    void this.common.sharePage(sharedPublication(info, Number(info.infoType) !== 1, digest));
+    void this.common.sharePage(sharedPublication(info, Number(info.infoType) !== InfoType.ACTIVITY, digest));
   }
 
   /** What has become of a publication on the pages over this one. */

@@ -2,12 +2,13 @@ import { FormGroup } from '@angular/forms';
 import type { Code } from '../../../../api/call';
 import type { ActivityScene, InfoItem } from '../../../../api/infomanage';
 import type { ActivityForm } from '../../../../api/publishing';
+import { isArticle } from '../../feed/detail/enrolling';
 import { field } from '../../../shared/forms/field';
 import { addDate } from '../../../shared/text/dates';
 import { readJson } from '../../../shared/text/json';
 import { bodyForm, bodyValues, hasBody, linkToSend } from '../frame/body-rows';
 import { firstFailure } from '../frame/checks';
-import { hasContact, hasSessions, isArticle, needsAddress } from './activity-kinds';
+import { hasContact, hasSessions, needsAddress } from './activity-kinds';
 
 const NO_START = '请填写开始时间！';
 const NO_END = '请填写结束时间！';

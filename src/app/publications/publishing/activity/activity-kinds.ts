@@ -1,8 +1,15 @@
 import type { Code } from '../../../../api/call';
+import { InfoSecondType } from '../../../../api/infomanage';
 import { CompanyType, type UserAccess } from '../../../../api/user';
+import { isArticle } from '../../feed/detail/enrolling';
 import { isOf, isOperator } from '../../../core/session/user-access';
 
 type Kind = Code | undefined;
+
+const { ORDER_FAIR, EXHIBITION, FORUM, OTHER_ACTIVITY, TRAINING } = InfoSecondType;
+const { INDUSTRY_NEWS, FESTIVAL, TRADE_BULLETIN, OUTFITS, SALES_SKILLS } = InfoSecondType;
+const FAIRS = [ORDER_FAIR, EXHIBITION, FORUM];
+const READ = [INDUSTRY_NEWS, FESTIVAL, OUTFITS, SALES_SKILLS];
 
 const oneOf =
   (...kinds: number[]) =>
@@ -11,19 +18,18 @@ const oneOf =
 
 // What an activity has depends on its kind. One that has none yet has all but sessions.
 
-export const hasSessions = oneOf(1, 2, 3);
-/** Articles take place nowhere and at no time. */
-export const isArticle = oneOf(7, 9, 32, 33);
-export const needsAddress = oneOf(5, 6, 8);
+export const hasSessions = oneOf(...FAIRS);
+export const needsAddress = oneOf(OTHER_ACTIVITY, TRAINING, FESTIVAL);
 /** Nobody enrols in the others. */
-export const hasContact = (kind: Kind): boolean => !isArticle(kind) && Number(kind) !== 8;
+export const hasContact = (kind: Kind): boolean => !isArticle(kind) && Number(kind) !== FESTIVAL;
 
 /** The kinds of activity that a user may publish. */
 export function activityKinds(user: Pick<UserAccess, 'companyType' | 'userType'>): number[] {
-  if (isOperator(user)) return [1, 2, 3, 5, 7, 8, 9, 32, 33];
-  if (isOf(user, CompanyType.MALL)) return [2, 3, 5, 7, 8, 32, 33];
-  if (isOf(user, CompanyType.THIRD_PARTY)) return [2, 3, 6, 5, 7, 8, 32, 33];
-  return [1, 2, 3, 5, 7, 8, 32, 33];
+  if (isOperator(user))
+    return [...FAIRS, OTHER_ACTIVITY, INDUSTRY_NEWS, FESTIVAL, TRADE_BULLETIN, OUTFITS, SALES_SKILLS];
+  if (isOf(user, CompanyType.MALL)) return [EXHIBITION, FORUM, OTHER_ACTIVITY, ...READ];
+  if (isOf(user, CompanyType.THIRD_PARTY)) return [EXHIBITION, FORUM, TRAINING, OTHER_ACTIVITY, ...READ];
+  return [...FAIRS, OTHER_ACTIVITY, ...READ];
 }
 
 /** `threeType` */

@@ -2,6 +2,8 @@ import { Component, computed, inject, input } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import type { ActivityScene } from '../../../../api/infomanage';
+import { isOperator } from '../../../core/session/user-access';
+import { isArticle } from '../../feed/detail/enrolling';
 import type { ApiResult } from '../../../core/api-result';
 import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
@@ -27,7 +29,7 @@ import {
   activityValues,
   type SaveMode,
 } from './activity-form';
-import { activityKinds, CLOTHING_LINES, hasContact, hasSessions, isArticle, needsAddress } from './activity-kinds';
+import { activityKinds, CLOTHING_LINES, hasContact, hasSessions, needsAddress } from './activity-kinds';
 
 const LAST_DAY = '2038-12-31';
 
@@ -90,7 +92,7 @@ export default class ActivityPublishPage {
       ...(hasSessions(kind) ? [sessions] : []),
       ...(isArticle(kind) ? [] : times),
       picked('广告图（选填）', infoBanner, this.formPages.banner),
-      ...(Number(this.user?.userType) === 2 ? [picked('logo图（选填）', companyLogo, this.formPages.logo)] : []),
+      ...(isOperator(this.user) ? [picked('logo图（选填）', companyLogo, this.formPages.logo)] : []),
     ];
   });
   protected readonly furtherRows = computed((): Row<void>[] => {

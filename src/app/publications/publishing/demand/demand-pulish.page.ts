@@ -1,6 +1,7 @@
 import { Component, computed, effect, inject, input } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
+import { InfoSecondType } from '../../../../api/infomanage';
 import type { InvitedObject } from '../../../../api/publishing';
 import type { ApiResult } from '../../../core/api-result';
 import { HttpUtil } from '../../../core/http-util';
@@ -17,7 +18,7 @@ import { EditedInfo } from '../frame/edited-info';
 import { FormPages } from '../frame/form-pages';
 import { Publishing } from '../frame/publishing';
 import { demandForm, demandProblem, demandToSend, demandValues, hasInvite } from './demand-form';
-import { demandKinds, FIND_MALLS, needsInvite, soughtType } from './demand-kinds';
+import { demandKinds, needsInvite, soughtType } from './demand-kinds';
 
 /** How the demand is saved, and what the user is told then. */
 const actions = {
@@ -65,7 +66,7 @@ export default class DemandPulishPage {
       words: (criteria) => (hasInvite(criteria) ? '已填写' : ''),
       fill: (known) => this.askForPartners(known),
     });
-    return Number(this.kind()) === FIND_MALLS ? [contact] : [contact, needed(invite, isNeeded)];
+    return Number(this.kind()) === InfoSecondType.SEEKS_MALL ? [contact] : [contact, needed(invite, isNeeded)];
   });
 
   protected readonly edited = new EditedInfo(this.infoId, (info) => this.demand_form.patchValue(demandValues(info)));

@@ -1,6 +1,7 @@
 import { Component, computed, effect, inject, input, untracked } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
+import { InfoSecondType } from '../../../../api/infomanage';
 import type { InvitedObject } from '../../../../api/publishing';
 import { mapped, succeeded } from '../../../core/api-result';
 import { Dialogs } from '../../../core/dialogs';
@@ -16,7 +17,7 @@ import { PageHeader } from '../../../shared/page-header/page-header';
 import { infoKindLabel } from '../../../shared/text/labels';
 import { loaded } from '../../../shared/loading/loaded';
 import { criteriaForm, criteriaValues } from './criteria';
-import { FIND_STUDIOS, needsInvite, soughtType } from './demand-kinds';
+import { needsInvite, soughtType } from './demand-kinds';
 
 /** What the partners of a demand are to be like. It begins with what the platform recommends to the company. */
 @Component({
@@ -62,7 +63,9 @@ export default class InvitedObjectPage {
   protected readonly isNeeded = computed(() => needsInvite(this.secondType(), this.user?.companyType));
   protected readonly rows = computed(() => {
     const [prefix, prices] =
-      Number(this.secondType()) === FIND_STUDIOS ? (['批发', 'batch_price'] as const) : (['', 'rang_price'] as const);
+      Number(this.secondType()) === InfoSecondType.SEEKS_STUDIO
+        ? (['批发', 'batch_price'] as const)
+        : (['', 'rang_price'] as const);
     return [
       { name: 'ageRange', label: '年龄段', options: 'range_age' },
       { name: 'style', label: '风格', options: 'design_style' },

@@ -1,5 +1,5 @@
 import { computed, inject, type Signal } from '@angular/core';
-import type { InfoItem } from '../../../../api/infomanage';
+import { type InfoItem, InfoState } from '../../../../api/infomanage';
 import type { ActivityForm, DemandForm } from '../../../../api/publishing';
 import { type ApiResult, mapped } from '../../../core/api-result';
 import { HttpUtil } from '../../../core/http-util';
@@ -7,7 +7,7 @@ import { isSavedAgain, Newcomers } from '../../lost-answers';
 import { isPublished } from '../../published';
 import { Edited } from './edited';
 
-const DRAFT = 1;
+const { DRAFT } = InfoState;
 type Saved = { infoId: string };
 
 /** The publication that a form writes. */

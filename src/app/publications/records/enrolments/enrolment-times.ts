@@ -1,4 +1,4 @@
-import type { SentEnroll, SpecialActivityEnroll } from '../../../../api/infomanage';
+import { EnrollPayState, EnrollState, type SentEnroll, type SpecialActivityEnroll } from '../../../../api/infomanage';
 import { parseDate } from '../../../shared/text/dates';
 
 const DAY = 86_400_000;
@@ -49,7 +49,10 @@ export function goodsTimes(
   const isRunning = untilStart < 0 && untilEnd > 0;
   return {
     text: progressText(untilStart > 0 ? untilStart : isRunning ? RUNNING : isOver ? OVER : undefined),
-    isPayable: Number(payState) === 1 && untilDate(endDate, now) > 0 && Number(state) !== 6,
+    isPayable:
+      Number(payState) === EnrollPayState.UNPAID &&
+      untilDate(endDate, now) > 0 &&
+      Number(state) !== EnrollState.CANCELLED,
     isOver,
   };
 }

@@ -1,6 +1,12 @@
 import { Component, computed, DestroyRef, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { EnrollPayState, EnrollState, type SentEnroll, type SpecialActivityEnroll } from '../../../../api/infomanage';
+import {
+  EnrollPayState,
+  EnrollState,
+  InfoSecondType,
+  type SentEnroll,
+  type SpecialActivityEnroll,
+} from '../../../../api/infomanage';
 import { mapped } from '../../../core/api-result';
 import type { Option } from '../../../core/constants';
 import { EventBus } from '../../../core/event-bus';
@@ -48,8 +54,6 @@ const payStates: Record<EnrollPayState, string> = {
   [EnrollPayState.REFUNDED]: '（已退款）',
   [EnrollPayState.BEING_REFUNDED]: '（退款中）',
 };
-
-const SHOWN_AS_ACTIVITY = 21;
 
 /** `closed` says that its publisher has ended it or called it off. */
 type Enrolment = SentEnroll & { day?: Progress; period: string; closed: string };
@@ -142,7 +146,7 @@ export default class MgActivityPage extends OwnRecords {
   }
 
   protected countdown({ infoSecondType, day }: Enrolment): string {
-    return Number(infoSecondType) === SHOWN_AS_ACTIVITY ? progressText(day) : '';
+    return Number(infoSecondType) === InfoSecondType.PLATFORM_NEWS ? progressText(day) : '';
   }
 
   protected goTaskDetail({ infoId, infoType = '', infoSecondType = '' }: Enrolment): void {

@@ -4,7 +4,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { addIcons } from 'ionicons';
 import { closeOutline, megaphoneOutline, schoolOutline } from 'ionicons/icons';
-import { RightCode } from '../../../../api/user';
+import { CompanyType, RightCode } from '../../../../api/user';
 import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
 import { type PagePath, Pages } from '../../../core/pages';
@@ -55,7 +55,7 @@ interface PublishKind {
 
 /** What a company of this type may choose from: retailers publish for the classroom only. */
 export function kindsFor(companyType: string): PublishKind[] {
-  const first = { 4: '', 9: '培训报名/' }[companyType] ?? '订货会/';
+  const first = { [CompanyType.MALL]: '', [CompanyType.THIRD_PARTY]: '培训报名/' }[companyType] ?? '订货会/';
   const information: PublishKind = {
     icon: 'megaphone-outline',
     label: '资讯',
@@ -70,7 +70,7 @@ export function kindsFor(companyType: string): PublishKind[] {
     right: RightCode.CLASSROOM,
     page: '/company-demand-publish/fashion-classroom-publish-module/fashion-classroom-publish',
   };
-  return companyType === '3' ? [classroom] : [information, classroom];
+  return Number(companyType) === CompanyType.RETAILER ? [classroom] : [information, classroom];
 }
 
 /** For `ModalController.create`, once a user is signed in. */
