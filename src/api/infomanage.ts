@@ -108,16 +108,16 @@ export type RichText = string;
 export interface InfoItem {
   infoId: string;
   infoName?: string;
-  /** 1 activity, 2 demand, 3 activity of the platform. */
+  /** `InfoType` */
   infoType: Code;
-  /** The kind: see `infoKindLabel`. */
+  /** `InfoSecondType` */
   secondType: Code;
   /** Clothing line: 110000 women, 140000 men, 150000 children, 160000 other. */
   threeType?: Code;
-  /** 1 draft, 2 awaiting review, 3 under review, 4 refused, 5 published, 6 started, 7 ended, 8 cancelled. */
+  /** `InfoState` */
   infoState?: Code;
 
-  /** Published by 1 a company, 2 the platform. */
+  /** `UserType` of whoever has published it. */
   userType?: Code;
   userId?: string;
   companyId?: string;
@@ -233,9 +233,9 @@ export interface SpecialActivityEnroll {
   activitiesBanner?: string | null;
   startDate?: string;
   endDate?: string;
-  /** 0 no longer valid, 1 to be paid, 2 awaiting review, 3 under review, 4 refused, 5 enrolled, 6 cancelled. */
+  /** `EnrollState` */
   state: Code;
-  /** 1 not paid, 2 paid, 3 not refunded, 4 refunded, 5 refund under way. */
+  /** `EnrollPayState` */
   payState?: Code;
 }
 

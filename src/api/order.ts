@@ -177,13 +177,14 @@ export interface ReceiptAddress extends AddressFields {
   isDefault?: Code;
 }
 
-/** One payment of an order: all of it, or the deposit (`payType` 1) and the rest. */
+/** One payment of an order: all of it, or the deposit (`PayType.DEPOSIT`) and the rest. */
 export interface PayRecord {
   payId: string;
-  /** 1 Alipay, 2 WeChat, 3 UnionPay, 4 bank transfer. */
+  /** `PayWay` */
   payWay?: Code;
+  /** `PayType` */
   payType?: Code;
-  /** 1 unpaid, 2 reported by the buyer, 3 awaiting confirmation, 4 confirmed. */
+  /** `PayState` */
   payState: Code;
   payAbleAmount: number;
   payAmount?: number;
@@ -204,7 +205,7 @@ export type CancelReason = 1 | 2 | 3 | 4 | 5 | 6 | 7 | 8 | 9 | 10 | 11 | 12 | 13
 /** Money that goes back to the buyer from one payment. */
 export interface RefundRecord {
   payId: string;
-  /** 1 waiting, 2 under way, 3 done, 4 failed, 5 cancelled. */
+  /** `RefundState` */
   refundState: Code;
   refundAmount: number;
   refundExplain?: string | null;
@@ -251,7 +252,7 @@ export interface OrderRow {
   inventoryId?: string;
   /** 2: spot goods. */
   itemType?: Code;
-  /** 0 none; 1 asked for, 2 refused, 3 goods on their way back, 4 money too; 5 refunded, 11 exchanged. */
+  /** `AfterSaleState` */
   afterSaleState?: Code;
   afterSaleList?: AfterSaleRecord[] | null;
   /** Pieces. */
@@ -339,7 +340,7 @@ export interface AbnormalPayment {
 /** What somebody has bought from one seller. */
 export interface SpotOrder {
   orderId: string;
-  /** 1 awaits payment, 2 shipment, 3 receipt; 4 completed, 5 closed, 6 cancelled; 11 being changed. */
+  /** `OrderState` */
   orderState: Code;
   afterSaleState?: Code;
   buyDate: string;

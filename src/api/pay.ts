@@ -66,7 +66,7 @@ export interface RealNameData {
 }
 
 export interface RealName extends RealNameData {
-  /** 1 in review, 2 refused, 3 verified, 4 verified but for the settlement agreement. */
+  /** `RealNameState` */
   state: Code;
   /** Why it was refused. */
   reason?: string | null;

@@ -54,7 +54,7 @@ export interface SellerProduct {
   /** Names of "design_style" options, joined by ",". */
   productStyle?: string;
   hotElement?: string;
-  /** 1 the supplier, 2 nobody, 3 the company: whose name stands beside the goods. */
+  /** `SupplierDisplay` */
   supplierDisplay?: Code;
   /** 1: the pictures of its details stand apart. */
   picGapFlag?: Code;

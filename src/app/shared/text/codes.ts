@@ -1,3 +1,4 @@
+import { EnrollState } from '../../../api/infomanage';
 import { type Code, companyTypeLabel, reader } from './labels';
 
 /** Reads a table as `reader` does, but a code outside the table comes back as it is. */
@@ -55,13 +56,13 @@ export const changeItemTypeToStr = renamer({ 1: '新品期货', 2: '现货', 3: 
 
 /** How far an enrolment is. */
 export const changeActivityStateToStr = renamer({
-  0: '失效',
-  1: '待付款',
-  2: '待审核',
-  3: '审核中',
-  4: '审核不通过',
-  5: '报名成功',
-  6: '报名已取消',
+  [EnrollState.VOID]: '失效',
+  [EnrollState.AWAITING_PAYMENT]: '待付款',
+  [EnrollState.HANDED_IN]: '待审核',
+  [EnrollState.UNDER_REVIEW]: '审核中',
+  [EnrollState.REFUSED]: '审核不通过',
+  [EnrollState.ENROLLED]: '报名成功',
+  [EnrollState.CANCELLED]: '报名已取消',
 });
 
 const WOMEN = 'assets/images/women_dress.jpg';

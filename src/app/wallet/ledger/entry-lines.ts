@@ -1,9 +1,9 @@
-import type { LedgerRecord, WithdrawalRecord } from '../../../api/pay';
+import { LedgerChangeType, type LedgerRecord, type WithdrawalRecord } from '../../../api/pay';
 import { walletRecordLabel } from '../../shared/text/labels';
 
 export type Line = [label: string, value: string | number | null | undefined];
 
-const EXPENSES = [11, 12];
+const EXPENSES = [LedgerChangeType.ORDER_PAYMENT, LedgerChangeType.WITHDRAWAL];
 
 /** A line of the ledger, in words. */
 export const ledgerLines = (row: Partial<LedgerRecord>): Line[] => [

@@ -1,8 +1,22 @@
 import type { Code } from '../../../../api/call';
+import { InfoSecondType } from '../../../../api/infomanage';
 import { infoKindLabel } from '../../../shared/text/labels';
 import type { Option } from '../narrowing/filter';
 
-export const intentionTypeData: Option[] = [2, 3, 5, 6, 7, 8, 11, 12, 13, 14, 32, 33].map((value) => ({
+export const intentionTypeData: Option[] = [
+  InfoSecondType.EXHIBITION,
+  InfoSecondType.FORUM,
+  InfoSecondType.OTHER_ACTIVITY,
+  InfoSecondType.TRAINING,
+  InfoSecondType.INDUSTRY_NEWS,
+  InfoSecondType.FESTIVAL,
+  InfoSecondType.SEEKS_BRAND,
+  InfoSecondType.SEEKS_STUDIO,
+  InfoSecondType.SEEKS_RETAILER,
+  InfoSecondType.SEEKS_MALL,
+  InfoSecondType.OUTFITS,
+  InfoSecondType.SALES_SKILLS,
+].map((value) => ({
   name: infoKindLabel(value),
   value,
 }));

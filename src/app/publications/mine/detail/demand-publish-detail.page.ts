@@ -1,5 +1,5 @@
 import { Component, computed } from '@angular/core';
-import { InfoSecondType } from '../../../../api/infomanage';
+import { InfoSecondType, InfoState } from '../../../../api/infomanage';
 import { formatStrDate } from '../../../shared/text/dates';
 import type { PublicationCard } from '../../feed/detail/publication-card';
 import { demandActions } from './foot-actions';
@@ -15,7 +15,7 @@ import { PublisherPage, publisherParts } from './publisher-page';
 export default class DemandPublishDetailPage extends PublisherPage {
   protected readonly path = '/company-demand-publish/demand-publish-detail';
   protected readonly isDemand = true;
-  protected readonly floatsIn = [5, 8];
+  protected readonly floatsIn = [InfoState.PUBLISHED, InfoState.CANCELLED];
   protected readonly actions = computed(() => (this.info.value() ? demandActions(this.info.value()!) : []));
   protected readonly card = computed<PublicationCard | undefined>(() => {
     const info = this.info.value();

@@ -1,5 +1,5 @@
 import { Component, computed } from '@angular/core';
-import { InfoSecondType } from '../../../../api/infomanage';
+import { InfoSecondType, InfoState } from '../../../../api/infomanage';
 import { onShownAgain } from '../../../shared/loading/shown-again';
 import { formatStrDate } from '../../../shared/text/dates';
 import { isArticle } from '../../feed/detail/enrolling';
@@ -17,7 +17,7 @@ import { PublisherPage, publisherParts } from './publisher-page';
 export default class NewActivityPublishDetailPage extends PublisherPage {
   protected readonly path = '/company-demand-publish/new-activity-publish-detail';
   protected readonly isDemand = false;
-  protected readonly floatsIn = [5];
+  protected readonly floatsIn = [InfoState.PUBLISHED];
   protected readonly actions = computed(() =>
     this.info.value() ? activityActions(this.info.value()!, Date.now()) : [],
   );

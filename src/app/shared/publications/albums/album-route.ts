@@ -1,11 +1,11 @@
-import type { Code } from '../../../../api/call';
+import { AlbumType } from '../../../../api/classroom';
+import { reader } from '../../text/labels';
 
 type AlbumPage = '/infomodule/FashionClassroomShowDetailPage' | '/infomodule/FashionClassroomDetailPage';
 
-const pages: Record<string, AlbumPage> = {
-  1: '/infomodule/FashionClassroomShowDetailPage',
-  2: '/infomodule/FashionClassroomDetailPage',
+const pages: Record<AlbumType, AlbumPage> = {
+  [AlbumType.SINGLE]: '/infomodule/FashionClassroomShowDetailPage',
+  [AlbumType.ALBUM]: '/infomodule/FashionClassroomDetailPage',
 };
 
-/** The page that shows something of the classroom: a single lesson (1) or an album of several (2). */
-export const albumRoute = (albumType: Code | undefined): AlbumPage | undefined => pages[String(albumType)];
+export const albumRoute = reader(pages, undefined);
