@@ -149,10 +149,12 @@ test('what was lost is sent once more', async ({ page, platform }) => {
   await button(page, '提交').click();
   await expect(page.getByText('3个包裹已发出')).toBeVisible();
   expect(sent(platform, 'logisticsinfoerror')).toHaveLength(1);
-  expect(sent(platform, 'shippingrecord').at(-1)!.params).toMatchObject({
-    logisticsCompanyName: '老王货运',
-    companyNumber: '',
-  });
+  await expect
+    .poll(() => sent(platform, 'shippingrecord').at(-1)?.params)
+    .toMatchObject({
+      logisticsCompanyName: '老王货运',
+      companyNumber: '',
+    });
   await expect(page.getByText('异常补单')).toHaveCount(2);
   await button(page, '查看物流').last().click();
   await expect(page.getByText('没有相关的物流信息')).toBeVisible();

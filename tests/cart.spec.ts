@@ -78,10 +78,12 @@ test('marked items move to the favourites or are deleted, and the rest of a long
   await page.getByRole('button', { name: '移到收藏夹' }).click();
   await page.getByRole('button', { name: '确定' }).click();
   await expect(card(page, moved.productName)).toHaveCount(0);
-  expect(platform.data.collections.at(-1)).toMatchObject({
-    beColId: moved.itemId,
-    remarks: { showPrice: expect.any(Number) },
-  });
+  await expect
+    .poll(() => platform.data.collections.at(-1))
+    .toMatchObject({
+      beColId: moved.itemId,
+      remarks: { showPrice: expect.any(Number) },
+    });
 
   await mark(page, deleted.productName);
   await page.getByRole('button', { name: '删除' }).click();

@@ -118,7 +118,7 @@ test('a list is sorted and filtered, and keeps to what it was asked for until th
   await pressBack(page);
   await expect(page.getByRole('button', { name: '完成' })).toBeHidden();
   await load(cards, 30);
-  expect(asked().at(-1)).toMatchObject({ orderParam: 'show_price asc', priceDown: null });
+  await expect.poll(() => asked().at(-1)).toMatchObject({ orderParam: 'show_price asc', priceDown: null });
 
   await page.getByRole('button', { name: '筛选' }).click();
   await page.getByRole('button', { name: '完成' }).click();

@@ -49,7 +49,7 @@ test('the goods of a storefront are sorted column by column, and filtered', asyn
   await sort('价格', { priceOrder: 'DECREASE' });
   await sort('价格', { priceOrder: 'INCREASE' });
   await sort('上新时间', { itemModifyDateOrder: 'INCREASE' });
-  expect(asked().at(-1)).not.toHaveProperty('priceOrder');
+  await expect.poll(() => asked().at(-1)).not.toHaveProperty('priceOrder');
 
   await page.getByRole('button', { name: '筛选' }).click();
   await page.getByRole('button', { name: '150以上' }).click();

@@ -127,13 +127,15 @@ test('a copy of an offer on sale becomes another one, and a lost line costs noth
   await expect(page.getByText('保存成功')).toBeVisible();
 
   expect(offer).toEqual(before);
-  expect(platform.data.items.at(-1)).toMatchObject({
-    itemState: 1,
-    priceMode: 7,
-    finalPrice: 29.9,
-    startDate: before.startDate,
-    priceList: [{ numberLow: 1, numberUp: 999999999, priceValue: 29.9 }],
-  });
+  await expect
+    .poll(() => platform.data.items.at(-1))
+    .toMatchObject({
+      itemState: 1,
+      priceMode: 7,
+      finalPrice: 29.9,
+      startDate: before.startDate,
+      priceList: [{ numberLow: 1, numberUp: 999999999, priceValue: 29.9 }],
+    });
 });
 
 test('a late answer leaves the offer alone to which the seller has gone on', async ({ page, platform }) => {
@@ -208,5 +210,5 @@ test('a seller whose session has ended signs in again and finds what he had set'
   await expect(page.getByLabel('价格', { exact: true })).toHaveValue('88');
   await button(page, '保存草稿').click();
   await expect(page.getByText('保存成功')).toBeVisible();
-  expect(platform.data.items.at(-1)).toMatchObject({ productId, itemState: 1, showPrice: 88 });
+  await expect.poll(() => platform.data.items.at(-1)).toMatchObject({ productId, itemState: 1, showPrice: 88 });
 });

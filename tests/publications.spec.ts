@@ -22,13 +22,15 @@ test('a mall reads a demand, collects and shares it, and reaches its company', a
   await page.getByRole('button', { name: '收藏', exact: true }).click();
   await expect(page.getByText('收藏成功！')).toBeVisible();
   const demand = platform.data.publications[1];
-  expect(platform.requests.findLast(({ path }) => path.endsWith('docollection'))?.params).toMatchObject({
-    beColId: demand.infoId,
-    collectionType: '9',
-    targetUrl: 'DemandDetailPage',
-    companyId: demand.companyId,
-    remarks: { title: '找零售商', date: demand.passDate!.slice(0, 10) },
-  });
+  await expect
+    .poll(() => platform.requests.findLast(({ path }) => path.endsWith('docollection'))?.params)
+    .toMatchObject({
+      beColId: demand.infoId,
+      collectionType: '9',
+      targetUrl: 'DemandDetailPage',
+      companyId: demand.companyId,
+      remarks: { title: '找零售商', date: demand.passDate!.slice(0, 10) },
+    });
 
   await page.getByRole('button', { name: '分享' }).click();
   await expect(page.locator('ion-modal')).toContainText('微信');
@@ -87,11 +89,13 @@ test('a visitor is refused in the platform’s words, keeps what he typed, and e
   await submit.click();
   await expect(page.getByText('已经提交成功')).toBeVisible();
   await expect(page).toHaveURL(/newActivityDetailPage/);
-  expect(platform.data.enrolls.at(-1)).toMatchObject({
-    contactPhone: '13911112222',
-    infoId: course.infoId,
-    sceneInfo: '[]',
-  });
+  await expect
+    .poll(() => platform.data.enrolls.at(-1))
+    .toMatchObject({
+      contactPhone: '13911112222',
+      infoId: course.infoId,
+      sceneInfo: '[]',
+    });
 });
 
 test('a buyer finds the sessions again that he has chosen', async ({ page, platform }) => {
@@ -134,7 +138,9 @@ test('who answers a demand signs in first, and says something', async ({ page, p
   await page.getByLabel('合作说明').fill('有现货\n可退换   包邮');
   await page.getByRole('button', { name: '提交' }).click();
   await expect(page.getByText('已经提交成功,对方可以看到您的企业信息')).toBeVisible();
-  expect(platform.data.enrolls.at(-1)).toMatchObject({ bidDesc: '有现货<br>可退换&ensp; 包邮', infoSecondType: '11' });
+  await expect
+    .poll(() => platform.data.enrolls.at(-1))
+    .toMatchObject({ bidDesc: '有现货<br>可退换&ensp; 包邮', infoSecondType: '11' });
   await expect(page.getByRole('button', { name: '我要合作' })).toBeDisabled();
 });
 
@@ -148,9 +154,11 @@ test('the feed is narrowed by kind, and studios don’t read each other', async 
   await expect(rows).toHaveCount(2);
   await rows.filter({ hasText: '原创设计师沙龙' }).click();
   await expect(page.getByText('原创设计身份用户不能查看原创设计信息！')).toBeVisible();
-  expect(platform.requests.findLast(({ path }) => path.endsWith('infosearch'))?.params).toMatchObject({
-    secondType: 3,
-  });
+  await expect
+    .poll(() => platform.requests.findLast(({ path }) => path.endsWith('infosearch'))?.params)
+    .toMatchObject({
+      secondType: 3,
+    });
 
   await page.getByRole('tab', { name: '学院' }).click();
   await expect(page.getByRole('button', { name: '怎样给滞销款定价' })).toBeAttached();

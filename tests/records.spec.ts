@@ -33,7 +33,9 @@ test('collections are narrowed, opened, bought and given up', async ({ page, con
   // The class that was chosen holds.
   await page.getByRole('tab', { name: '商品' }).click();
   await expect(goods.first()).toBeVisible();
-  expect(sent(platform, 'getcollectionlistbyuserid').at(-1)).toMatchObject({ beSpecialType: '140000' });
+  await expect
+    .poll(() => sent(platform, 'getcollectionlistbyuserid').at(-1))
+    .toMatchObject({ beSpecialType: '140000' });
   const name = (await goods.first().locator('.title').textContent())!;
   const before = platform.data.collections.length;
   await goods.first().getByRole('button', { name: '取消收藏' }).click();
@@ -110,7 +112,7 @@ test('what is opened becomes a footprint, and can be bought from there', async (
   await page.goto('/infomodule/myFootprint');
   await page.getByRole('tab', { name: '近一周' }).click();
   await expect(goods).toHaveCount(2);
-  expect(sent(platform, 'showitembrowsehistory').at(-1)).not.toHaveProperty('specialType');
+  await expect.poll(() => sent(platform, 'showitembrowsehistory').at(-1)).not.toHaveProperty('specialType');
   await page.getByRole('tab', { name: '信息' }).click();
   await page.getByRole('button', { name: info.infoName }).click();
   await expect(page).toHaveURL(new RegExp(`newActivityDetailPage\\?infoId=${info.infoId}`));

@@ -198,11 +198,13 @@ test('a shopping centre is told what is missing in the order in which it is chec
   await form.press('提交审核');
   await page.getByRole('button', { name: '稍后完善' }).click();
   await expect(page.getByText('待审核')).toBeVisible();
-  expect(platform.data.companies.at(-1)).toMatchObject({
-    companyType: 4,
-    projectSize: '12.5',
-    urgentDemand: '找优质零售商',
-  });
+  await expect
+    .poll(() => platform.data.companies.at(-1))
+    .toMatchObject({
+      companyType: 4,
+      projectSize: '12.5',
+      urgentDemand: '找优质零售商',
+    });
 });
 
 test('a design studio registers with what its licence says', async ({ page, platform }) => {
@@ -224,7 +226,7 @@ test('a design studio registers with what its licence says', async ({ page, plat
   await form.open('营业执照', 'app-upload-identity');
   await licence.getByRole('button', { name: '确定', exact: true }).click();
   await expect.poll(drafts).toHaveLength(2);
-  expect(platform.data.companies.at(-1)).toMatchObject({ address: '南山路218号' });
+  await expect.poll(() => platform.data.companies.at(-1)).toMatchObject({ address: '南山路218号' });
 
   const card = await form.open('企业法人', 'app-identity-authentication');
   for (const side of ['正面', '反面']) {
@@ -275,7 +277,9 @@ test('a third party comes back to its draft and submits it', async ({ page, plat
   await expect(page.getByText('已提交审核')).toBeVisible();
   await expect(page.locator('app-registration-form')).toHaveCount(0);
   expect(platform.data.companies.filter(({ companyName }) => companyName.includes('云裳'))).toHaveLength(1);
-  expect(platform.data.companies.at(-1)).toMatchObject({ companyState: 2, businessType: '2,1', companyDesc: '培训' });
+  await expect
+    .poll(() => platform.data.companies.at(-1))
+    .toMatchObject({ companyState: 2, businessType: '2,1', companyDesc: '培训' });
 });
 
 test('whatever request fails, nothing typed or stored is lost', async ({ page, platform }) => {
@@ -341,7 +345,9 @@ test('a company is known as soon as its first draft is answered, wherever the us
   await expect(page.getByText('已保存草稿')).toBeVisible();
   await new Form(page).press('保存草稿');
   await expect(page.getByText('您已有所属企业')).toBeVisible();
-  expect(platform.data.companies.at(-1)).toMatchObject({ companyType: 1, companyName: '杭州云裳服饰有限公司' });
+  await expect
+    .poll(() => platform.data.companies.at(-1))
+    .toMatchObject({ companyType: 1, companyName: '杭州云裳服饰有限公司' });
   await page.getByRole('button', { name: '返回' }).last().click();
   await page.getByRole('button', { name: '确定' }).click();
   await expect(page.getByRole('button', { name: '注册资料' })).toBeVisible();

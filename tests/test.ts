@@ -59,7 +59,9 @@ export const test = base.extend<Fixtures>({
       await built();
       await use(page);
       // Closed while they run, some pages keep their browser busy for minutes.
-      for (const open of context.pages()) await open.goto('about:blank');
+      const phones = context.browser()!.contexts();
+      for (const open of phones.flatMap((phone) => phone.pages())) await open.goto('about:blank');
+      for (const phone of phones) if (phone !== context) await phone.close();
     },
     // The first tests wait for the build.
     { scope: 'test', timeout: 300_000 },

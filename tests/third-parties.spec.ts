@@ -30,12 +30,14 @@ test('a retailer finds a firm by region, type and keyword, and follows it', asyn
   await button(page, '业务类型').click();
   await button(page, '直播机构').click();
   await expect(firms).toHaveText([/镜前/]);
-  expect(searches().at(-1)?.params).toMatchObject({
-    province: '浙江省',
-    city: '杭州市',
-    region: '',
-    businessType: '5',
-  });
+  await expect
+    .poll(() => searches().at(-1)?.params)
+    .toMatchObject({
+      province: '浙江省',
+      city: '杭州市',
+      region: '',
+      businessType: '5',
+    });
 
   await button(page, '请输入关键字').click();
   await onPage(page).getByPlaceholder('搜你想搜的').fill('衣学堂');

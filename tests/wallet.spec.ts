@@ -23,10 +23,12 @@ test('the wallet leads from its chart to the orders behind a month', async ({ pa
     .toBe(`${year}-${month}-01 00:00:00`);
   await detail.getByRole('tab', { name: '未完成订单' }).click();
   await expect(detail.getByText(/^(待发货|待收货)$/).first()).toBeVisible();
-  expect(platform.requests.findLast(({ path }) => path.endsWith('mycommunityorder'))!.params).toMatchObject({
-    profitState: 2,
-    orderBelongto: 2,
-  });
+  await expect
+    .poll(() => platform.requests.findLast(({ path }) => path.endsWith('mycommunityorder'))?.params)
+    .toMatchObject({
+      profitState: 2,
+      orderBelongto: 2,
+    });
 
   // What changed meanwhile shows up on the way back.
   platform.data.users[2].assets.amount = 5;

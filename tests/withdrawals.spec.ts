@@ -85,12 +85,14 @@ test('money goes to no bank but that of the number in the form', async ({ page, 
   await expect(page.locator('app-withdraw-deposit').getByRole('img', { name: '招商银行' })).toBeVisible();
   await submit(page).click();
   await expect(page).toHaveURL(/asset\/balanceDetailPage$/);
-  expect(platform.requests.findLast(({ path }) => path === addWithdrawal)!.params).toMatchObject({
-    bankCardNumber: '9999991234567890',
-    bankCode: 'CMB',
-    bankName: '招商银行',
-    cardId: '',
-  });
+  await expect
+    .poll(() => platform.requests.findLast(({ path }) => path === addWithdrawal)?.params)
+    .toMatchObject({
+      bankCardNumber: '9999991234567890',
+      bankCode: 'CMB',
+      bankName: '招商银行',
+      cardId: '',
+    });
 });
 
 test('the settlement agreement comes before the first withdrawal, and a card used before can be taken', async ({
@@ -135,5 +137,5 @@ test('who has no verified name tells it first', async ({ page, platform }) => {
   await form.getByLabel('姓名').fill('林青禾');
   await form.getByRole('button', { name: '提交' }).click();
   await expect(form.getByText('待审核')).toBeVisible();
-  expect(platform.data.realNames.at(-1)).toMatchObject({ userName: '林青禾', state: 1 });
+  await expect.poll(() => platform.data.realNames.at(-1)).toMatchObject({ userName: '林青禾', state: 1 });
 });

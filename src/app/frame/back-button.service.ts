@@ -37,7 +37,8 @@ export class BackButtonService {
     if (document.querySelector('.picker-ios, .pswp--open')) return;
     // A sheet that only rises yet lies on top, too.
     await this.dialogs.arrived();
-    const above = overlays().at(-1);
+    // Nobody has to wait for an answer: the cover goes with its page.
+    const above = overlays().findLast(({ localName }) => localName !== 'ion-loading');
     // A question that must be answered stays, and the page under it too.
     if (above && !above.backdropDismiss) return;
     // What lies on top is closed, and nothing else.

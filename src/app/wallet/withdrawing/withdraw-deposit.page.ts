@@ -71,6 +71,11 @@ export default class WithdrawDepositPage {
   protected readonly name = computed(() => (this.isVerify() && this.realName.value()?.userName) || '');
 
   protected readonly payout = new CardChoice();
+  private readonly latestCard = loaded(
+    this.account.owner,
+    (owner) => this.http.getData('pay/cashbankcard/getbankcardlately', owner),
+    (failure) => this.dialogs.showToast(reasonOf(failure)),
+  );
   protected readonly isCreditCard = computed(() => isCreditCard(this.payout.card()));
   protected readonly bankPicture = bankPicture;
 
@@ -91,17 +96,7 @@ export default class WithdrawDepositPage {
       this.account.owner();
       untracked(() => this.payout.take(noCard()));
     });
-    const latestCard = loaded(
-      this.account.owner,
-      (owner) => this.http.getData('pay/cashbankcard/getbankcardlately', owner),
-      (failure) => this.dialogs.showToast(reasonOf(failure)),
-    );
-    // The form begins with it, unless the user is quicker.
-    effect(() => {
-      const { bankCardNumber, bankCode = '', bankName = '' } = latestCard.value() ?? {};
-      if (bankCardNumber && !untracked(this.payout.number))
-        this.payout.take({ ...noCard(bankCardNumber), bankCode, bankName });
-    });
+    effect(() => this.takeLatestCard());
     onShownAgain(() => {
       this.auditDate = nextAuditDay();
       void this.realName.reload();
@@ -154,6 +149,10 @@ export default class WithdrawDepositPage {
   protected getMyMoney(): void {
     if (!this.http.loginAlert()) return;
     void this.submitting.run(async () => {
+      if (!this.payout.number() && this.latestCard.loading()) {
+        await this.latestCard.needed();
+        this.takeLatestCard();
+      }
       const needs = [this.balance.needed(), this.realName.needed(), this.payout.settled()] as const;
       const [account, realName, card] = await Promise.all(needs);
       const owner = this.account.owner();
@@ -166,6 +165,13 @@ export default class WithdrawDepositPage {
       if (problem) return this.dialogs.showToast(problem);
       await this.send(owner, account, outofAmount, card);
     });
+  }
+
+  /** The form begins with it, unless the user is quicker. */
+  private takeLatestCard(): void {
+    const { bankCardNumber, bankCode = '', bankName = '' } = this.latestCard.value() ?? {};
+    if (bankCardNumber && !untracked(this.payout.number))
+      this.payout.take({ ...noCard(bankCardNumber), bankCode, bankName });
   }
 
   private async send(owner: AccountOwner, account: Account, outofAmount: number, card: PayoutCard): Promise<void> {
