@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { people, signIn } from './client';
+import { people, pressBack, signIn } from './client';
 import { expect, test } from './test';
 
 const addWithdrawal = 'pay/withdrawal/addcashwithdrawal';
@@ -68,6 +68,8 @@ test('an answer that gets lost leads to no second payout', async ({ page, platfo
 test('money goes to no bank but that of the number in the form', async ({ page, platform }) => {
   await openForm(page, people.buyer);
   await amount(page).fill('100');
+  await pressBack(page);
+  await page.getByRole('alertdialog').getByRole('button', { name: '取消' }).click();
   // Too short to be looked up.
   await cardNumber(page).fill('62170012');
   await submit(page).click();

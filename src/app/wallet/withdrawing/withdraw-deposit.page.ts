@@ -11,6 +11,7 @@ import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
 import { pause } from '../../core/pause';
 import { reasonOf } from '../../core/reason-of';
+import { holdsInput } from '../../core/unsaved-input';
 import { InputFilterDirective } from '../../shared/input/input-filter.directive';
 import { loaded } from '../../shared/loading/loaded';
 import { onShownAgain } from '../../shared/loading/shown-again';
@@ -58,6 +59,7 @@ export default class WithdrawDepositPage {
 
   protected readonly balance = accountBalance();
   protected readonly outofAmount = signal('');
+  private isAccepted = false;
   protected readonly showWarnMsg = computed(
     () => Number(this.outofAmount()) > (this.balance.value()?.amount ?? Infinity),
   );
@@ -96,6 +98,7 @@ export default class WithdrawDepositPage {
       this.account.owner();
       untracked(() => this.payout.take(noCard()));
     });
+    holdsInput(() => !!this.outofAmount() && !this.isAccepted);
     effect(() => this.takeLatestCard());
     onShownAgain(() => {
       this.auditDate = nextAuditDay();
@@ -184,6 +187,7 @@ export default class WithdrawDepositPage {
       void this.balance.reload();
       return this.dialogs.showToast(reasonOf(outcome));
     }
+    this.isAccepted = true;
     this.newRecord.leave();
     void this.dialogs.showToast(outcome === 'accepted' ? '提现申请已提交' : '有一笔提现申请已提交，请核对提现记录');
     await pause(LEAVE_AFTER);
