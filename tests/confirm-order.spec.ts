@@ -222,6 +222,24 @@ test('whoever gets no answer is led to his orders, and orders nothing twice', as
   await expect(page).toHaveURL(/order-card-new/);
 });
 
+test('an order that is on its way while the page is loaded anew is made once', async ({ page, platform }) => {
+  const before = ordersOf(platform, people.buyer).length;
+  const names = fillCart(platform);
+  userOf(platform, people.buyer).assets.amount = 0;
+  await signIn(page, people.buyer);
+  await settle(page, names);
+  const made = new Promise<void>((resolve) => {
+    void page.route('**/addspotorder', (route) => route.fetch().then(() => resolve()), { times: 1 });
+  });
+  await submit(page).click();
+  await made;
+  await page.reload();
+  await submit(page).click();
+  await expect(page).toHaveURL(/spot-payment/);
+  expect(ordersOf(platform, people.buyer)).toHaveLength(before + 2);
+  await expect.poll(() => asked(platform, 'deltruck')).toHaveLength(1);
+});
+
 test.describe('at once', () => {
   test.use({ edition: 'showcase' });
 

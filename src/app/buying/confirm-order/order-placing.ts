@@ -1,15 +1,17 @@
 import { inject, Injectable } from '@angular/core';
 import type { SentOrder, SpotOrderSubmission } from '../../../api/order';
-import { type ApiResult, failed, mapped, mayBeDone } from '../../core/api-result';
+import { type ApiResult, failed, mapped, mayBeDone, succeeded } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { EventBus } from '../../core/event-bus';
 import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
+import { atHand } from '../../core/own-storage';
 import { Pages } from '../../core/pages';
 import { pause } from '../../core/pause';
 import { reasonOf } from '../../core/reason-of';
 import { OrderHandOver } from '../../shared/ordering/order-hand-over';
 import { ReturnFlags } from '../../shared/ordering/return-flags';
+import { readJson } from '../../shared/text/json';
 import { wayOut } from '../payment/way-out';
 import type { OrderInHand } from './order-costs';
 import { itemsOf } from './order-goods';
@@ -22,6 +24,14 @@ const LATEST = 20;
 const LONGEST = 60_000;
 
 const CART_CHANGED = { isNeedReloadOrderCarData: true };
+
+/** The buyer's latest orders before this one was sent: what is new among them then is what it has made. */
+interface Before {
+  name: string;
+  orderIds: string[];
+}
+/** Outlives the page, which may be loaded anew before the answer comes. */
+const BEFORE = 'ordersBefore';
 
 interface Placement {
   order: OrderInHand;
@@ -43,8 +53,7 @@ export class OrderPlacing {
   /** Stay here while the page that follows can't be had. */
   private placed?: { order: OrderInHand; orders: SentOrder[] };
   private done?: OrderInHand;
-  /** The buyer's latest orders before this one was sent: what is new among them then is what it has made. */
-  private before?: { order: OrderInHand; orderIds: string[] };
+  private before?: Before;
 
   /** It is made, or may be. */
   isDone(order: OrderInHand): boolean {
@@ -101,24 +110,20 @@ export class OrderPlacing {
     return true;
   }
 
-  private async send(order: OrderInHand, submission: SpotOrderSubmission): Promise<ApiResult<SentOrder[]>> {
-    if (this.before?.order !== order) {
+  private async send({ name }: OrderInHand, submission: SpotOrderSubmission): Promise<ApiResult<SentOrder[]>> {
+    if (this.before?.name !== name) {
       const latest = await this.latestOrders();
-      // Nothing was sent yet.
+      // Nothing was sent yet, or nobody can tell what became of it.
       if (!latest.success) return failed({ errorMessage: reasonOf(latest) });
-      this.before = { order, orderIds: latest.data.map(({ orderId }) => orderId) };
+      const sent = readJson<Before>(atHand.read(BEFORE));
+      this.before = sent?.name === name ? sent : { name, orderIds: latest.data.map(({ orderId }) => orderId) };
+      atHand.write(BEFORE, JSON.stringify(this.before));
+      const made = madeOf(submission, latest.data, this.before);
+      if (made) return succeeded(made);
     }
-    const { orderIds } = this.before;
+    const { before } = this;
     return this.http.doOnce('order/spotorder/addspotorder', submission, async () =>
-      mapped(await this.latestOrders(), (latest) => {
-        const isNew = latest.filter(({ orderId }) => !orderIds.includes(orderId));
-        const made = submission.orderList.flatMap(
-          ({ sellCompanyId, orderSumAmount }) =>
-            isNew.find((one) => one.sellCompanyId === sellCompanyId && Number(one.orderSumAmount) === orderSumAmount) ??
-            [],
-        );
-        return made.length === submission.orderList.length && made;
-      }),
+      mapped(await this.latestOrders(), (latest) => madeOf(submission, latest, before)),
     );
   }
 
@@ -150,6 +155,16 @@ export class OrderPlacing {
     this.flags.leave(CART_CHANGED);
     this.events.publish('getmytruck');
   }
+}
+
+/** What a submission has made among the latest orders; false unless all of it is there. */
+function madeOf({ orderList }: SpotOrderSubmission, latest: SentOrder[], { orderIds }: Before): SentOrder[] | false {
+  const isNew = latest.filter(({ orderId }) => !orderIds.includes(orderId));
+  const made = orderList.flatMap(
+    ({ sellCompanyId, orderSumAmount }) =>
+      isNew.find((one) => one.sellCompanyId === sellCompanyId && Number(one.orderSumAmount) === orderSumAmount) ?? [],
+  );
+  return made.length === orderList.length && made;
 }
 
 /** Whether nothing is left to pay. The platform counts at its own prices. */
