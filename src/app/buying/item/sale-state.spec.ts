@@ -62,10 +62,15 @@ it.each([
   expect(specPrices({ extJson, showPrice: 66 })).toEqual(range),
 );
 
-it('renews the price of an item that is looked at, and keeps what is sold and the grid to choose in', () => {
-  const known = prepared({ ...item, showPrice: null, itemStandard: '{"尺码":["M"]}' });
-  const news = { ...item, productName: '风衣', showPrice: 89, isremind: true, itemStandard: '{"尺码":["L"]}' };
-  const now = renewed(known, news);
-  expect(now).toMatchObject({ productName: '大衣', showPrice: 89, isremind: true });
-  expect(now.sizeArray).toBe(known.sizeArray);
+it('renews the price and the stock of an item that is looked at, and keeps what is told of it', () => {
+  const stock = (inventoryAmount: number) => [{ productStandard: 'M', inventoryAmount, price: 80 + inventoryAmount }];
+  const offer = { ...item, showPrice: null, itemStandard: '{"尺码":["M"]}', inventoryList: stock(5) };
+  const news = { ...offer, productName: '风衣', showPrice: 89, isremind: true, inventoryList: stock(0) };
+  expect(renewed(prepared(offer), news)).toMatchObject({
+    productName: '大衣',
+    showPrice: 89,
+    isremind: true,
+    inventoryList: stock(0),
+    sizeArray: [{ subSize: [{ inventoryAmount: 0 }] }],
+  });
 });

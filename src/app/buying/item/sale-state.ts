@@ -3,6 +3,7 @@ import { isSet } from '../../core/flags';
 import { OFF_SHELF, type SalePhase, salePhase } from '../../shared/goods/ordering-window';
 import { type PreparedItem, prepared } from '../../shared/goods/prepared-item';
 import { isSoldBy, PriceMode } from '../../shared/goods/price-mode';
+import { buildSizeArray } from '../../shared/goods/spec-grid';
 import { pick } from '../../shared/pick';
 
 /** What changes of an offer while somebody looks at it. */
@@ -11,6 +12,9 @@ const moving = [
   'finalPrice',
   'priceList',
   'extJson',
+  'inventoryList',
+  'inventoryLimit',
+  'minAmount',
   'explosionItem',
   'startDate',
   'endDate',
@@ -22,9 +26,12 @@ const moving = [
   'isremind',
 ] as const satisfies (keyof SpotItem)[];
 
-/** The offer as it is now. What it sells stays as the buyer first saw it, and so does the grid in which he chooses. */
+/**
+ * The offer as it is now, with all that an order of it depends on: whoever was refused for an old price or stock orders
+ * again from here. How the goods are told stays as the buyer first saw it.
+ */
 export function renewed(known: PreparedItem | undefined, offer: SpotItem): PreparedItem {
-  return known ? { ...known, ...pick(offer, moving) } : prepared(offer);
+  return known ? { ...known, ...pick(offer, moving), ...buildSizeArray(offer) } : prepared(offer);
 }
 
 /** Here an offer to order hot items again is over, although carts and themes still sell it. */

@@ -66,9 +66,12 @@ it.each<[what: string, item: Partial<SpotItem>, counts: number[], price: number,
   expect([chosen.price(), chosen.sumPrice()]).toEqual([price, sum]);
 });
 
-it('keeps what is chosen when the item comes anew, and drops it for another one', () => {
-  const { chosen, record } = choose(offer(), [0, 5]);
-  record.set(prepared(offer({ priceList: [{ numberLow: 1, numberUp: 99, priceValue: 10 }] })));
+it('keeps what is chosen when the item comes anew, as far as it is there, and drops it for another one', () => {
+  const { chosen, record } = choose(offer(), [2, 5]);
+  const priceList = [{ numberLow: 1, numberUp: 99, priceValue: 10 }];
+  record.set(prepared(offer({ priceList })));
+  expect([chosen.orderSumAmount(), chosen.sumPrice()]).toEqual([7, 70]);
+  record.set(prepared(offer({ priceList, inventoryList: [{ productStandard: '红  M', inventoryAmount: 0 }] })));
   expect([chosen.orderSumAmount(), chosen.sumPrice()]).toEqual([5, 50]);
   record.set(prepared(offer({ itemId: 'i2' })));
   expect(chosen.orderSumAmount()).toBe(0);

@@ -5,7 +5,7 @@ import type { PreparedItem } from '../../goods/prepared-item';
 import { compactSpec, stockOf } from '../../goods/spec-text';
 import { offeredPrice, orderedPieces } from '../ordered-pieces';
 import { type Combination, ofGrid } from './combination';
-import { type Count, type Counts, piecesByValues, withCount } from './counts';
+import { type Count, type Counts, piecesByValues, stillThere, withCount } from './counts';
 import { offerPrices } from './offer-details';
 import { offered, ofPriceTree } from './price-tree';
 
@@ -46,9 +46,10 @@ export class ChosenGoods {
   /** By `productStandard`. */
   readonly byStandard = computed(() => new Map(this.combinations().map((one) => [one.productStandard, one])));
 
-  private readonly counts = linkedSignal<string, Counts>({
-    source: this.itemId,
-    computation: () => untracked(() => this.countsInCart()),
+  private readonly counts = linkedSignal<{ itemId: string; combinations: Combination[] }, Counts>({
+    source: () => ({ itemId: this.itemId(), combinations: this.combinations() }),
+    computation: ({ itemId, combinations }, before) =>
+      before?.source.itemId === itemId ? stillThere(before.value, combinations) : untracked(() => this.countsInCart()),
   });
 
   /** By values: "红", and "红  M". */

@@ -14,6 +14,13 @@ export const stepped = (count: Count, step: 'add' | 'reduce'): Count =>
 export const withCount = (counts: Counts, { productStandard, stock = Infinity }: Combination, count: Count): Counts =>
   new Map(counts).set(productStandard, count && Math.min(count, stock));
 
+/** The same once the stock has changed. */
+export const stillThere = (counts: Counts, combinations: Combination[]): Counts =>
+  combinations.reduce((left, combination) => {
+    const count = left.get(combination.productStandard);
+    return count === undefined ? left : withCount(left, combination, count);
+  }, counts);
+
 /** The pieces of all combinations that begin with the same values, by these values: "红" and "红  M". */
 export function piecesByValues(combinations: Combination[], counts: Counts): Map<string, number> {
   const pieces = new Map<string, number>();
