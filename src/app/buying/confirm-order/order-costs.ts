@@ -48,7 +48,7 @@ export class OrderCosts {
   /** For which orders the platform pays the freight, as it stands now. */
   private readonly terms = loaded(
     () => this.order(),
-    async () => succeeded(await this.freeDelivery.ask()),
+    async () => (await this.freeDelivery.ask(), succeeded(true)),
   );
   readonly isFirstOrder = this.freeDelivery.isFirstOrder;
 
@@ -62,11 +62,18 @@ export class OrderCosts {
   /** What is missing for a free delivery; 0 where more goods change nothing. */
   readonly missing = computed(() => this.freeDelivery.missingFor(this.tempTotalPrice()));
 
-  private readonly delivery = computed(() => {
-    const province = this.province();
-    if (!province || this.terms.loading()) return undefined;
-    return { province, isFree: this.freeDelivery.isFreeFor(this.tempTotalPrice()), goods: this.order().goods };
-  });
+  private readonly delivery = computed(
+    () => {
+      const province = this.province();
+      if (!province || !this.terms.value()) return undefined;
+      return { province, isFree: this.freeDelivery.isFreeFor(this.tempTotalPrice()), goods: this.order().goods };
+    },
+    // What is asked for again stays on the page meanwhile.
+    {
+      equal: (one, other) =>
+        one?.province === other?.province && one?.isFree === other?.isFree && one?.goods === other?.goods,
+    },
+  );
   /** What each seller takes, and the coupons that save most of it. */
   readonly freight = loaded(this.delivery, (delivery) => this.getsendfee(delivery));
   readonly isSupportDistribution = computed(() => this.freight.failure()?.data.errorCode !== NOBODY_SHIPS);
@@ -101,6 +108,7 @@ export class OrderCosts {
   /** Asks again for all that the platform may reckon with by now. */
   async renew(): Promise<void> {
     await Promise.all([this.terms.reload(), this.account.reload()]);
+    await this.freight.reload();
   }
 
   /** Takes what the buyer has chosen himself, at a time when so much freight was to be paid. */
