@@ -3,7 +3,8 @@ import { people, signIn } from './client';
 import { pick, row, tap } from './forms';
 import { expect, test } from './test';
 
-const FORM = '/company-demand-publish/fashion-classroom-publish-module/fashion-classroom-publish';
+const FORMS = '/company-demand-publish/fashion-classroom-publish-module';
+const FORM = `${FORMS}/fashion-classroom-publish`;
 const ALBUM = '/infomodule/PublishFashionClassroomDetailPage';
 const alertOf = (page: Page) => page.locator('ion-alert').last();
 
@@ -78,6 +79,28 @@ test('a company writes a paid album with a program, and keeps it as a draft', as
       contentList: [{ contentData: '五点开门' }],
     },
   ]);
+});
+
+test('what the editor has saved by itself is not undone by the form behind it', async ({ page, platform }) => {
+  const { albumId } = platform.data.albums.find(({ albumName }) => albumName === '店长排班与提成设计')!;
+  const program = platform.data.programs.find((row) => row.albumId === albumId)!;
+  await page.clock.install();
+  await signIn(page, people.thirdParty);
+  await page.goto(`${FORMS}/add-program?albumId=${albumId}&programId=${program.programId}`);
+  await row(page, '图文/音视频').click();
+  await tap(page, '添加文字');
+  await page.locator('app-add-content').getByRole('textbox').fill('新写的一段');
+  await tap(page, '提交');
+  const editor = page.locator('app-demand-custom-tempelate');
+  await expect(editor.locator('#editable')).toContainText('新写的一段');
+  await expect(async () => {
+    await page.clock.fastForward('00:21');
+    expect(program.contentList.at(-1)).toMatchObject({ contentData: '新写的一段' });
+  }).toPass();
+  await tap(editor, '返回');
+  await tap(page.locator('app-add-program'), '保存');
+  await expect(page.getByText('保存节目成功!')).toBeVisible();
+  expect(program.contentList.at(-1)).toMatchObject({ contentData: '新写的一段' });
 });
 
 test('an album that becomes free opens all its programs', async ({ page, platform }) => {

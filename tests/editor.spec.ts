@@ -186,7 +186,7 @@ test('a body is written block by block, and handed back as it is stored', async 
     { contentNum: 4, contentType: 2, contentData: expect.stringMatching(/\/1\/\w+\.png$/) },
   ]);
   expect(JSON.parse((await answer(page).textContent())!)).toEqual(demand.contentList);
-  const kept = await page.evaluate(({ userId }) => localStorage.getItem(`demand_contentList@${userId}`), demand);
+  const kept = await page.evaluate(({ userId }) => sessionStorage.getItem(`demand_contentList@${userId}`), demand);
   expect(JSON.parse(kept!)).toEqual(demand.contentList);
 });
 

@@ -14,12 +14,14 @@ import { LoadState } from '../../../shared/loading/load-state';
 import { loaded } from '../../../shared/loading/loaded';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { isSavedAgain, Newcomers } from '../../lost-answers';
+import { takesSavedBlocks } from '../../editor/blocks/saved-blocks';
 import { Edited } from '../../publishing/frame/edited';
 import { Publishing } from '../../publishing/frame/publishing';
 import { isCharged } from '../codes';
 import { programForm, programProblem, programValues, publishingProblem } from './program-form';
 
 const PATH = '/company-demand-publish/fashion-classroom-publish-module/add-program';
+const SAVED_BLOCKS = 'program_contentList';
 
 /** Where a program of an album is written: a new one, or one that is stored already. */
 @Component({
@@ -73,6 +75,7 @@ export default class AddProgramPage {
 
   constructor() {
     holdsInput(() => this.form.dirty);
+    takesSavedBlocks(SAVED_BLOCKS, () => this.form.controls.contentList);
     effect(() => {
       const album = this.album.value();
       const { programSerialNumber } = this.form.controls;
@@ -99,7 +102,7 @@ export default class AddProgramPage {
     if (!programId) return;
     const { contentList } = this.form.controls;
     const customTemplate = { blocks: contentList.value, isPublished };
-    const query = { albumId: this.albumId(), programId, customTemplate };
+    const query = { albumId: this.albumId(), programId, contentList_history: SAVED_BLOCKS, customTemplate };
     contentList.setValue(
       await this.pages.ask('/company-demand-publish/demand-custom-tempelate', query, 'callBackAddProgramContent'),
     );

@@ -9,13 +9,11 @@ import {
   type ContentAlbum,
   ProgramCharge,
 } from '../../../../api/classroom';
-import type { ContentBlock } from '../../../../api/infomanage';
 import type { ApiResult } from '../../../core/api-result';
 import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
 import { Pages } from '../../../core/pages';
 import { reasonOf } from '../../../core/reason-of';
-import { kept } from '../../../core/own-storage';
 import { holdsInput } from '../../../core/unsaved-input';
 import { OpenedRow } from '../../../shared/forms/opened-row';
 import { FormRows } from '../../../shared/forms/rows/form-rows';
@@ -23,7 +21,7 @@ import { give, needed, onWheel, picked, type Row, typed } from '../../../shared/
 import { LoadState } from '../../../shared/loading/load-state';
 import { onShownAgain } from '../../../shared/loading/shown-again';
 import { PageHeader } from '../../../shared/page-header/page-header';
-import { readJson } from '../../../shared/text/json';
+import { takesSavedBlocks } from '../../editor/blocks/saved-blocks';
 import { FormPages } from '../../publishing/frame/form-pages';
 import { Publishing } from '../../publishing/frame/publishing';
 import { reader } from '../../../shared/text/labels';
@@ -31,7 +29,6 @@ import { albumClassLabel, isCharged } from '../codes';
 import { EditedAlbum } from './edited-album';
 import { albumForm, albumProblem, albumToSend, albumValues, contentProblem, draftProblem } from './album-form';
 
-/** Where the editor of blocks keeps on the phone what it has saved last, by itself too. */
 const SAVED_BLOCKS = 'album_contentList';
 const FORMS = '/company-demand-publish/fashion-classroom-publish-module';
 
@@ -100,7 +97,7 @@ export default class FashionClassroomPublishPage {
 
   constructor() {
     holdsInput(() => this.form.dirty);
-    kept.remove(SAVED_BLOCKS);
+    takesSavedBlocks(SAVED_BLOCKS, () => this.form.controls.contentList);
     onShownAgain(() => this.countPrograms());
     effect(() => {
       const state = this.state();
@@ -109,12 +106,6 @@ export default class FashionClassroomPublishPage {
       const isFixed = ![AlbumState.DRAFT, AlbumState.REFUSED].includes(Number(state));
       if (isFixed) this.form.controls.albumType.disable();
     });
-  }
-
-  /** What the editor has saved by itself is there also when its user has left it without a word. */
-  ionViewWillEnter(): void {
-    const saved = readJson<ContentBlock[]>(kept.read(SAVED_BLOCKS));
-    if (saved?.length) this.form.controls.contentList.setValue(saved);
   }
 
   protected get isAlbum(): boolean {

@@ -20,7 +20,7 @@ import { OneAtATime } from '../../../core/one-at-a-time';
 import { Pages } from '../../../core/pages';
 import type { BlockBatch, BlockEntry, BlocksToEdit } from '../../../core/picked';
 import { reasonOf } from '../../../core/reason-of';
-import { kept } from '../../../core/own-storage';
+import { atHand } from '../../../core/own-storage';
 import { type Move, moved, SortableList } from '../../../shared/lists/sortable-list.directive';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { BlockType, bodyMarkup } from '../../../shared/publications/body/content-blocks';
@@ -59,7 +59,7 @@ export default class DemandCustomTempelatePage implements OnInit {
   readonly infoId = input<string>();
   readonly albumId = input<string>();
   readonly programId = input<string>();
-  /** The key under which the phone keeps what was saved last. */
+  /** The name under which the form behind this page finds what was saved last. */
   readonly contentList_history = input<string>();
 
   private readonly http = inject(HttpUtil);
@@ -221,7 +221,7 @@ export default class DemandCustomTempelatePage implements OnInit {
           contentList,
         }));
     if (!reply.success) void this.dialogs.showToast(reasonOf(reply));
-    else if (history) kept.write(history, JSON.stringify(contentList));
+    else if (history) atHand.write(history, JSON.stringify(contentList));
     return reply.success;
   }
 }

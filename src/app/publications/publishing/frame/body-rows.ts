@@ -6,7 +6,10 @@ import { field, type FormOf } from '../../../shared/forms/field';
 import { OpenedRow } from '../../../shared/forms/opened-row';
 import { give } from '../../../shared/forms/rows/row';
 import { Tick } from '../../../shared/forms/tick';
+import { takesSavedBlocks } from '../../editor/blocks/saved-blocks';
 import { webLink } from './web-link';
+
+export const SAVED_BLOCKS = 'info_contentList';
 
 interface Body {
   /** Whether the content is a body of its own; else it is a web page. */
@@ -115,6 +118,10 @@ export class BodyRows {
   readonly write = output<void>();
 
   protected readonly isWritten = isWritten;
+
+  constructor() {
+    takesSavedBlocks(SAVED_BLOCKS, () => this.form().controls.contentList);
+  }
 
   protected choose(hasBody: boolean): void {
     give(this.form().controls.ContentType, hasBody);

@@ -4,7 +4,7 @@ import { Dialogs } from '../../../core/dialogs';
 import { OneAtATime } from '../../../core/one-at-a-time';
 import { Pages } from '../../../core/pages';
 import { give } from '../../../shared/forms/rows/row';
-import type { BodyForm } from './body-rows';
+import { type BodyForm, SAVED_BLOCKS } from './body-rows';
 import type { EditedInfo } from './edited-info';
 import { Publishing } from './publishing';
 
@@ -47,8 +47,9 @@ export class BodyWriting {
         this.pages.follow('/company-demand-publish/quill-editor', query, 'TemplateByQuillCallBack', hear);
       } else if (way) {
         const customTemplate = { blocks, isPublished: edited.isPublished() };
+        const query = { infoId, contentList_history: SAVED_BLOCKS, customTemplate };
         void this.pages
-          .ask('/company-demand-publish/demand-custom-tempelate', { infoId, customTemplate }, 'callBackTemplate')
+          .ask('/company-demand-publish/demand-custom-tempelate', query, 'callBackTemplate')
           .then((list) => contentList.setValue(list));
       }
     });
