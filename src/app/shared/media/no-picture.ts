@@ -12,8 +12,10 @@ export const NO_PICTURE = `data:image/svg+xml,${encodeURIComponent(drawing)}`;
 
 /** Takes the place of a picture, in the browser's own mark's stead, and notes its address if it had one. */
 export function standIn(picture: HTMLImageElement): void {
-  const { dataset, src } = picture;
-  dataset['missing'] ??= src === NO_PICTURE ? '' : src;
+  const { dataset } = picture;
+  // As it stands there: a body that is being written is stored with it.
+  const address = picture.getAttribute('src') ?? '';
+  dataset['missing'] ??= address === NO_PICTURE ? '' : address;
   picture.src = NO_PICTURE;
 }
 
