@@ -49,6 +49,9 @@ test('a set of pictures is counted, and none will do where some are too few', as
 
   await ask(page, path, { imagesDataIn: 'portraits/1.jpg', minImagesCount: '3' });
   await button(page, '删除').click();
+  await button(page, '返回').click();
+  await page.locator('ion-alert').getByRole('button', { name: '取消' }).click();
+  await expect(page.locator('ion-alert')).toHaveCount(0);
   await button(page, '确定').click();
   await expect(answer(page)).toHaveText('""');
 });

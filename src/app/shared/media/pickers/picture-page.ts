@@ -14,7 +14,7 @@ export abstract class PicturePage {
   protected readonly picker = viewChild.required<PicturePicker>('picker');
 
   constructor() {
-    holdsInput(() => this.picker().imageItems.some(({ isNewAdd }) => isNewAdd));
+    holdsInput(() => this.picker().isChanged);
   }
 
   /** The stored paths of all pictures. Nothing when one didn't arrive: the user knows, and can try again. */

@@ -46,6 +46,11 @@ export abstract class PicturePicker extends SeveralPart implements OnInit {
     this.items.set(items);
   }
 
+  /** There are other pictures than at first, or they stand in another order. */
+  get isChanged(): boolean {
+    return this.paths.join() !== (this.existimg() ?? []).join();
+  }
+
   ngOnInit(): void {
     this.initImgItems(this.existimg() ?? []);
   }
