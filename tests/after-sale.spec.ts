@@ -198,6 +198,25 @@ test('an order is cancelled with a reason, and another one given back', async ({
   await expect(card(page, teamSale.orderId).getByRole('button', { name: '售后详情' })).toBeVisible();
 });
 
+test('where a part of an order has left, the rest is given back as it was chosen', async ({ page, platform }) => {
+  const order = orderOf(platform, 8);
+  const [first] = order.orderRowList;
+  const row = (rowId: string) => ({ ...first, rowId, goodsAmount: 3, sumPrice: first.itemPrice * 3 });
+  order.orderRowList = ['left', 'kept', 'returned'].map(row);
+  await signIn(page, people.buyer);
+  await onList(page, 'order-list', '待发货');
+  await card(page, order.orderId).getByRole('button', { name: '批量退款' }).click();
+  await page.getByRole('checkbox', { name: first.itemName }).nth(1).click();
+  await page.getByRole('button', { name: '减少' }).nth(2).click();
+  order.orderRowList[0].sentAmount = 1;
+  await button(page, '提交').click();
+  await expect(page.getByText('订单已更新，请刷新重试')).toBeVisible();
+  await expect(page.getByRole('checkbox', { name: first.itemName })).toHaveCount(2);
+  await button(page, '提交').click();
+  await expect(page.getByText('待确认')).toBeVisible();
+  expect(order.orderRowList.map(({ refundAmount }) => refundAmount ?? 0)).toEqual([0, 0, 2]);
+});
+
 test('what is answered late leads nobody away, and the order shown says so', async ({ page, platform }) => {
   const { orderId, orderRowList } = orderOf(platform, 8);
   await signIn(page, people.buyer);

@@ -53,6 +53,18 @@ test('an order is paid later, from its card or its page', async ({ page, platfor
   await expect(card(page, other.orderId)).toHaveCount(0);
 });
 
+test('an order that was paid on another phone meanwhile says so behind the cashier', async ({ page, platform }) => {
+  const [order] = ordersIn(platform, 1);
+  await openList(page, '待付款');
+  await card(page, order.orderId).getByRole('button', { name: '去付款' }).click();
+  await expect(page).toHaveURL(/spot-payment/);
+  order.orderState = 2;
+  await page.getByRole('button', { name: '立即支付', exact: true }).click();
+  await expect(page.getByText('请勿重复付款')).toBeVisible();
+  await page.goBack();
+  await expect(card(page, order.orderId)).toHaveCount(0);
+});
+
 test('what lapsed goes back into the cart, is ordered again and deleted', async ({ page, platform }) => {
   const order = ordersIn(platform, 5).find(({ cancelReason }) => cancelReason === '超期未付款')!;
   const { userId } = order;

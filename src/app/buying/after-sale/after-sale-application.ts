@@ -63,8 +63,11 @@ export abstract class AfterSaleApplication {
     return this.sending.run(async () => {
       if (!(await this.uploads.store(this.form))) return false;
       const reply = await this.dialogs.covered(SAFETY_TIME, () => send(groundsOf(this.form)));
-      if (mayBeDone(reply)) this.flags.leave({ refreshDetail: true, spliceIndex: this.spliceIndex() });
+      // What stands in the way may be that the order has changed.
+      this.flags.leave({ refreshDetail: true, spliceIndex: this.spliceIndex() });
       if (!reply.success) {
+        // A try whose answer was lost is compared with the order as it was before.
+        if (reply.data.errorCode) void this.order.reload();
         await this.dialogs.showToast(mayBeDone(reply) ? reasonOf(reply) : this.refusalText(reply));
         return false;
       }

@@ -4,6 +4,7 @@ import type { Refused } from '../../core/api-result';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { reasonOf } from '../../core/reason-of';
 import { buildSizeArray, type SpecGroup } from '../../shared/goods/spec-grid';
+import { isSame } from '../../shared/is-same';
 import { LoadState } from '../../shared/loading/load-state';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { NoMsgModule } from '../../shared/widgets/no-msg';
@@ -50,10 +51,14 @@ import { SpecSheet } from './spec-sheet';
 })
 export default class OrderExchangePage extends AfterSaleApplication {
   protected readonly reasons = offeredExchangeReasons;
-  protected readonly rows = computed(() => {
-    const order = this.order.value();
-    return order ? exchangeableRows(order, this.rowId()) : [];
-  });
+  /** What was chosen and typed for them stays while they are the same. */
+  protected readonly rows = computed(
+    () => {
+      const order = this.order.value();
+      return order ? exchangeableRows(order, this.rowId()) : [];
+    },
+    { equal: isSame },
+  );
   protected readonly choice = new RowChoice(() => this.rows().map(({ rowId }) => rowId), 'all');
   /** What goes out in place of a row, by its id. */
   private readonly replacements = linkedSignal({
@@ -101,6 +106,8 @@ export default class OrderExchangePage extends AfterSaleApplication {
       this.http.doOnce('order/spotorder/exchangegoodsbyseller', { exchangeRowList, ...grounds }, this.isNoted(rows)),
     );
     if (isDone) await this.dialogs.showToast('提交成功');
+    // The stock may be another one.
+    else this.grids.clear();
   }
 
   protected refusalText(refused: Refused): string {

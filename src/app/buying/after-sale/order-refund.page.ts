@@ -2,6 +2,7 @@ import { Component, computed, linkedSignal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import type { Refused } from '../../core/api-result';
 import { reasonOf } from '../../core/reason-of';
+import { isSame } from '../../shared/is-same';
 import { LoadState } from '../../shared/loading/load-state';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { fullMoney, wholeCents } from '../../shared/text/numbers';
@@ -42,10 +43,15 @@ export default class OrderRefundPage extends AfterSaleApplication {
     return order ? refundableRows(order, this.side(), this.rowId()) : [];
   });
   protected readonly choice = new RowChoice(() => this.rows().map(({ rowId }) => rowId), 'all');
-  /** What is given back of each row, by its id. */
-  protected readonly parts = linkedSignal(
-    () => new Map<string, Part>(this.rows().map((row) => [row.rowId, wholePart(row)])),
-  );
+  /** What is given back of each row, by its id. It stays while the row is the same. */
+  protected readonly parts = linkedSignal<ShownRow[], Map<string, Part>>({
+    source: this.rows,
+    computation: (rows, before) => {
+      const known = (row: ShownRow) =>
+        before?.source.some((one) => isSame(one, row)) ? before.value.get(row.rowId) : undefined;
+      return new Map(rows.map((row) => [row.rowId, known(row) ?? wholePart(row)]));
+    },
+  });
   private readonly chosenRows = computed(() => this.rows().filter(({ rowId }) => this.choice.has(rowId)));
   protected readonly maxRefundMoney = computed(() =>
     wholeCents(this.chosenRows().reduce((sum, row) => sum + this.partOf(row).money, 0)),

@@ -6,7 +6,6 @@ import { addIcons } from 'ionicons';
 import { storefrontOutline } from 'ionicons/icons';
 import { OrderState, type SentOrder } from '../../../api/order';
 import { backWithout } from '../../core/back-without';
-import { mayBeDone } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { handedOver } from '../../core/handed-over';
 import { HttpUtil } from '../../core/http-util';
@@ -127,7 +126,8 @@ export default class OrderCancelPage {
         this.http.doOnce('order/spotorder/ordercancel', wish, this.look.for([orderId], isCancelled)),
       );
       const refreshDetail = this.sourcePage() === 'OrderDetailPage';
-      if (mayBeDone(reply)) this.flags.leave({ refreshDetail, refreshIndex: this.refreshIndex() });
+      // What stands in the way may be that the order has changed.
+      this.flags.leave({ refreshDetail, refreshIndex: this.refreshIndex() });
       await this.dialogs.showToast(reply.success ? '提交成功' : reasonOf(reply, '提交失败'));
       if (reply.success) await this.pages.leave('/my-order/order-cancel', CLOSE_AFTER);
     });

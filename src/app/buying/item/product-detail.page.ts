@@ -19,6 +19,7 @@ import { CommonUtil } from '../../shared/common-util';
 import { deliveryText } from '../../shared/goods/delivery-text';
 import type { PreparedItem } from '../../shared/goods/prepared-item';
 import { TappedGoods } from '../../shared/goods/tapped-goods';
+import { isSame } from '../../shared/is-same';
 import { LoadState } from '../../shared/loading/load-state';
 import { type Loaded, loaded } from '../../shared/loading/loaded';
 import { onShownAgain } from '../../shared/loading/shown-again';
@@ -37,9 +38,6 @@ import { SaleBar } from './sale-bar';
 import { endText, finalPrice, hasTiers, isClosed, isTimed, phaseOf, renewed, settledPrice } from './sale-state';
 import { saleTerms } from './sale-terms';
 import { TimeLeft } from './time-left';
-
-/** A heart isn't asked for again when nothing has changed of what it collects. */
-const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
 
 /** Shows an item on sale: what it looks like, what it costs now, and all that a buyer does with it. */
 @Component({
@@ -101,6 +99,7 @@ export default class ProductDetailPage {
   protected readonly isClosed = computed(() => isClosed(this.shown()!, this.phase()));
 
   protected readonly terms = computed(() => saleTerms(this.shown()!));
+  /** The heart isn't asked for again when nothing has changed of it. */
   protected readonly collectable = computed(
     () => {
       const item = this.item.value();

@@ -69,7 +69,7 @@ export class OrderActions {
     return this.chat.openChat(partner, { order: { ...card, avatar: firstPicture(order.briefPath) } });
   }
 
-  /** Has the buyer choose another address. True once the order goes there. */
+  /** Has the buyer choose another address. True once the platform was asked: it may say that the order has changed. */
   async modifyAddress({ orderId }: ShownOrder): Promise<boolean> {
     const { data } = await this.pages.ask('/my-address/my-address-select', {}, 'myAddressSelectCallback');
     const { province, city, region, addressee, contactPhone, address } = data ?? {};
@@ -81,7 +81,7 @@ export class OrderActions {
       orderId,
     });
     await this.dialogs.showToast(reply.success ? '修改成功' : reasonOf(reply, '修改失败'));
-    return reply.success;
+    return true;
   }
 
   private async start(action: Action, order: ShownOrder, at: ActionPlace, row?: ShownRow): Promise<boolean | void> {

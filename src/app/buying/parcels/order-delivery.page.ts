@@ -14,6 +14,7 @@ import { ChoiceField } from '../../shared/demand-pop/choice-field';
 import { field } from '../../shared/forms/field';
 import { FormUploads } from '../../shared/forms/form-uploads';
 import { PageField } from '../../shared/forms/page-field';
+import { isSame } from '../../shared/is-same';
 import { LoadState } from '../../shared/loading/load-state';
 import { loaded } from '../../shared/loading/loaded';
 import { ImgOneSelectComponent } from '../../shared/media/pickers/img-one-select.component';
@@ -40,7 +41,6 @@ import {
 } from './shipping';
 
 const SAFETY_TIME = 20_000;
-const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
 /** The user has time to read that it was sent. */
 const CLOSE_AFTER = 1000;
 

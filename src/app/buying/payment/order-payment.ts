@@ -54,6 +54,8 @@ export abstract class OrderPayment {
     // The pages below have to know even if the buyer goes back by himself.
     const tell = () => this.flags.leave(this.wayOut().flags);
     if (await this.payment.pay({ subject, way, prepare, saysWhy }, READ_FOR, tell)) await this.hideModal();
+    // It may be paid all the same, here or on another phone, or over.
+    else tell();
   }
 
   /** Shows the order, or all of them: on the page below that the buyer comes from, or in the place of this one. */

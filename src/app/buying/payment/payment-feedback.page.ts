@@ -3,7 +3,6 @@ import { FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import { PayState, type SentOrder } from '../../../api/order';
 import { backWithout } from '../../core/back-without';
-import { mayBeDone } from '../../core/api-result';
 import { BelongType } from '../../core/constants';
 import { Dialogs } from '../../core/dialogs';
 import { handedOver } from '../../core/handed-over';
@@ -111,7 +110,8 @@ export default class PaymentFeedbackPage {
       const reply = await this.dialogs.covered(SAFETY_TIME, () =>
         this.http.doOnce('pay/pay/addpayvoucher', voucher, isReported),
       );
-      if (mayBeDone(reply)) this.flags.leave({ refreshDetail: true, spliceIndex: this.spliceIndex() });
+      // What stands in the way may be that the order has changed.
+      this.flags.leave({ refreshDetail: true, spliceIndex: this.spliceIndex() });
       await this.dialogs.showToast(reply.success ? '提交成功' : reasonOf(reply, '提交失败'));
       if (!reply.success) return;
       this.form.markAsPristine();

@@ -1,8 +1,9 @@
-import { linkedSignal, type WritableSignal } from '@angular/core';
+import { linkedSignal, untracked, type WritableSignal } from '@angular/core';
 
 /**
  * Which rows of an order something is done to, for a field of a page: `new RowChoice(this.rowIds, 'all')`.
- * Where it begins with none of them, a single tap takes the mark off "all", whatever is chosen then.
+ * Where it begins with none of them, a single tap takes the mark off "all", whatever is chosen then. Where it begins with
+ * all, those that the user has taken out stay out when the order comes anew.
  */
 export class RowChoice {
   readonly isAll: WritableSignal<boolean>;
@@ -12,8 +13,15 @@ export class RowChoice {
     private readonly rowIds: () => string[],
     private readonly begin: 'all' | 'none',
   ) {
-    this.chosen = linkedSignal(() => new Set(begin === 'all' ? rowIds() : []));
-    this.isAll = linkedSignal(() => begin === 'all' && rowIds().length > 0);
+    this.chosen = linkedSignal<string[], ReadonlySet<string>>({
+      source: rowIds,
+      computation: (ids, before) =>
+        new Set(begin === 'all' ? ids.filter((id) => !before?.source.includes(id) || before.value.has(id)) : []),
+    });
+    this.isAll = linkedSignal(() => {
+      const ids = rowIds();
+      return begin === 'all' && ids.length > 0 && untracked(() => ids.every((id) => this.has(id)));
+    });
   }
 
   has(rowId: string): boolean {
