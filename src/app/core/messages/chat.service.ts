@@ -135,11 +135,14 @@ export class ChatService {
     (await this.connection.io)?.emit('registerMsg', registration);
   }
 
-  /** False when there is no connection, and none soon: then the message isn't sent later either. */
-  async sendMessage(message: ChatSendRecord): Promise<boolean> {
+  /**
+   * False when there is no connection, and none soon: then the message isn't sent later either. One that isn't due any
+   * more once the connection stands stays here.
+   */
+  async sendMessage(message: ChatSendRecord, isDue = () => true): Promise<boolean> {
     const io = await this.socket();
     if (!io || !(await isConnected(io))) return false;
-    io.emit('send', message);
+    if (isDue()) io.emit('send', message);
     return true;
   }
 

@@ -5,20 +5,39 @@ import { type ChatSendRecord, ChatService } from '../../core/messages/chat.servi
 import { kept } from '../../core/own-storage';
 import { isSameId, type Said } from './said';
 
-const NAME = 'outbox';
+const PREFIX = 'outbox-';
+
+interface Waiting {
+  /** Under which it lies on the phone, in the order in which it was said. */
+  name: string;
+  said: Said;
+  message: ChatSendRecord;
+}
+
+const storedMessages = (): Waiting[] =>
+  kept
+    .names()
+    .filter((name) => name.startsWith(PREFIX))
+    .sort()
+    .map((name) => ({ name, ...JSON.parse(kept.read(name)!) }));
 
 /** What the user has said and no line has taken yet. It stays on the phone, and goes out as soon as there is one. */
 @Injectable({ providedIn: 'root' })
 export class Outbox {
   private readonly chat = inject(ChatService);
   private readonly http = inject(HttpUtil);
-  private waiting: { said: Said; message: ChatSendRecord }[] = JSON.parse(kept.read(NAME) ?? '[]');
+  private waiting = storedMessages();
   /** Gone out this very moment. */
   readonly sent$ = new Subject<Said>();
 
   constructor() {
     for (const { said } of this.waiting) said.state = 'unsent';
     this.chat.connected$.pipe(filter(Boolean)).subscribe(() => void this.goOn());
+    // Another tab that has the message too was quicker.
+    addEventListener('storage', ({ key, newValue }) => {
+      const gone = newValue === null && this.waiting.find(({ name }) => key?.startsWith(name));
+      if (gone) this.settle(gone);
+    });
   }
 
   /** Of the talk with this id, or with this company where the id isn't known. */
@@ -33,32 +52,41 @@ export class Outbox {
   }
 
   /** False when there is no line, and none soon. */
-  async send(said: Said, message: ChatSendRecord): Promise<boolean> {
-    this.keep([...this.waiting.filter((one) => one.said !== said), { said, message }]);
-    said.state = 'sending';
-    // A picture may have been on its way into the store while its sender signed out.
-    const isSent = isSameId(said.send_id, this.http.viewer()) && (await this.chat.sendMessage(message));
-    said.state = isSent ? undefined : 'unsent';
-    if (isSent) {
-      this.drop(said);
-      this.sent$.next(said);
-    }
-    return isSent;
+  send(said: Said, message: ChatSendRecord): Promise<boolean> {
+    this.drop(said);
+    const one = { name: `${PREFIX}${Date.now()}-${Math.random()}`, said, message };
+    this.waiting = [...this.waiting, one];
+    if (this.http.isLogin()) kept.write(one.name, JSON.stringify({ said, message }));
+    return this.post(one);
   }
 
   drop(said: Said): void {
-    this.keep(this.waiting.filter((one) => one.said !== said));
+    for (const { name } of this.waiting.filter((one) => one.said === said)) kept.remove(name);
+    this.waiting = this.waiting.filter((one) => one.said !== said);
   }
 
   /** Tries all that was held up, one after another. */
   async goOn(): Promise<void> {
-    for (const { said, message } of this.waiting) {
-      if (said.state === 'unsent' && !(await this.send(said, message))) return;
+    for (const one of this.waiting) {
+      if (one.said.state === 'unsent' && !(await this.post(one))) return;
     }
   }
 
-  private keep(waiting: typeof this.waiting): void {
-    this.waiting = waiting;
-    if (this.http.isLogin()) kept.write(NAME, JSON.stringify(waiting));
+  private async post(one: Waiting): Promise<boolean> {
+    const { said, message } = one;
+    said.state = 'sending';
+    const isDue = () => this.waiting.includes(one);
+    // A picture may have been on its way into the store while its sender signed out.
+    const isSent = isSameId(said.send_id, this.http.viewer()) && (await this.chat.sendMessage(message, isDue));
+    if (!isDue()) return true;
+    if (isSent) this.settle(one);
+    else said.state = 'unsent';
+    return isSent;
+  }
+
+  private settle({ said }: Waiting): void {
+    said.state = undefined;
+    this.drop(said);
+    this.sent$.next(said);
   }
 }

@@ -8,6 +8,9 @@ import { pause } from '../../core/pause';
 import { ChatMsgType } from './said';
 import { Talk } from './talk';
 
+/** Without one nothing that is said leaves the phone. */
+let hasLine = true;
+
 /** A conversation on the platform, new where nothing was said yet, and a line to it that the test cuts. */
 function start(...said: string[]) {
   const served: ChatMessage[] = [];
@@ -27,7 +30,8 @@ function start(...said: string[]) {
     newAcceptId$: new Subject<string>(),
     connected$: new Subject<boolean>(),
     sendMessage: vi.fn(
-      async ({ msg, msgType }: { msg: string; msgType: number }) => !!(isDead || serve(msg, 'me', msgType)),
+      async ({ msg, msgType }: { msg: string; msgType: number }, isDue = () => true) =>
+        hasLine && !!(isDead || !isDue() || serve(msg, 'me', msgType)),
     ),
   };
   const http = {
@@ -71,7 +75,10 @@ function start(...said: string[]) {
   };
 }
 
-beforeEach(() => localStorage.clear());
+beforeEach(() => {
+  localStorage.clear();
+  hasLine = true;
+});
 
 it('after a lost line each message stands there once, and what never arrived goes out again', async () => {
   const { talk, serve, served, settled, loseLine, shown } = start('您好');
@@ -91,10 +98,11 @@ it('after a lost line each message stands there once, and what never arrived goe
 it('what no line has taken stays on the phone, and goes out with the next one', async () => {
   const first = start('您好');
   await first.settled();
-  first.chat.sendMessage.mockResolvedValue(false);
+  hasLine = false;
   first.talk.replymessage('在吗？');
   await first.settled();
   expect(first.shown()).toEqual(['您好', '在吗？ (unsent)']);
+  hasLine = true;
 
   // The client has begun anew meanwhile.
   TestBed.resetTestingModule();
@@ -105,6 +113,30 @@ it('what no line has taken stays on the phone, and goes out with the next one', 
   await settled();
   expect(chat.sendMessage).toHaveBeenCalledTimes(1);
   expect(shown()).toEqual(['您好', '在吗？']);
+});
+
+it('what two tabs hold goes out from the first that has a line', async () => {
+  const first = start('您好');
+  await first.settled();
+  hasLine = false;
+  first.talk.replymessage('在吗？');
+  await first.settled();
+
+  TestBed.resetTestingModule();
+  const second = start('您好');
+  await second.settled();
+  expect(second.shown()).toEqual(['您好', '在吗？ (unsent)']);
+  hasLine = true;
+  const [key] = Object.keys(localStorage).filter((name) => name.startsWith('outbox'));
+  first.chat.connected$.next(true);
+  await first.settled();
+  // Browsers tell the other tabs alone.
+  dispatchEvent(new StorageEvent('storage', { key, newValue: null }));
+  second.chat.connected$.next(true);
+  await second.settled();
+  const arrived = [...first.served, ...second.served].filter(({ msg }) => msg === '在吗？');
+  expect(arrived).toHaveLength(1);
+  expect(second.shown()).toEqual(['您好', '在吗？']);
 });
 
 it('who has missed more than a page begins anew with the latest one', async () => {
