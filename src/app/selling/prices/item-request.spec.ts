@@ -61,6 +61,8 @@ it('stores a loaded offer as it was, but for what its sale mode has no use for',
     ...{ showPrice: null, finalPrice: null, endMode: null },
   });
   expect(itemRequest({ ...item, isSetCycle: 2 }, 1, user)).toMatchObject({ cycleEndDate: null, cycleLength: null });
+  const pricedBySpec = readItem({ ...loaded, priceMode: PriceMode.SPEC_PRICE, priceList: [] });
+  expect(itemRequest(pricedBySpec, 2, user).priceList).toEqual([]);
   expect(readItem({ ...loaded, priceMode: null, inventoryLimit: 0, priceList: null })).toMatchObject({
     priceMode: PriceMode.GROUP_KILL,
     inventoryLimit: 2,

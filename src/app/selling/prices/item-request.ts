@@ -1,5 +1,12 @@
 import type { Code } from '../../../api/call';
-import type { ItemRequest, ProductRequest, ResubmittedItem, SellerItem, StockRow } from '../../../api/selling';
+import type {
+  ItemRequest,
+  ProductRequest,
+  ResubmittedItem,
+  SellerItem,
+  SellerTier,
+  StockRow,
+} from '../../../api/selling';
 import type { UserAccess } from '../../../api/user';
 import { PriceMode } from '../../shared/goods/price-mode';
 import { pick } from '../../shared/pick';
@@ -83,7 +90,7 @@ export function itemRequest(item: CurrentItem, itemState: 1 | 2, user: UserAcces
     ...item,
     specificationJson: deleteNoChildren(item.specificationJson),
     minAmount: isTeamSale || isFlashSale ? 1 : Number(item.minAmount),
-    priceList: isTeamSale ? null : isFlashSale ? [openTier(1, item.finalPrice ?? '')] : item.priceList,
+    priceList: isTeamSale ? null : isFlashSale ? [openTier(1, item.finalPrice ?? '')] : item.priceList.filter(hasPrice),
     showPrice: isSoldBy(PriceMode.GROUP_ORDER, PriceMode.BATCH) ? null : orNull(item.showPrice),
     finalPrice: isFlashSale ? orNull(item.finalPrice) : null,
     aimedNumber: orNull(item.aimedNumber),
@@ -107,6 +114,9 @@ export function itemRequest(item: CurrentItem, itemState: 1 | 2, user: UserAcces
 
 /** Nobody has entered anything there. */
 const orNull = (typed: Code | null | undefined): Code | null => (typed === '' ? null : (typed ?? null));
+
+/** An offer with a price for each spec has got an empty tier here, for the case that it is sold in another way. */
+const hasPrice = ({ priceValue }: SellerTier): boolean => priceValue !== '';
 
 const stockRow = ({ productStandard, inventoryAmount }: StockRow): StockRow => ({
   productStandard,

@@ -23,6 +23,8 @@ export function savingProblem(item: CurrentItem, isDraft: boolean): string | und
   const ofMode = (isOne: boolean, ...checks: Check[]): Check[] => (isOne ? checks : []);
   const checks: Check[] = [
     [!item.province && !item.city, '请选择发货地址'],
+    // What each spec costs stays with the offer that was copied.
+    [isSoldBy(PriceMode.SPEC_PRICE) && !item.itemId, '请先选择价格模式'],
     ...ofSubmitted(
       ...ofMode(
         isTeamSale,
@@ -58,6 +60,7 @@ export function savingProblem(item: CurrentItem, isDraft: boolean): string | und
       [!Number(item.cycleDays), '请填写循环周期'],
     ),
     ...ofSubmitted(
+      [hasTiers && item.priceList.some(({ priceValue }) => !Number(priceValue)), '数量段或价格配置有误'],
       [isLimited && !stock, '请先填写库存量'],
       [
         isLimited && isTeamSale && stock < Math.max(Number(item.aimedNumber), Number(item.minAimedNumber)),
