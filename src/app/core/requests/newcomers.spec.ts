@@ -1,7 +1,7 @@
 import { type ApiResult, failed, succeeded } from '../api-result';
 import { Newcomers } from './newcomers';
 
-it('tells what has come since the first try, and sends nothing without a network', async () => {
+it('tells what has come of a try without an answer, and sends nothing without a network', async () => {
   const rows = [{ id: 1 }];
   let answer = (): ApiResult<{ id: number }[]> => failed();
   const made = new Newcomers(
@@ -11,10 +11,13 @@ it('tells what has come since the first try, and sends nothing without a network
   expect((await made.earlier()).success).toBe(false);
   answer = () => succeeded([...rows]);
   expect(await made.earlier()).toMatchObject({ success: true, data: undefined });
-  expect(await made.find()).toMatchObject({ data: false });
+  // The try was refused: what comes then is somebody else's.
   rows.unshift({ id: 2 });
-  expect(await made.find()).toMatchObject({ data: { id: 2 } });
-  expect(await made.earlier()).toMatchObject({ data: { id: 2 } });
+  expect(await made.earlier()).toMatchObject({ success: true, data: undefined });
+  expect(await made.find()).toMatchObject({ data: false });
+  rows.unshift({ id: 4 }, { id: 3 });
+  expect(await made.find(({ id }) => id === 3)).toMatchObject({ data: { id: 3 } });
+  expect(await made.earlier()).toMatchObject({ data: { id: 3 } });
 });
 
 it('lets those add who may not see the list, and claims nothing for them', async () => {

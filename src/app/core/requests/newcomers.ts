@@ -6,6 +6,8 @@ import { type ApiResult, failed, mapped, mayBeDone, succeeded } from '../api-res
  */
 export class Newcomers<Row> {
   private known?: Set<unknown>;
+  /** Tells what was made by a try that got no answer. Others add to the list too. */
+  private lost?: (row: Row) => boolean;
 
   /** The list has to begin with the latest rows; a part of it will do. */
   constructor(
@@ -14,11 +16,11 @@ export class Newcomers<Row> {
   ) {}
 
   /**
-   * Before each try: what an earlier one has made, to go on with that. The first time it only notes what is there. Fails
-   * without a network: then nothing is to be sent.
+   * Before each try: what an earlier one has made whose answer was lost, to go on with that. Otherwise it only notes what
+   * is there. Fails without a network: then nothing is to be sent.
    */
   async earlier(): Promise<ApiResult<Row | undefined>> {
-    if (this.known) return mapped(await this.find(), (row) => row || undefined);
+    if (this.lost) return mapped(await this.find(this.lost), (row) => row || undefined);
     const rows = await this.list();
     if (rows.success) this.known = new Set(rows.data.map(this.keyOf));
     // Who may not see the list may still add to it.
@@ -26,9 +28,10 @@ export class Newcomers<Row> {
   }
 
   /** After a lost answer: what has come since, or false. */
-  async find(): Promise<ApiResult<Row | false>> {
+  async find(isIt = (_: Row): boolean => true): Promise<ApiResult<Row | false>> {
     const { known } = this;
     if (!known) return failed();
-    return mapped(await this.list(), (rows) => rows.find((row) => !known.has(this.keyOf(row))) ?? false);
+    this.lost = isIt;
+    return mapped(await this.list(), (rows) => rows.find((row) => !known.has(this.keyOf(row)) && isIt(row)) ?? false);
   }
 }

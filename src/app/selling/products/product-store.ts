@@ -58,7 +58,9 @@ export class ProductStore {
     const earlier = await made.earlier();
     if (!earlier.success) return earlier;
     if (earlier.data) return modify(earlier.data.productId);
-    return this.http.doOnce('product/product/addproduct', product, () => made.find());
+    return this.http.doOnce('product/product/addproduct', product, () =>
+      made.find(({ productName }) => productName.trim() === product.productName.trim()),
+    );
   }
 
   /**
