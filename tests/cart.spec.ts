@@ -61,6 +61,22 @@ test('a buyer marks items, sees what they cost after coupons, and settles them',
   await expect(card(page, third.item.productName).getByRole('checkbox')).toBeChecked();
 });
 
+test('what was ordered on another phone is not ordered again from a cart that shows it still', async ({
+  page,
+  platform,
+}) => {
+  const [, , { item, truckId }] = cartOf(platform, people.buyer);
+  Object.assign(item, { minAmount: 1, priceMode: 3 });
+  await signIn(page, people.buyer);
+  await page.goto('/tabs/order-card-new');
+  await mark(page, item.productName);
+  platform.data.truck = platform.data.truck.filter((line) => line.truckId !== truckId);
+  await page.getByRole('button', { name: '结算' }).click();
+  await expect(page.getByText('订货车已更新，请核对后再结算')).toBeVisible();
+  await expect(card(page, item.productName)).toHaveCount(0);
+  await expect(page).toHaveURL(/order-card-new/);
+});
+
 test('marked items move to the favourites or are deleted, and the rest of a long cart follows', async ({
   page,
   platform,

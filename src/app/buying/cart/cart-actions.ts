@@ -42,12 +42,17 @@ export class CartActions {
 
   /** Leads to the page where the marked items are ordered, with the coupons that save most. */
   async confirmOrder(): Promise<void> {
-    const refusal = orderRefusal(this.cart.marked());
+    const marked = this.cart.marked();
+    const refusal = orderRefusal(marked);
     if (refusal) return this.dialogs.showToast(refusal);
     await this.work.run(async () => {
       // Taps that follow change nothing of this order.
-      const order = await this.handOver.prepare(markedGoods(this.cart.data()));
-      if (this.pages.isOpen('/tabs/order-card-new')) await this.handOver.confirm(order);
+      const preparing = this.handOver.prepare(markedGoods(this.cart.data()));
+      const [order, isCurrent] = await Promise.all([preparing, this.cart.isCurrent(marked)]);
+      if (!this.pages.isOpen('/tabs/order-card-new')) return;
+      if (isCurrent) return this.handOver.confirm(order);
+      void this.cart.getmytruck();
+      await this.dialogs.showToast('订货车已更新，请核对后再结算');
     });
   }
 

@@ -93,3 +93,15 @@ it('says that a deletion broke off halfway, and finishes it with the next', asyn
   expect(cart.items.rows).toEqual([]);
   expect(getData.mock.calls.filter(([path]) => path.endsWith('delgoodsrow'))).toHaveLength(1);
 });
+
+it('knows what was ordered, changed or renewed in price elsewhere since it was shown', async () => {
+  const { cart } = await open();
+  const { rows } = cart.items;
+  const dearer = { ...item('c'), priceList: [{ numberLow: 1, numberUp: 99, priceValue: 11 }] } as TruckItem;
+  stored = [item('a'), item('b', 2), dearer, item('d')];
+  expect(await Promise.all(rows.map((row) => cart.isCurrent([row])))).toEqual([true, false, false]);
+  stored = [item('b')];
+  expect([await cart.isCurrent(rows), await cart.isCurrent([rows[1]])]).toEqual([false, true]);
+  refused = ['order/ordertruck/getmytruck'];
+  expect(await cart.isCurrent(rows)).toBe(true);
+});

@@ -87,6 +87,18 @@ export class Cart {
     );
   }
 
+  /**
+   * Whether the platform has these items as they are shown. They may be ordered already on another phone, or cost
+   * something else by now. Without an answer the order itself will tell.
+   */
+  async isCurrent(items: TruckItemView[]): Promise<boolean> {
+    const { success, data } = await this.ask({ pageNum: 1, pageSize: 10_000 });
+    const told = ({ truckId, offShelves, productTotalNum, subtotal }: TruckItemView) =>
+      [truckId, offShelves, productTotalNum, subtotal].join();
+    const known = new Set(success ? data.map(told) : []);
+    return !success || items.every((item) => known.has(told(item)));
+  }
+
   private mark(items: TruckItemView[], isChecked: boolean): void {
     const isMeant = among(items);
     this.items.rows = this.items.rows.map((item) => (isMeant(item) ? { ...item, isChecked } : item));

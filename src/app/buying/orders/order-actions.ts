@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import type { EvaluationEntry } from '../../../api/after-sale';
 import type { SpotItem } from '../../../api/product';
+import { mayBeDone } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { EventBus } from '../../core/event-bus';
 import { HttpUtil } from '../../core/http-util';
@@ -193,8 +194,10 @@ export class OrderActions {
     await this.dialogs.covered(SAFETY_TIME, async () => {
       const offers: SpotItem[] = [];
       for (const [{ itemId }] of rowsByItem(order)) {
-        const { success, data } = await this.http.getData('product/spottradeditem/showitembyid', { itemId });
-        if (success && Number(data.itemState) !== OFF_SHELF) offers.push(data);
+        const reply = await this.http.getData('product/spottradeditem/showitembyid', { itemId });
+        // What the network keeps away isn't off the shelf: the order would lack it unnoticed.
+        if (!reply.success && mayBeDone(reply)) return this.dialogs.showToast(reasonOf(reply));
+        if (reply.success && Number(reply.data.itemState) !== OFF_SHELF) offers.push(reply.data);
       }
       if (!offers.length) return this.dialogs.showToast('提交失败!该订单的商品可能已经下架了。');
       const again = orderAgain(order, offers, this.http.getUserAccess()?.companyId ?? '');
