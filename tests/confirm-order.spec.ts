@@ -222,12 +222,20 @@ test('whoever gets no answer is led to his orders, and orders nothing twice', as
   await expect(page).toHaveURL(/order-card-new/);
 });
 
-test('an order that is on its way while the page is loaded anew is made once', async ({ page, platform }) => {
+test('an order whose page is loaded anew on the way is made once, and leaves in the cart what came there since', async ({
+  page,
+  platform,
+}) => {
   const before = ordersOf(platform, people.buyer).length;
   const names = fillCart(platform);
   userOf(platform, people.buyer).assets.amount = 0;
   await signIn(page, people.buyer);
   await settle(page, names);
+  const { truck, items } = platform.data;
+  const [more, gone] = names.map((name) =>
+    truck.find(({ itemId }) => items.find((item) => item.itemId === itemId)?.productName === name),
+  );
+  more!.truckGoodsList[0].goodsAmount += 2;
   const made = new Promise<void>((resolve) => {
     void page.route('**/addspotorder', (route) => route.fetch().then(() => resolve()), { times: 1 });
   });
@@ -237,7 +245,9 @@ test('an order that is on its way while the page is loaded anew is made once', a
   await submit(page).click();
   await expect(page).toHaveURL(/spot-payment/);
   expect(ordersOf(platform, people.buyer)).toHaveLength(before + 2);
-  await expect.poll(() => asked(platform, 'deltruck')).toHaveLength(1);
+  await expect.poll(() => platform.data.truck).not.toContain(gone);
+  expect(platform.data.truck).toContain(more);
+  expect(more!.truckGoodsList).toMatchObject([{ goodsAmount: 2 }]);
 });
 
 test.describe('at once', () => {

@@ -2,7 +2,6 @@ import { inject, Injectable } from '@angular/core';
 import type { SentOrder, SpotOrderSubmission } from '../../../api/order';
 import { type ApiResult, failed, mapped, mayBeDone, succeeded } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
-import { EventBus } from '../../core/event-bus';
 import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { atHand } from '../../core/own-storage';
@@ -13,6 +12,7 @@ import { OrderHandOver } from '../../shared/ordering/order-hand-over';
 import { ReturnFlags } from '../../shared/ordering/return-flags';
 import { readJson } from '../../shared/text/json';
 import { wayOut } from '../payment/way-out';
+import { CartClearing } from './cart-clearing';
 import type { OrderInHand } from './order-costs';
 import { itemsOf } from './order-goods';
 
@@ -46,7 +46,7 @@ export class OrderPlacing {
   private readonly dialogs = inject(Dialogs);
   private readonly pages = inject(Pages);
   private readonly flags = inject(ReturnFlags);
-  private readonly events = inject(EventBus);
+  private readonly cart = inject(CartClearing);
   private readonly handOver = inject(OrderHandOver);
 
   readonly work = new OneAtATime();
@@ -72,7 +72,7 @@ export class OrderPlacing {
     }
     if (reply.success && reply.data.length) {
       this.placed = { order, orders: reply.data };
-      void this.deleteSelectItem(order);
+      void this.cart.clear(itemsOf(order.goods));
       if (isPaid(reply.data)) await pause(READ_FOR);
     }
     uncover();
@@ -140,20 +140,6 @@ export class OrderPlacing {
 
   private get isOpen(): boolean {
     return this.pages.isOpen('/place-order/confirm-order');
-  }
-
-  /** Takes out of the cart what was ordered from it. */
-  private async deleteSelectItem({ goods }: OrderInHand): Promise<void> {
-    const items = itemsOf(goods);
-    const goodsRowIdList = items.flatMap(({ truckGoodsList }) => truckGoodsList.flatMap((row) => row.goodsRowId || []));
-    if (!goodsRowIdList.length) return;
-    // Whoever is quicker than the platform doesn't find it marked there, to be ordered once more.
-    this.flags.leave(CART_CHANGED);
-    const { success } = await this.http.getData('order/ordertruck/delgoodsrow', { goodsRowIdList });
-    const truckIdList = items.flatMap(({ isWhole, truckId }) => (isWhole && truckId ? truckId : []));
-    if (success && truckIdList.length) await this.http.getData('order/ordertruck/deltruck', { truckIdList });
-    this.flags.leave(CART_CHANGED);
-    this.events.publish('getmytruck');
   }
 }
 
