@@ -37,6 +37,7 @@ import { InfoTypeConversionPipe, ViewNumberConversionPipe } from '../text/pipes'
     }
     b {
       font-weight: 400;
+      line-height: 1.4;
     }
     .tag {
       margin: 0;
