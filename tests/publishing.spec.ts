@@ -223,7 +223,10 @@ test('a shopping centre looks for brands: it has to say which, and needs a servi
   expect(demand.infoInvite).toMatchObject({ goodsClass: { 女装: [] }, ageRange: '18-35岁', coldPrice: '500-1000' });
 });
 
-test('a body takes the place of a link only if its writer wants that', async ({ page, platform }) => {
+test('a body takes the place of a link, and a link that of a body, only if its writer wants that', async ({
+  page,
+  platform,
+}) => {
   const demand = platform.data.publications.find(({ infoType, infoState }) => infoType === 2 && infoState === 4)!;
   Object.assign(demand, { infoUrl: 'https://example.com', textContent: '' });
   await signIn(page, people.brandOwner);
@@ -248,4 +251,13 @@ test('a body takes the place of a link only if its writer wants that', async ({ 
   await tap(page, '保存草稿');
   await expect(page.getByText('保存成功！')).toBeVisible();
   expect(demand).toMatchObject({ infoUrl: '', infoState: 1, textContent: '<p>新的需求</p>' });
+
+  await page.goto(`/company-demand-publish/demand-pulish?infoId=${demand.infoId}`);
+  await page.getByRole('radio', { name: '链接网页' }).click();
+  await row(page, '需求链接网页').fill('example.com');
+  await tap(page, '保存草稿');
+  await expect(question).toContainText('此操作会将详情内容删除掉');
+  await question.getByRole('button', { name: '取消' }).click();
+  await expect(question).toBeHidden();
+  expect(demand.textContent).toBe('<p>新的需求</p>');
 });

@@ -61,6 +61,7 @@ export default class RichTextEditorPage {
   private readonly media = inject(BodyMedia);
   private readonly uploads = inject(EmbedUploads);
   private readonly acting = new OneAtATime();
+  private isUploading = false;
 
   /** Counts how often another page has changed the body. */
   private readonly version = signal(0);
@@ -112,12 +113,18 @@ export default class RichTextEditorPage {
   }
 
   protected save(): void {
-    void this.acting.run(() => this.saveAndClose());
+    this.act(() => this.saveAndClose());
   }
 
   /** Does what was chosen in the boxes for media and for more. */
   protected insert(what: Insertion): void {
-    void this.acting.run(() => this[what](this.text()!));
+    this.act(() => this[what](this.text()!));
+  }
+
+  /** A slow upload goes on after the cover over the screen is gone. */
+  private act(work: () => Promise<void> | void): void {
+    if (this.isUploading) void this.dialogs.showToast('正在上传中请稍后');
+    void this.acting.run(work);
   }
 
   protected tapped(target: EventTarget | null): void {
@@ -240,7 +247,8 @@ export default class RichTextEditorPage {
     // On an iPhone the text has no cursor until the user gives it one.
     if (isIOS() && !text.hasCursor) return this.dialogs.showToast('请先点击上传位置');
     const { cursor } = text;
-    const values = await get();
+    this.isUploading = true;
+    const values = await get().finally(() => (this.isUploading = false));
     if (!values.length) return;
     text.cursor = cursor;
     text.insert(name, ...values);

@@ -59,8 +59,10 @@ it('lets a web page take the place of the body, and of the link that was typed b
   expect(activityToSend(filled({ body: link }), '', stored)).toMatchObject({
     ...{ infoUrl: 'http://example.com', textContent: '', contentList: [], infoContent: '', infoPicture: '' },
   });
-  const kept = activityToSend(filled({ body: { ...link, ContentType: true, hasText: false } }), '', stored);
-  expect(kept).toMatchObject({ infoUrl: '', contentList, infoContent: '旧' });
+  for (const change of [{ ContentType: true }, { infoUrl: ' ' }]) {
+    const kept = activityToSend(filled({ body: { ...link, ...change, hasText: false } }), '', stored);
+    expect(kept).toMatchObject({ infoUrl: '', contentList, infoContent: '旧' });
+  }
 });
 
 it('sends sessions for the kinds that have them', () => {

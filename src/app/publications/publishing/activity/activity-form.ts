@@ -90,7 +90,7 @@ export function activityToSend(form: ActivityValues, infoId: string, stored?: In
     ...{ infoUrl: '', contentList: body.contentList ?? undefined, infoContent, infoPicture: infoPicture ?? '' },
     // The editor has stored it.
     ...(body.hasText && { textContent: null, infoContent: null, infoPicture: null }),
-    ...(!body.ContentType && linkToSend(body)),
+    ...linkToSend(body),
     infoId,
     infoType: stored?.infoType ?? 1,
     threeType: threeType || undefined,

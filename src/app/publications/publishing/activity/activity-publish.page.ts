@@ -119,7 +119,8 @@ export default class ActivityPublishPage {
 
   /** Saves a draft ("sava"), or hands the activity to the platform ("send"). */
   protected async nextStep(mode: 'sava' | 'send'): Promise<void> {
-    if (!this.maySave(mode) || !(await this.mayTakeDown())) return;
+    if (!this.maySave(mode) || !(await this.bodyWriting.mayDropBody(this.fields.body))) return;
+    if (!(await this.mayTakeDown())) return;
     const done = this.isPublished() ? '修改成功！' : mode === 'sava' ? '保存草稿成功' : '提交审核成功';
     const action = mode === 'sava' ? 'savedraft' : 'savecheck';
     if (!(await this.publishing.save(() => this.send(action), done))) return;

@@ -70,7 +70,7 @@ export function demandToSend(form: DemandValues, infoId: string, stored?: InfoIt
     infoType: 2,
     // The editor stores the text, and may have done so since the demand was loaded.
     ...{ infoUrl: '', textContent: null, contentList: body.contentList },
-    ...(!body.ContentType && linkToSend(body)),
+    ...linkToSend(body),
     contactName: contact.name,
     contactPhone: contact.tel,
     // The kind may have changed since the criteria were written.

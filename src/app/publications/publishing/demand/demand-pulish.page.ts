@@ -88,7 +88,7 @@ export default class DemandPulishPage {
   }
 
   protected async savecheck(mode: keyof typeof actions): Promise<void> {
-    if (!this.maySave(mode === 'draft')) return;
+    if (!this.maySave(mode === 'draft') || !(await this.bodyWriting.mayDropBody(this.fields.body))) return;
     const isStored = await this.publishing.save(() => this.send(mode), actions[mode].done);
     if (!isStored) return;
     this.demand_form.markAsPristine();

@@ -46,16 +46,18 @@ const isWritten = ({ hasText, hasOlder, contentList }: Body): boolean => hasText
 
 export const hasBody = (body: Body): boolean => (body.ContentType ? isWritten(body) : !!webLink(body.infoUrl));
 
-/** A web page takes the place of all that readers had before. */
-export const linkToSend = ({
-  infoUrl,
-}: Body): Pick<ActivityForm, 'infoUrl' | 'textContent' | 'contentList' | 'infoContent' | 'infoPicture'> => ({
-  infoUrl: webLink(infoUrl),
-  textContent: '',
-  contentList: [],
-  infoContent: '',
-  infoPicture: '',
-});
+const isLinked = ({ ContentType, infoUrl }: Body): boolean => !ContentType && !!webLink(infoUrl);
+
+/** A web page takes the place of all that readers had before. Without its address everything stays. */
+export const linkToSend = (
+  body: Body,
+): Partial<Pick<ActivityForm, 'infoUrl' | 'textContent' | 'contentList' | 'infoContent' | 'infoPicture'>> =>
+  isLinked(body)
+    ? { infoUrl: webLink(body.infoUrl), textContent: '', contentList: [], infoContent: '', infoPicture: '' }
+    : {};
+
+/** Whether something that was written goes with that. */
+export const losesBody = (body: Body): boolean => isWritten(body) && isLinked(body);
 
 /** The rows of a form on which the user chooses between the two, and gives the one that he has chosen. */
 @Component({

@@ -4,7 +4,7 @@ import { Dialogs } from '../../../core/dialogs';
 import { OneAtATime } from '../../../core/one-at-a-time';
 import { Pages } from '../../../core/pages';
 import { give } from '../../../shared/forms/rows/row';
-import { type BodyForm, SAVED_BLOCKS } from './body-rows';
+import { type BodyForm, losesBody, SAVED_BLOCKS } from './body-rows';
 import type { EditedInfo } from './edited-info';
 import { Publishing } from './publishing';
 
@@ -26,7 +26,7 @@ export class BodyWriting {
   write(edited: EditedInfo, body: BodyForm, send: () => Promise<ApiResult<{ infoId: string }>>): Promise<void> {
     const { infoUrl, hasText, contentList } = body.controls;
     return this.opening.run(async () => {
-      if (infoUrl.value && !(await this.mayDropLink())) return;
+      if (infoUrl.value && !(await this.mayDrop('网页链接信息'))) return;
       if (edited.isDraft()) {
         const saved = await this.publishing.saveForEditor(send);
         if (!saved) return;
@@ -55,8 +55,13 @@ export class BodyWriting {
     });
   }
 
-  private mayDropLink(): Promise<boolean> {
-    const message = '此操作会将网页链接信息删除掉，您确定要继续吗?';
+  /** Before the form is saved: true unless its writer wants to keep what the link would take the place of. */
+  async mayDropBody(body: BodyForm): Promise<boolean> {
+    return !losesBody(body.getRawValue()) || !!(await this.opening.run(() => this.mayDrop('详情内容')));
+  }
+
+  private mayDrop(what: string): Promise<boolean> {
+    const message = `此操作会将${what}删除掉，您确定要继续吗?`;
     return this.dialogs.confirm({ header: '友情提示', message, short: true });
   }
 }
