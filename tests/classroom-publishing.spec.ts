@@ -103,6 +103,19 @@ test('what the editor has saved by itself is not undone by the form behind it', 
   expect(program.contentList.at(-1)).toMatchObject({ contentData: '新写的一段' });
 });
 
+test('a new program is not written before it is known whether its album is paid', async ({ page, platform }) => {
+  const { albumId } = platform.data.albums.find(({ albumName }) => albumName === '门店直播入门')!;
+  await signIn(page, people.thirdParty);
+  await page.route('**/queryalbumsinfodetail', (route) => route.abort());
+  await page.goto(`${FORMS}/add-program?albumId=${albumId}`);
+  const again = page.getByText('加载失败，点击重试');
+  await expect(again).toBeVisible();
+  await expect(row(page, '节目标题')).toHaveCount(0);
+  await page.unroute('**/queryalbumsinfodetail');
+  await again.click();
+  await expect(row(page, '收费设置')).toBeVisible();
+});
+
 test('an album that becomes free opens all its programs', async ({ page, platform }) => {
   const album = platform.data.albums.find(({ albumName }) => albumName === '门店直播入门')!;
   await signIn(page, people.thirdParty);

@@ -51,7 +51,8 @@ export default class AddProgramPage {
     (programId) => this.http.getData('infomanage/contentalbum/queryprogramsdetails', { programId }),
     (program) => this.form.setValue(programValues(program)),
   );
-  private readonly album = loaded(
+  /** A new program has to know its place there, and whether it may cost something. */
+  protected readonly album = loaded(
     () => (this.programId() ? undefined : this.albumId()),
     (albumId) => this.http.getData('infomanage/contentalbum/queryalbumsinfodetail', { albumId }),
     (failure) => this.dialogs.showToast(reasonOf(failure)),
@@ -79,8 +80,8 @@ export default class AddProgramPage {
     effect(() => {
       const album = this.album.value();
       const { programSerialNumber } = this.form.controls;
-      // What the user has typed meanwhile stays.
-      if (!album || programSerialNumber.dirty) return;
+      // What the user has typed meanwhile stays, and the album counts this program once it is stored.
+      if (!album || programSerialNumber.dirty || this.edited.id()) return;
       untracked(() => programSerialNumber.setValue(Number(album.programTotal ?? 0) + 1));
     });
   }
