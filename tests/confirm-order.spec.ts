@@ -250,6 +250,20 @@ test('an order whose page is loaded anew on the way is made once, and leaves in 
   expect(more!.truckGoodsList).toMatchObject([{ goodsAmount: 2 }]);
 });
 
+test('an order for which nothing is due stands in the way of none that is paid with it', async ({ page, platform }) => {
+  userOf(platform, people.buyer).assets.amount = 0;
+  const names = fillCart(platform);
+  const gift = platform.data.items.find(({ productName }) => productName === names[1])!;
+  Object.assign(gift, { priceList: [], showPrice: 0 });
+  await signIn(page, people.buyer);
+  await settle(page, names);
+  await confirm(page).getByRole('radio', { name: '上门自提' }).click();
+  await submit(page).click();
+  await page.getByRole('button', { name: '立即支付', exact: true }).click();
+  await expect(page.getByRole('dialog', { name: '微信' })).toBeVisible();
+  expect(ordersOf(platform, people.buyer).slice(-2)).toMatchObject([{ orderState: 1 }, { orderState: 2 }]);
+});
+
 test.describe('at once', () => {
   test.use({ edition: 'showcase' });
 

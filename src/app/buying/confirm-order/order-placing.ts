@@ -73,7 +73,7 @@ export class OrderPlacing {
     if (reply.success && reply.data.length) {
       this.placed = { order, orders: reply.data };
       void this.cart.clear(itemsOf(order.goods));
-      if (isPaid(reply.data)) await pause(READ_FOR);
+      if (!unpaid(reply.data).length) await pause(READ_FOR);
     }
     uncover();
     if (this.placed?.order === order) return this.goOn(placement, this.placed.orders);
@@ -89,9 +89,9 @@ export class OrderPlacing {
     this.flags.leave(flags);
     if (!this.isOpen) {
       await this.dialogs.showToast('订单已提交，请到我的订单中查看');
-    } else if (!isPaid(orders)) {
+    } else if (unpaid(orders).length) {
       // In the place of this page: no way back leads to goods that are ordered already.
-      await this.pages.replace('/place-order/spot-payment', { ...road, orderData: orders });
+      await this.pages.replace('/place-order/spot-payment', { ...road, orderData: unpaid(orders) });
     } else if (toDetail) {
       // The page below shows the order that lapsed, and offers to make it again.
       await this.pages.replace('/my-order/order-detail', { orderId: orders[0].orderId });
@@ -153,5 +153,8 @@ function madeOf({ orderList }: SpotOrderSubmission, latest: SentOrder[], { order
   return made.length === orderList.length && made;
 }
 
-/** Whether nothing is left to pay. The platform counts at its own prices. */
-const isPaid = (orders: SentOrder[]) => orders.every(({ dealPrice }) => Number(dealPrice) === 0);
+/**
+ * Those for which something is left to pay, at the platform's own prices. Coupons may have paid for one seller's goods
+ * alone: nobody can be asked to pay that order with the others.
+ */
+const unpaid = (orders: SentOrder[]) => orders.filter(({ dealPrice }) => Number(dealPrice) !== 0);
