@@ -3,7 +3,6 @@ import { FormArray, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import type { EvaluationEntry } from '../../../api/after-sale';
 import { backWithout } from '../../core/back-without';
-import { mayBeDone } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { isSet } from '../../core/flags';
 import { handedOver } from '../../core/handed-over';
@@ -80,7 +79,8 @@ export default class OrderEvaluationPage {
       const reply = await this.send();
       await this.dialogs.showToast(reply.success ? '评价成功' : reasonOf(reply));
       const refreshIndex = this.refreshIndex();
-      if (mayBeDone(reply)) this.flags.leave(refreshIndex ? { refreshIndex } : { refreshDetail: true });
+      // What stands in the way may be that the order has changed.
+      this.flags.leave(refreshIndex ? { refreshIndex } : { refreshDetail: true });
       if (!reply.success) return;
       this.form().markAsPristine();
       await this.pages.leave('/my-order/order-evaluation', CLOSE_AFTER);

@@ -3,7 +3,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonModal } from '@ionic/angular/ion-modal';
 import { addIcons } from 'ionicons';
 import { chevronBack } from 'ionicons/icons';
-import { type ApiResult, mapped, mayBeDone } from '../../core/api-result';
+import { type ApiResult, mapped } from '../../core/api-result';
 import { HttpUtil } from '../../core/http-util';
 import { Tick } from '../../shared/forms/tick';
 import { ListEnd } from '../../shared/lists/list-end';
@@ -14,7 +14,7 @@ import { OrderLook } from './order-look';
 import { OrderRows } from './order-rows';
 import { OrderSummary } from './order-summary';
 import { partnerName } from './order-texts';
-import { type Confirmation, isReceived, ReceiptPassword } from './receipt-password';
+import { type Confirmation, isReceived, mayHaveChanged, ReceiptPassword } from './receipt-password';
 import { type ShownOrder, shownOrder } from './shown-order';
 
 const VIEW = { side: 'buyer', place: 'list' } as const;
@@ -102,7 +102,7 @@ export class BatchReceipt {
       receipt,
       this.look.for(orderIdArray, isReceived),
     );
-    if (mayBeDone(reply)) this.flags.leave({ shouldRefreshList: true });
+    if (mayHaveChanged(reply)) this.flags.leave({ shouldRefreshList: true });
     return reply;
   };
 }

@@ -1,14 +1,14 @@
 import { Component, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { backWithout } from '../../core/back-without';
-import { type ApiResult, mayBeDone } from '../../core/api-result';
+import type { ApiResult } from '../../core/api-result';
 import { handedOver } from '../../core/handed-over';
 import { HttpUtil } from '../../core/http-util';
 import { Pages } from '../../core/pages';
 import { ReturnFlags } from '../../shared/ordering/return-flags';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { OrderLook } from './order-look';
-import { type Confirmation, isReceived, ReceiptPassword } from './receipt-password';
+import { type Confirmation, isReceived, mayHaveChanged, ReceiptPassword } from './receipt-password';
 import type { ShownOrder } from './shown-order';
 
 /** The user has time to read that it was sent. */
@@ -50,7 +50,7 @@ export default class ConfirmReceiptPage {
       receipt,
       this.look.for([orderId], isReceived),
     );
-    if (mayBeDone(reply)) this.flags.leave({ refreshDetail: true, spliceIndex: this.spliceIndex() });
+    if (mayHaveChanged(reply)) this.flags.leave({ refreshDetail: true, spliceIndex: this.spliceIndex() });
     return reply;
   };
 

@@ -20,6 +20,12 @@ export interface Confirmation {
   keyRSACode: string;
 }
 
+const WRONG_PASSWORD = 'user_user_verify_busi';
+
+/** Whether the orders may be others than they are shown: received by now, or changed so that they can't be. */
+export const mayHaveChanged = (reply: ApiResult<unknown>): boolean =>
+  reply.success || reply.data.errorCode !== WRONG_PASSWORD;
+
 /** For whoever got no answer. */
 export const isReceived = ({ orderState }: ShownOrder): boolean => orderState === OrderState.ORDER_COMPLETED;
 
@@ -118,6 +124,6 @@ export class ReceiptPassword {
     const passWord = await this.security.rsa_encrypt(this.password(), key.data);
     const reply = await this.send()({ passWord, keyRSACode: key.data.keyRSACode });
     if (reply.success) return '';
-    return reply.data.errorCode === 'user_user_verify_busi' ? '密码错误，请重新输入' : reasonOf(reply, '提交失败');
+    return reply.data.errorCode === WRONG_PASSWORD ? '密码错误，请重新输入' : reasonOf(reply, '提交失败');
   }
 }
