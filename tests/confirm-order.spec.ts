@@ -250,6 +250,26 @@ test('an order whose page is loaded anew on the way is made once, and leaves in 
   expect(more!.truckGoodsList).toMatchObject([{ goodsAmount: 2 }]);
 });
 
+test('a balance and coupons that could not be had are no missing ones', async ({ page, platform }) => {
+  userOf(platform, people.buyer).assets.amount = 50;
+  const names = fillCart(platform);
+  await signIn(page, people.buyer);
+  const lost = ['**/mycashaccount', '**/getavailablecoupon'];
+  for (const call of lost) await page.route(call, (route) => route.abort());
+  await settle(page, names);
+  const again = confirm(page).getByRole('button', { name: '可用余额：加载失败，点击重试' });
+  const coupons = confirm(page).getByRole('button', { name: '现金券' });
+  await expect(coupons).toContainText('加载失败，点击重试');
+  await expect(again).toBeVisible();
+  for (const call of lost) await page.unroute(call);
+  await again.click();
+  await expect(bill(page, '余额抵扣')).toHaveText('-￥50.00');
+  await coupons.click();
+  await page.getByRole('checkbox', { name: '新人专享券' }).click();
+  await page.getByRole('button', { name: '确定', exact: true }).click();
+  await expect(coupons).toContainText('-￥20.00');
+});
+
 test('an order for which nothing is due stands in the way of none that is paid with it', async ({ page, platform }) => {
   userOf(platform, people.buyer).assets.amount = 0;
   const names = fillCart(platform);

@@ -93,6 +93,8 @@ export interface OrderToConfirm {
   goods: TruckGroup[];
   couponIdList: string[];
   couponAmount: number;
+  /** Nobody knows whether there are any. */
+  isWithoutCoupons?: boolean;
 }
 
 /** The coupons that a buyer wants to use for an order: their ids, and what each type takes off. */

@@ -19,14 +19,16 @@ export interface OrderInHand {
   name: string;
   goods: OrderedGroup[];
   /** The coupons for the goods, and what they take off. */
-  coupons: WritableSignal<{ couponIdList: string[]; couponAmount: number; userCancel: boolean }>;
+  coupons: WritableSignal<
+    Pick<OrderToConfirm, 'couponIdList' | 'couponAmount' | 'isWithoutCoupons'> & { userCancel: boolean }
+  >;
   freightOption: WritableSignal<FreightOption>;
 }
 
-export const orderInHand = ({ name, goods, couponIdList, couponAmount }: OrderToConfirm): OrderInHand => ({
+export const orderInHand = ({ name, goods, ...coupons }: OrderToConfirm): OrderInHand => ({
   name,
   goods: formatData(goods),
-  coupons: signal({ couponIdList, couponAmount, userCancel: false }),
+  coupons: signal({ ...coupons, userCancel: false }),
   freightOption: signal(FreightOption.SELLER_SHIPS),
 });
 
@@ -52,9 +54,7 @@ export class OrderCosts {
   );
   readonly isFirstOrder = this.freeDelivery.isFirstOrder;
 
-  private readonly account = loaded(this.buyer, (userId) =>
-    this.http.getData('pay/cashaccount/mycashaccount', { userId }),
-  );
+  readonly account = loaded(this.buyer, (userId) => this.http.getData('pay/cashaccount/mycashaccount', { userId }));
   readonly balance = computed(() => Number(this.account.value()?.amount) || 0);
   readonly isBalanceDeduction = signal(true);
 
@@ -84,8 +84,12 @@ export class OrderCosts {
   readonly freightCouponIdList = computed(() =>
     this.amounts().freightCouponAmount ? this.freightCoupons().selectId : [],
   );
-  /** There are coupons, and the buyer wants none. */
-  readonly userCancel = computed(() => this.order().coupons().userCancel);
+  /** Why no coupon takes anything off. */
+  readonly couponHint = computed(() => {
+    const { userCancel, isWithoutCoupons } = this.order().coupons();
+    if (userCancel) return '没有选择现金券';
+    return isWithoutCoupons ? '加载失败，点击重试' : '暂无可用';
+  });
 
   readonly amounts = computed(() =>
     amountsOf({

@@ -14,13 +14,17 @@ export class OrderHandOver {
   /** Who wants to know that an order was made, by its name. */
   private readonly waiting = new Map<string, () => void>();
 
-  /** With the coupons that save most. Sellers without goods are asked about, and left out of the order. */
+  /**
+   * With the coupons that save most; where they can't be had it goes on without. Sellers without goods are asked about,
+   * and left out of the order.
+   */
   async prepare(groups: TruckGroup[]): Promise<OrderToConfirm> {
     const orderList = couponQuery(groups);
-    const usable = await this.coupons.usableFor(orderList);
-    const { selectId: couponIdList, couponPrice: couponAmount } = couponAutoPick(usable, costOf(orderList));
+    const { success, data } = await this.coupons.list(orderList);
+    const picked = couponAutoPick(success ? data.usable : [], costOf(orderList));
+    const { selectId: couponIdList, couponPrice: couponAmount } = picked;
     const goods = groups.filter(({ truckItemList }) => truckItemList.length);
-    return { name: `order-${Date.now()}`, goods, couponIdList, couponAmount };
+    return { name: `order-${Date.now()}`, goods, couponIdList, couponAmount, isWithoutCoupons: !success };
   }
 
   async confirm(
