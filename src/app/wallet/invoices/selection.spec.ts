@@ -37,3 +37,12 @@ it('takes what is loaded for all, which is less than everything while pages are 
   selection.getIsAll(30);
   expect([selection.isAll, selection.idList, selection.allText]).toEqual([false, ['a0'], '全选']);
 });
+
+it('drops what was invoiced elsewhere, and keeps the rest', () => {
+  let groups = [group('a', 10, 5), group('b', 20)];
+  const selection = new Selection(() => groups);
+  selection.getAll();
+  groups = [group('a', 10)];
+  selection.renew(10);
+  expect([selection.totalPrice, selection.idList, selection.isAll]).toEqual(['10.00', ['a0'], true]);
+});

@@ -39,6 +39,13 @@ export class Selection {
     this.mark(this.groups().flatMap(rowsOf), isWanted);
   }
 
+  /** The purchases have come anew: what was invoiced elsewhere isn't chosen any more. */
+  renew(total: unknown): void {
+    if (!this.chosen.size) return;
+    this.mark([], true);
+    this.getIsAll(total);
+  }
+
   getIsAll(total: unknown): void {
     this.isAll = total !== undefined && Number(total) === Number(this.totalPrice);
     this.allText = this.isAll ? '取消全选' : '全选';
