@@ -74,7 +74,9 @@ export async function answerCall(
     }
     // Nobody has to look at his orders first: what they held is his again.
     closeLapsed(data);
-    answer = await call(params, data, context);
+    // What a form has sent may be stored and handed out: its sender's token is for the gateway alone.
+    const { token: _, ...sent } = params;
+    answer = await call(sent, data, context);
   } catch (error) {
     if (!(error instanceof Refusal)) complain(`${path} failed: ${error instanceof Error ? error.stack : error}`);
     answer = error instanceof Refusal ? error : refuse('gateway_system_error_busi', '系统异常');
