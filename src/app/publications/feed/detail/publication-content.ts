@@ -39,9 +39,10 @@ import { targetRows, targetTitle } from './target';
           <button type="button" class="outside" (click)="previewUrl(address)">
             点击查看内容详情 <ion-icon name="chevron-forward" />
           </button>
-        } @else if (body()) {
+        }
+        @if (body()) {
           <app-publication-body [html]="body()" />
-        } @else {
+        } @else if (publication.infoContent) {
           <p class="plain">{{ publication.infoContent }}</p>
         }
       </section>

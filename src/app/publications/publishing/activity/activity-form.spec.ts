@@ -3,7 +3,9 @@ import { activityForm, activityProblem, activityToSend, activityValues, type Act
 import { activityKinds } from './activity-kinds';
 
 const place = { province: '浙江省', city: '杭州市', region: '', address: '四季青' };
-const written = { ContentType: true, infoUrl: '', hasText: true, hasOlder: false, contentList: null };
+const written = {
+  ...{ ContentType: true, infoUrl: '', hasText: true, hasOlder: false, contentList: null, hasBoth: false },
+};
 
 /** A complete activity of kind 5, which needs everything that there is but sessions. */
 const filled = (change: Partial<ActivityValues> = {}): ActivityValues => ({
@@ -59,9 +61,10 @@ it('lets a web page take the place of the body, and of the link that was typed b
   expect(activityToSend(filled({ body: link }), '', stored)).toMatchObject({
     ...{ infoUrl: 'http://example.com', textContent: '', contentList: [], infoContent: '', infoPicture: '' },
   });
-  for (const change of [{ ContentType: true }, { infoUrl: ' ' }]) {
+  const beside = { hasBoth: true, infoUrl: 'http://a.com' };
+  for (const change of [{ ContentType: true }, { infoUrl: ' ' }, beside]) {
     const kept = activityToSend(filled({ body: { ...link, ...change, hasText: false } }), '', stored);
-    expect(kept).toMatchObject({ infoUrl: '', contentList, infoContent: '旧' });
+    expect(kept).toMatchObject({ infoUrl: change === beside ? 'http://a.com' : '', contentList, infoContent: '旧' });
   }
 });
 

@@ -87,7 +87,7 @@ export function activityToSend(form: ActivityValues, infoId: string, stored?: In
   return {
     ...rest,
     ...(isArticle(form.secondType) ? { ...nowhere, startDate: '', endDate: '' } : place),
-    ...{ infoUrl: '', contentList: body.contentList ?? undefined, infoContent, infoPicture: infoPicture ?? '' },
+    ...{ contentList: body.contentList ?? undefined, infoContent, infoPicture: infoPicture ?? '' },
     // The editor has stored it.
     ...(body.hasText && { textContent: null, infoContent: null, infoPicture: null }),
     ...linkToSend(body),

@@ -3,7 +3,9 @@ import { criteriaValues } from './criteria';
 import { demandForm, demandProblem, demandToSend, demandValues, type DemandValues, hasInvite } from './demand-form';
 import { demandKinds, needsInvite } from './demand-kinds';
 
-const written = { ContentType: true, infoUrl: '', hasText: true, hasOlder: false, contentList: null };
+const written = {
+  ...{ ContentType: true, infoUrl: '', hasText: true, hasOlder: false, contentList: null, hasBoth: false },
+};
 const filled = (change: Partial<DemandValues> = {}): DemandValues => ({
   ...demandForm().getRawValue(),
   ...{ secondType: 11, infoName: '找品牌', contact: { name: '周晓岚', tel: '1' } },

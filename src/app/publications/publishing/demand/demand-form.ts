@@ -69,7 +69,7 @@ export function demandToSend(form: DemandValues, infoId: string, stored?: InfoIt
     infoId: infoId || undefined,
     infoType: 2,
     // The editor stores the text, and may have done so since the demand was loaded.
-    ...{ infoUrl: '', textContent: null, contentList: body.contentList },
+    ...{ textContent: null, contentList: body.contentList },
     ...linkToSend(body),
     contactName: contact.name,
     contactPhone: contact.tel,

@@ -21,6 +21,8 @@ interface Body {
   hasOlder: boolean;
   /** Blocks of the older form, which stand below the text. */
   contentList: ContentBlock[] | null;
+  /** The platform has a web page beside something written. */
+  hasBoth: boolean;
 }
 
 export type BodyForm = FormOf<Body>;
@@ -32,6 +34,7 @@ export const bodyForm = (): BodyForm =>
     hasText: field(false),
     hasOlder: field(false),
     contentList: field<ContentBlock[] | null>(null),
+    hasBoth: field(false),
   });
 
 export const bodyValues = ({ infoUrl, textContent, contentList }: InfoItem, hasOlder = false): Body => ({
@@ -40,24 +43,25 @@ export const bodyValues = ({ infoUrl, textContent, contentList }: InfoItem, hasO
   hasText: !!textContent,
   hasOlder,
   contentList: contentList ?? null,
+  hasBoth: !!infoUrl && !!(textContent || hasOlder || contentList?.length),
 });
 
 const isWritten = ({ hasText, hasOlder, contentList }: Body): boolean => hasText || hasOlder || !!contentList?.length;
 
 export const hasBody = (body: Body): boolean => (body.ContentType ? isWritten(body) : !!webLink(body.infoUrl));
 
-const isLinked = ({ ContentType, infoUrl }: Body): boolean => !ContentType && !!webLink(infoUrl);
-
-/** A web page takes the place of all that readers had before. Without its address everything stays. */
-export const linkToSend = (
-  body: Body,
-): Partial<Pick<ActivityForm, 'infoUrl' | 'textContent' | 'contentList' | 'infoContent' | 'infoPicture'>> =>
-  isLinked(body)
-    ? { infoUrl: webLink(body.infoUrl), textContent: '', contentList: [], infoContent: '', infoPicture: '' }
-    : {};
+/** A web page takes the place of all that readers had before, unless it stood beside that. Without its address nothing does. */
+const takesPlace = ({ ContentType, infoUrl, hasBoth }: Body): boolean => !ContentType && !!webLink(infoUrl) && !hasBoth;
 
 /** Whether something that was written goes with that. */
-export const losesBody = (body: Body): boolean => isWritten(body) && isLinked(body);
+export const losesBody = (body: Body): boolean => isWritten(body) && takesPlace(body);
+
+type Older = Pick<ActivityForm, 'textContent' | 'contentList' | 'infoContent' | 'infoPicture'>;
+
+export const linkToSend = (body: Body): Pick<ActivityForm, 'infoUrl'> & Partial<Older> => ({
+  infoUrl: body.ContentType ? '' : webLink(body.infoUrl),
+  ...(takesPlace(body) && { textContent: '', contentList: [], infoContent: '', infoPicture: '' }),
+});
 
 /** The rows of a form on which the user chooses between the two, and gives the one that he has chosen. */
 @Component({
