@@ -36,3 +36,9 @@ it('keeps the latest records, each under a name of its own', () => {
   expect(handedOver(names[0])).toBeUndefined();
   expect(sessionStorage).toHaveLength(50);
 });
+
+it('keeps large ones as far as they leave room for the session', () => {
+  const text = 'x'.repeat(300_000);
+  const names = Array.from({ length: 20 }, (_, number) => String(addressed({ data: { number, text } })['data']));
+  expect(names.flatMap((name) => handedOver<{ number: number }>(name)?.number ?? [])).toEqual([14, 15, 16, 17, 18, 19]);
+});

@@ -3,6 +3,8 @@ import { atHand } from './own-storage';
 const PREFIX = 'handed-over-';
 /** The way back may lead to pages that were opened long before. */
 const KEPT = 50;
+/** So many characters of them leave room in the storage for everything else. A large cart takes a tenth of that. */
+const ROOM = 2_000_000;
 
 /** Whether a value belongs into an address: ids, numbers, flags, and lists of them. */
 const isPlain = (value: unknown): boolean =>
@@ -14,11 +16,16 @@ let latest = 0;
 
 /** Puts a record where the next page finds it, and gives the name that stands for it in the address. */
 function handOver(record: object): string {
+  const text = JSON.stringify(record);
   const names = atHand.names().filter((name) => name.startsWith(PREFIX));
-  const oldest = names.sort((one, other) => timeOf(one) - timeOf(other));
-  for (const name of oldest.slice(0, Math.max(names.length - KEPT + 1, 0))) atHand.remove(name);
+  const latestFirst = names.sort((one, other) => timeOf(other) - timeOf(one));
+  let size = text.length;
+  latestFirst.forEach((name, index) => {
+    size += atHand.read(name)!.length;
+    if (index >= KEPT - 1 || size > ROOM) atHand.remove(name);
+  });
   latest = Math.max(Date.now(), latest + 1);
-  atHand.write(PREFIX + latest, JSON.stringify(record));
+  atHand.write(PREFIX + latest, text);
   return String(latest);
 }
 

@@ -87,7 +87,8 @@ export default class PriceSettingsPage {
   private readonly loader = inject(ItemLoader);
   private readonly actions = inject(ItemActions);
   protected readonly saving = new OneAtATime();
-  private readonly made = computed(() => this.actions.newcomers(this.item.value()?.productId ?? ''));
+  private readonly offered = computed(() => this.item.value()?.productId ?? '');
+  private readonly made = computed(() => this.actions.newcomers(this.offered()));
 
   protected readonly item = loaded(
     () => JSON.stringify([this.itemId(), this.isCopy(), this.productid()]),
