@@ -21,10 +21,15 @@ it('tells what has come of a try without an answer, and sends nothing without a 
 });
 
 it('lets those add who may not see the list, and claims nothing for them', async () => {
+  let answer: ApiResult<object[]> = failed({ errorCode: 'x_busi' });
   const made = new Newcomers(
-    async () => failed({ errorCode: 'x_busi' }) as ApiResult<object[]>,
+    async () => answer,
     (row) => row,
   );
   expect((await made.earlier()).success).toBe(true);
+  expect((await made.find()).success).toBe(false);
+  // What they see by now may be there by the lost try.
+  answer = succeeded([{ id: 1 }]);
+  expect(await made.earlier()).toMatchObject({ success: true, data: undefined });
   expect((await made.find()).success).toBe(false);
 });

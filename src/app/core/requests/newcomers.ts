@@ -8,6 +8,8 @@ export class Newcomers<Row> {
   private known?: Set<unknown>;
   /** Tells what was made by a try that got no answer. Others add to the list too. */
   private lost?: (row: Row) => boolean;
+  /** There is a lost answer to a try before which nobody could see the list: it can't tell any more what came of that. */
+  private isBlind = false;
 
   /** The list has to begin with the latest rows; a part of it will do. */
   constructor(
@@ -22,7 +24,7 @@ export class Newcomers<Row> {
   async earlier(): Promise<ApiResult<Row | undefined>> {
     if (this.lost) return mapped(await this.find(this.lost), (row) => row || undefined);
     const rows = await this.list();
-    if (rows.success) this.known = new Set(rows.data.map(this.keyOf));
+    if (rows.success && !this.isBlind) this.known = new Set(rows.data.map(this.keyOf));
     // Who may not see the list may still add to it.
     return rows.success || !mayBeDone(rows) ? succeeded(undefined) : rows;
   }
@@ -30,6 +32,7 @@ export class Newcomers<Row> {
   /** After a lost answer: what has come since, or false. */
   async find(isIt = (_: Row): boolean => true): Promise<ApiResult<Row | false>> {
     const { known } = this;
+    this.isBlind = !known;
     if (!known) return failed();
     this.lost = isIt;
     return mapped(await this.list(), (rows) => rows.find((row) => !known.has(this.keyOf(row)) && isIt(row)) ?? false);
