@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import type { ProductOffer } from '../../../api/selling';
-import { type ApiResult, mapped, mayBeDone, succeeded } from '../../core/api-result';
+import { type ApiResult, failed, mayBeDone, succeeded } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { pause } from '../../core/pause';
@@ -40,11 +40,11 @@ export class ItemActions {
   /** For a page on which a new offer of the product is set. */
   newcomers(productId: string): Newcomers<ProductOffer> {
     return new Newcomers(
-      async () =>
-        mapped(
-          await this.http.getData('product/product/queryproductbyid', { productId }),
-          ({ itemList }) => itemList ?? [],
-        ),
+      async () => {
+        const product = await this.http.getData('product/product/queryproductbyid', { productId });
+        // The page has it already: whoever is refused now gets it the next time.
+        return product.success ? succeeded(product.data.itemList ?? []) : failed();
+      },
       ({ itemId }) => itemId,
     );
   }
