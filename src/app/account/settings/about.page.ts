@@ -1,6 +1,6 @@
 import { Component, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { type AboutInfo, MyService } from '../../core/call-tables/my.service';
+import { type AboutInfo, MyService } from '../../shared/offered/my.service';
 import { PageHeader } from '../../shared/page-header/page-header';
 
 /** Who runs the platform, and what for. */

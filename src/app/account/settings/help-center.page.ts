@@ -6,7 +6,7 @@ import { chevronForward } from 'ionicons/icons';
 import type { HelpArticle } from '../../../api/user';
 import { succeeded } from '../../core/api-result';
 import { HttpUtil } from '../../core/http-util';
-import { MyService } from '../../core/call-tables/my.service';
+import { MyService } from '../../shared/offered/my.service';
 import { Pages } from '../../core/pages';
 import { ListEnd } from '../../shared/lists/list-end';
 import { PagedList } from '../../shared/lists/paged-list';

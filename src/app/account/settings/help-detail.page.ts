@@ -3,7 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { type ApiResult, mayBeDone, succeeded } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
-import { MyService } from '../../core/call-tables/my.service';
+import { MyService } from '../../shared/offered/my.service';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
 import { reasonOf } from '../../core/reason-of';

@@ -8,7 +8,7 @@ import type { UserAccess } from '../../../api/user';
 import { APP_VERSION } from '../../core/constants';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
-import { MyService } from '../../core/call-tables/my.service';
+import { MyService } from '../../shared/offered/my.service';
 import { NativeService } from '../../core/native.service';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';

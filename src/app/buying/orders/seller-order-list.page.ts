@@ -6,7 +6,7 @@ import { CompanyType, RightCode } from '../../../api/user';
 import type { Paged } from '../../../api/call';
 import type { OrderFilter, SellerOrderField, SentOrder } from '../../../api/order';
 import { type ApiResult, failed } from '../../core/api-result';
-import { MyService } from '../../core/call-tables/my.service';
+import { MyService } from '../../shared/offered/my.service';
 import { isOf, isOperator } from '../../core/session/user-access';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { Tabs } from '../../shared/widgets/tabs';

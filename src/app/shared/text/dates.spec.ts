@@ -1,4 +1,4 @@
-import { addDate, compareDate, dateDiff, getShortDate } from './dates';
+import { addDate, dateDiff, getShortDate } from './dates';
 
 it('moves a date by calendar days', () => {
   expect(addDate('2024-01-31', 1)).toBe('2024-02-01');
@@ -14,7 +14,6 @@ it.each([
   ['', '2024-03-01 00:00:00', { total: 0, day: 0, hour: 0, minute: 0, second: 0 }],
 ])('measures how far "%s" and "%s" lie apart', (first, second, difference) => {
   expect(dateDiff(first, second)).toEqual(difference);
-  expect(compareDate(first, second)).toBe(difference.total > 0);
 });
 
 it('takes the date off a time', () => {

@@ -21,7 +21,6 @@ export const getDate = (text = ''): string =>
   text.includes('-') ? text : formatStrDate(text || new Date(), 'YYYY-MM-DD');
 
 export const formatDatetime = (date: Date): string => formatStrDate(date, 'YYYY-MM-DD');
-export const getCurrentDatetime = (): string => formatStrDate(new Date(), 'YYYY/M/D H:m:s');
 export const SegetCurrentDatetime = (): string => formatStrDate(new Date(), 'YYYY-MM-DD HH:mm:ss');
 
 /** The date moved by calendar days, back for a negative number, as "YYYY-MM-DD". */
@@ -55,8 +54,6 @@ export function dateDiff(first: DateValue, second: DateValue): DateDifference {
     second: seconds % 60,
   };
 }
-
-export const compareDate = (first: DateValue, second: DateValue): boolean => dateDiff(first, second).total > 0;
 
 /** The date in front of a time: "2024-03-05" of "2024-03-05 09:30:00". Empty where no time follows. */
 export const getShortDate = (text: string | null | undefined): string =>

@@ -1,9 +1,5 @@
 type Text = string | null | undefined;
 
-export const trimLR = (text: Text): string => text?.trim() ?? '';
-
-export const trimAll = (text: Text): string => text?.replace(/\s/g, '') ?? '';
-
 /** The names, codes or stored paths that one text joins by commas. */
 export const partsOf = (text: Text): string[] =>
   (text ?? '')
@@ -18,13 +14,6 @@ export const shortName = (name: Text): string => (name && name.length > 8 ? `${n
 export const maskedPhone = (phone: Text): string => (phone ?? '').replace(/^(.*\d{3})\d{4}(\d{4})$/, '$1****$2');
 
 export const mobileNumber = /^1[3-9][0-9]{9}$/;
-
-/** Emoji and other characters outside the basic plane as "&#128512;", for services that can't store them. */
-export const utf16toEntities = (text: string): string =>
-  text.replace(/[\u{10000}-\u{10ffff}]/gu, (character) => `&#${character.codePointAt(0)};`);
-
-/** What a record says, without the marks of its JSON text. */
-export const changeGoodsClass = (value: unknown): string => JSON.stringify(value ?? '').replace(/[{}[\]":]/g, '');
 
 /** Every combination of one value from each list, its parts joined by two blanks. The first list varies slowest. */
 export const doExchange = (lists: readonly (readonly unknown[])[]): unknown[] =>

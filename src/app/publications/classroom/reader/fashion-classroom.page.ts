@@ -10,7 +10,7 @@ import { mapped, type Refused, succeeded } from '../../../core/api-result';
 import type { Option } from '../../../core/constants';
 import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
-import { MyService } from '../../../core/call-tables/my.service';
+import { MyService } from '../../../shared/offered/my.service';
 import { OneAtATime } from '../../../core/one-at-a-time';
 import { atHand } from '../../../core/own-storage';
 import { Pages } from '../../../core/pages';

@@ -3,7 +3,7 @@ import { ModalController } from '@ionic/angular/modal-controller';
 import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
 import { Pages } from '../../../core/pages';
-import { MyService } from '../../../core/call-tables/my.service';
+import { MyService } from '../../offered/my.service';
 import type { RightCode, UserAccess } from '../../../../api/user';
 import { hasRight } from '../../../core/session/user-access';
 import { DemandPulishModalComponent } from './publish-chooser';

@@ -8,7 +8,7 @@ import { CompanyType, RightCode } from '../../../../api/user';
 import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
 import { type PagePath, Pages } from '../../../core/pages';
-import { MyService } from '../../../core/call-tables/my.service';
+import { MyService } from '../../offered/my.service';
 import { isApproved, isIndividual } from '../../../core/session/user-access';
 
 /** Lets the user of a company choose what to publish, and opens the form for it if he may. */

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import type { ApiResult } from '../api-result';
+import type { ApiResult } from '../../core/api-result';
 import { callTable, get, post } from './call-table';
-import { HttpUtil } from '../http-util';
+import { HttpUtil } from '../../core/http-util';
 
 /** The platform's spelling, also where it is odd. */
 const CALLS = {

@@ -1,5 +1,5 @@
 import { EnrollState } from '../../../api/infomanage';
-import { type Code, companyTypeLabel, reader } from './labels';
+import { type Code, companyTypeLabel, reader } from '../text/labels';
 
 /** Reads a table as `reader` does, but a code outside the table comes back as it is. */
 const renamer = (table: Record<string, string>) => {

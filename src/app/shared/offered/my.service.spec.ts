@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { MyService } from './my.service';
-import { FakePlatform, started } from '../testing/fake-platform';
+import { FakePlatform, started } from '../../core/testing/fake-platform';
 
 afterEach(async () => {
   await started();

@@ -1,11 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import { settings } from '../../../settings/settings';
 import type { Path } from '../../../api';
-import type { ApiResult } from '../api-result';
+import type { ApiResult } from '../../core/api-result';
 import { callTable, get, post, type TableCall } from './call-table';
 import type { RightCode } from '../../../api/user';
-import { HttpUtil } from '../http-util';
-import { hasRight } from '../session/user-access';
+import { HttpUtil } from '../../core/http-util';
+import { hasRight } from '../../core/session/user-access';
 
 const practice = <P extends Path>(path: P): TableCall<P> => ({
   ...post(path, 'companyId', 'pageNum', 'pageSize'),

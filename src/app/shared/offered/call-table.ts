@@ -1,7 +1,7 @@
 import { inject, type Type } from '@angular/core';
 import type { Given, Path } from '../../../api';
-import type { ApiResult } from '../api-result';
-import { SecurityService } from '../session/security.service';
+import type { ApiResult } from '../../core/api-result';
+import { SecurityService } from '../../core/session/security.service';
 
 export interface TableCall<P extends Path = Path> {
   method: 'POST' | 'GET';
@@ -19,12 +19,7 @@ type Methods<Table extends Record<string, TableCall>> = {
   [Name in keyof Table]: (...values: unknown[]) => Promise<ApiResult<Given<Table[Name]['path']>>>;
 };
 
-/**
- * A service with a method for each call of the table: `class BrandService extends callTable({ … }) {}`
- *
- * The tables of this folder hold all that the platform offers of their kind. No page asks for most of it yet: whoever
- * needs a call finds its path and the names of its fields here.
- */
+/** A service with a method for each call of the table: `class BrandService extends callTable({ … }) {}` */
 export const callTable = <Table extends Record<string, TableCall>>(table: Table): Type<Methods<Table>> =>
   class {
     constructor() {
