@@ -78,9 +78,8 @@ test('a brand looks through a studio’s goods, and searches among them', async 
   await expect(button(page, '价格')).toBeVisible();
   await page.getByRole('link').nth(8).scrollIntoViewIfNeeded();
   await button(page, '价格').click();
+  await expect(page.getByRole('link').first()).toContainText('￥23.50');
   await expect(page.getByRole('link').first()).toBeInViewport();
-  const asked = () => platform.requests.findLast(({ path }) => path.endsWith('queryitembycompany'))?.params;
-  await expect.poll(asked).toMatchObject({ sort: 'show_price' });
 
   await button(page, '专单').click();
   await expect(page.locator('studio-detail')).toBeHidden();

@@ -35,6 +35,8 @@ import { StudioGoods } from './studio-goods';
     :host {
       display: block;
       min-height: 100vh;
+      // In another order the list begins at its top, wherever the goods in view have gone.
+      overflow-anchor: none;
     }
     // Below the tabs of the page.
     .sort-bar {

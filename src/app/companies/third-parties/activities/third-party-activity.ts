@@ -48,6 +48,8 @@ type Query = Omit<CompanyInfoSearch, 'pageNum'>;
       grid-template-columns: minmax(0, 1fr);
       gap: var(--gap);
       padding: var(--gap) var(--edge) 0;
+      // A narrowed list begins at its top, wherever the row in view has gone.
+      overflow-anchor: none;
     }
   `,
 })
