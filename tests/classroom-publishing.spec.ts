@@ -93,10 +93,13 @@ test('what the editor has saved by itself is not undone by the form behind it', 
   await tap(page, '提交');
   const editor = page.locator('app-demand-custom-tempelate');
   await expect(editor.locator('#editable')).toContainText('新写的一段');
+  // The phone has to hear of it, too.
+  const saved = page.waitForResponse('**/saveprograms');
   await expect(async () => {
     await page.clock.fastForward('00:21');
     expect(program.contentList.at(-1)).toMatchObject({ contentData: '新写的一段' });
   }).toPass();
+  await (await saved).finished();
   await tap(editor, '返回');
   await tap(page.locator('app-add-program'), '保存');
   await expect(page.getByText('保存节目成功!')).toBeVisible();

@@ -31,6 +31,7 @@ test('a buyer comes through the brand hall to a supplier, and collects him', asy
     .poll(() => platform.data.collections.at(-1))
     .toMatchObject({ beColId: supplierCode, collectionType: '10' });
 
+  await expect(page.getByText('收藏成功！')).toBeVisible();
   await button(page, '已收藏').click();
   await page.getByRole('button', { name: '取消收藏' }).click();
   await expect(page.getByText('取消成功！')).toBeVisible();
