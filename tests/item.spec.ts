@@ -114,7 +114,8 @@ test('an item is shared, and its seller and its evaluations are a tap away', asy
 
   await open(page, item.itemId);
   await page.getByRole('button', { name: '查看全部评价' }).click();
-  await expect(page.locator('app-comment-lists app-evaluation-card')).toHaveCount(10);
+  // While the sheet still rises its end may be in view, and the next ones come, too.
+  await expect(page.locator('app-comment-lists app-evaluation-card').nth(9)).toBeAttached();
   await page.getByRole('button', { name: '关闭' }).click();
 
   await page.getByRole('button', { name: '关注店铺' }).click();

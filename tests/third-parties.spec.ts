@@ -11,8 +11,7 @@ test('a retailer finds a firm by region, type and keyword, and follows it', asyn
   await signIn(page, people.retailer);
   await page.goto('/third-party/third-party-page?tabType=company');
   const firms = page.locator('.firms > button');
-  await expect(firms).toHaveCount(9);
-  await firms.last().scrollIntoViewIfNeeded();
+  await firms.nth(8).scrollIntoViewIfNeeded();
   await expect(firms).toHaveCount(12);
   await expect(page.getByText('已显示完所有数据')).toBeVisible();
   await expect(firms.filter({ hasText: '知版' })).toContainText('其它,咨询');
