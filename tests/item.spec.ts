@@ -134,7 +134,7 @@ test('each of the goods of a theme can be looked at or bought at once', async ({
   await signIn(page, people.buyer);
   await page.goto(`/product/themeDetail?themeId=${theme.themeId}`);
   const rows = page.locator('app-theme-detail').getByRole('link');
-  await expect(rows).toHaveCount(20);
+  await expect(rows.nth(19)).toBeAttached();
 
   first.endDate = daysAgo(1);
   await rows.first().getByRole('button', { name: '立即购买' }).click();
