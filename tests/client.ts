@@ -81,11 +81,15 @@ export async function slide(row: Locator, action: string): Promise<void> {
     const [x, y] = [box.x + box.width - 40, box.y + box.height / 2];
     await mouse.move(x, y);
     await mouse.down();
-    await mouse.move(x - 100, y, { steps: 5 });
-    // A slow phone follows the finger later.
-    await expect(button).toBeInViewport({ timeout: 2000 });
-    await mouse.move(x - 200, y, { steps: 5 });
-    await mouse.up();
+    try {
+      await mouse.move(x - 100, y, { steps: 5 });
+      // A slow phone follows the finger later.
+      await expect(button).toBeInViewport({ timeout: 2000 });
+      await mouse.move(x - 200, y, { steps: 5 });
+    } finally {
+      // The next try begins with a finger that isn't down.
+      await mouse.up();
+    }
   }).toPass();
   await button.click();
 }
