@@ -23,8 +23,6 @@ const LATEST = 20;
 /** The screen is covered no longer than that. */
 const LONGEST = 60_000;
 
-const CART_CHANGED = { isNeedReloadOrderCarData: true };
-
 /** The buyer's latest orders before this one was sent: what is new among them then is what it has made. */
 interface Before {
   name: string;
@@ -78,7 +76,7 @@ export class OrderPlacing {
     uncover();
     if (this.placed?.order === order) return this.goOn(placement, this.placed.orders);
     if (reply.success || mayBeDone(reply)) return this.leadToOrders(placement);
-    this.flags.leave(CART_CHANGED);
+    this.flags.leave({ isNeedReloadOrderCarData: true });
     await this.tell(reasonOf(reply, '提交失败'), '确定');
     return false;
   }

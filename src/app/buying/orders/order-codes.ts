@@ -8,9 +8,7 @@ import {
   PayWay,
   RefundState,
 } from '../../../api/order';
-import { reader } from '../../shared/text/labels';
-
-const textOf = <C extends number>(texts: Record<C, string>) => reader(texts, '');
+import { labelOf, reader } from '../../shared/text/labels';
 
 /** Lets the buyer still change where an order goes, as its `exportBatchId`. */
 export const OPEN_BATCH = 'tmsr';
@@ -30,7 +28,7 @@ export const stateTexts: Record<OrderState, { header: string; label?: string }> 
 };
 
 /** How far a refund or an exchange is. */
-export const afterSaleText = textOf<AfterSaleState>({
+export const afterSaleText = labelOf<AfterSaleState>({
   [AfterSaleState.AFTER_SALE_NONE]: '没有售后',
   [AfterSaleState.AFTER_SALE_PENDING]: '待确认',
   [AfterSaleState.AFTER_SALE_REFUSED]: '不同意',
@@ -40,14 +38,14 @@ export const afterSaleText = textOf<AfterSaleState>({
   [AfterSaleState.AFTER_SALE_EXCHANGED]: '已换货',
 });
 
-export const payWayText = textOf<PayWay>({
+export const payWayText = labelOf<PayWay>({
   [PayWay.ALIPAY]: '支付宝支付',
   [PayWay.WECHAT_PAY]: '微信支付',
   [PayWay.UNIONPAY]: '银联网银支付',
   [PayWay.BANK_TRANSFER]: '银行转账',
 });
 
-export const refundText = textOf<RefundState>({
+export const refundText = labelOf<RefundState>({
   [RefundState.REFUND_WAITING]: '-待退款 ',
   [RefundState.REFUND_IN_PROGRESS]: '-退款中 ',
   [RefundState.REFUND_DONE]: '-已退款 ',
@@ -55,7 +53,7 @@ export const refundText = textOf<RefundState>({
   [RefundState.REFUND_CANCELLED]: '-退款取消 ',
 });
 
-export const abnormalTypeText = textOf<AbnormalType>({
+export const abnormalTypeText = labelOf<AbnormalType>({
   [AbnormalType.PAID_AFTER_CANCEL]: '订单取消后付款',
   [AbnormalType.DUPLICATE_PAYMENT]: '重复付款',
 });
@@ -91,7 +89,7 @@ export const cancelReasons: Record<CancelReason, string> = {
   16: '担保金超时付款',
 };
 
-const cancelReasonText = textOf<CancelReason>(cancelReasons);
+const cancelReasonText = labelOf<CancelReason>(cancelReasons);
 
 /** The text of an order's `cancelReason`, which may be one itself. */
 export function getReason(reason: Code | null | undefined): string {

@@ -32,8 +32,6 @@ const REST_TIME = 4000;
 /** The platform's records follow a moment after it has taken a registration back. */
 const REVOKED_AFTER = 500;
 
-/** The state of a registration that its reviewers don't have. */
-
 const UNSAVED = 'company_data_update_sys';
 const DATABASE_ERROR = '数据库操作异常';
 

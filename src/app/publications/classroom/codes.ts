@@ -1,10 +1,8 @@
 import type { Code } from '../../../api/call';
 import { AlbumClass, AlbumState, AlbumType, ChargeType, ProgramCharge } from '../../../api/classroom';
-import { reader } from '../../shared/text/labels';
+import { labelOf } from '../../shared/text/labels';
 
 const { COURSE, PAID_COURSE, FREE, PAID } = ChargeType;
-
-const labelOf = <C extends number>(labels: Record<C, string>) => reader(labels, '');
 
 export const albumTypeLabel = labelOf<AlbumType>({ [AlbumType.SINGLE]: '内容', [AlbumType.ALBUM]: '专辑' });
 export const albumClassLabel = labelOf<AlbumClass>({

@@ -1,5 +1,5 @@
 import { EnrollState } from '../../../api/infomanage';
-import { type Code, companyTypeLabel, reader } from '../text/labels';
+import { type Code, companyTypeLabel, enrollStates, reader } from '../text/labels';
 
 /** Reads a table as `reader` does, but a code outside the table comes back as it is. */
 const renamer = (table: Record<string, string>) => {
@@ -55,15 +55,7 @@ export const changeStrToItemType = reader(
 export const changeItemTypeToStr = renamer({ 1: '新品期货', 2: '现货', 3: '库存', 4: '面料', 5: '辅料' });
 
 /** How far an enrolment is. */
-export const changeActivityStateToStr = renamer({
-  [EnrollState.VOID]: '失效',
-  [EnrollState.AWAITING_PAYMENT]: '待付款',
-  [EnrollState.HANDED_IN]: '待审核',
-  [EnrollState.UNDER_REVIEW]: '审核中',
-  [EnrollState.REFUSED]: '审核不通过',
-  [EnrollState.ENROLLED]: '报名成功',
-  [EnrollState.CANCELLED]: '报名已取消',
-});
+export const changeActivityStateToStr = renamer({ ...enrollStates, [EnrollState.CANCELLED]: '报名已取消' });
 
 const WOMEN = 'assets/images/women_dress.jpg';
 

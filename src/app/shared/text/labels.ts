@@ -1,4 +1,4 @@
-import { InfoSecondType } from '../../../api/infomanage';
+import { EnrollState, InfoSecondType } from '../../../api/infomanage';
 import { LedgerChangeType } from '../../../api/pay';
 import { FitType, Season } from '../../../api/selling';
 import { CompanyState, CompanyType } from '../../../api/user';
@@ -12,7 +12,8 @@ export const reader = <Value, Otherwise>(table: Record<string, Value>, otherwise
 };
 
 /** What a code stands for in lists; empty for an unknown one. */
-const labelOf = <C extends Code & PropertyKey>(labels: Record<C, string>) => reader(labels, '');
+export const labelOf = <C extends Code & PropertyKey>(labels: Record<C, string>): ((code: Code) => string) =>
+  reader(labels, '');
 
 /** `secondType` of a publication. */
 export const infoKindLabel = labelOf<InfoSecondType>({
@@ -34,6 +35,17 @@ export const infoKindLabel = labelOf<InfoSecondType>({
   [InfoSecondType.OUTFITS]: '穿衣搭配',
   [InfoSecondType.SALES_SKILLS]: '销售技巧',
 });
+
+/** How far an enrolment is. */
+export const enrollStates: Record<EnrollState, string> = {
+  [EnrollState.VOID]: '失效',
+  [EnrollState.AWAITING_PAYMENT]: '待付款',
+  [EnrollState.HANDED_IN]: '待审核',
+  [EnrollState.UNDER_REVIEW]: '审核中',
+  [EnrollState.REFUSED]: '审核不通过',
+  [EnrollState.ENROLLED]: '报名成功',
+  [EnrollState.CANCELLED]: '已取消报名',
+};
 
 /** `threeType` of a publication: the clothing line. */
 export const clothingLineLabel = labelOf({ 110000: '女装', 140000: '男装', 150000: '童装', 160000: '其它' });

@@ -4,6 +4,7 @@ import { addIcons } from 'ionicons';
 import { personAdd, personAddOutline } from 'ionicons/icons';
 import type { Followable } from '../../../../api/commons';
 import type { ContentAlbum } from '../../../../api/classroom';
+import { isSame } from '../../../shared/is-same';
 import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
 import { reasonOf } from '../../../core/reason-of';
@@ -64,7 +65,7 @@ export class PublisherCard {
       };
     },
     // The same company, read again, isn't another one.
-    { equal: (one, other) => JSON.stringify(one) === JSON.stringify(other) },
+    { equal: isSame },
   );
   protected readonly followers = loaded(
     () => this.company()?.caredId,

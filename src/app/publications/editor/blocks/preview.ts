@@ -1,6 +1,6 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { ModalController } from '@ionic/angular/modal-controller';
+import { modalCloser } from '../../../core/modal-closer';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { PublicationBody } from '../../../shared/publications/body/publication-body';
 
@@ -16,10 +16,5 @@ import { PublicationBody } from '../../../shared/publications/body/publication-b
 })
 export class Preview {
   readonly html = input.required<string>();
-  private readonly modals = inject(ModalController);
-
-  protected close(): void {
-    // A second tap finds it closed already.
-    void this.modals.dismiss().catch(() => undefined);
-  }
+  protected readonly close = modalCloser();
 }

@@ -1,4 +1,5 @@
 import { signal } from '@angular/core';
+import { isSame } from '../../../shared/is-same';
 import type { EmbedValues } from '../../../shared/publications/body/embeds';
 import { Delta, markupOf, Quill } from './embeds';
 
@@ -14,7 +15,7 @@ const isBreak = ({ data, parentElement }: Text): boolean => /^\s*\n\s*$/.test(da
 /** The editing area: what is written in it, and where. */
 export class WrittenText {
   /** Those at the cursor. */
-  readonly formats = signal<Formats>({}, { equal: (one, other) => JSON.stringify(one) === JSON.stringify(other) });
+  readonly formats = signal<Formats>({}, { equal: isSame });
   /** The user has been in the text: before that nobody knows where something is to go. */
   hasCursor = false;
   private readonly quill: Quill;

@@ -4,6 +4,7 @@ import type { Code } from '../../../../api/call';
 import type { Collectable } from '../../../../api/commons';
 import type { InfoItem } from '../../../../api/infomanage';
 import { type UserAccess, UserType } from '../../../../api/user';
+import { isSame } from '../../../shared/is-same';
 import { isOperator } from '../../../core/session/user-access';
 import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
@@ -86,7 +87,7 @@ export abstract class PublicationPage {
   protected readonly isOwn = computed(() => !!this.info.value() && isOwn(this.info.value()!, this.viewer()));
   protected readonly collectable = computed(() => this.info.value() && this.collectableOf(this.info.value()!), {
     // The same record, read again, isn't another thing.
-    equal: (one, other) => JSON.stringify(one) === JSON.stringify(other),
+    equal: isSame,
   });
 
   protected readonly asking = new OneAtATime();

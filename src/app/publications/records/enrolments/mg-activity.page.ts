@@ -2,7 +2,6 @@ import { Component, computed, DestroyRef, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import {
   EnrollPayState,
-  EnrollState,
   InfoSecondType,
   type SentEnroll,
   type SpecialActivityEnroll,
@@ -19,7 +18,7 @@ import { ResizeImgFullDirective } from '../../../shared/media/resize-img-full.di
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { infoDetailRoute } from '../../../shared/publications/info-detail-route';
 import { formatStrDate } from '../../../shared/text/dates';
-import { reader } from '../../../shared/text/labels';
+import { enrollStates, reader } from '../../../shared/text/labels';
 import { InfoTypeConversionPipe } from '../../../shared/text/pipes';
 import { StateWord } from '../../../shared/widgets/state-word';
 import { Tabs } from '../../../shared/widgets/tabs';
@@ -36,16 +35,6 @@ import {
 
 type View = 'myActivities' | 'allCompanies';
 type Tab = 'onDeal' | 'onGoods' | 'onInteraction';
-
-const states: Record<EnrollState, string> = {
-  [EnrollState.VOID]: '失效',
-  [EnrollState.AWAITING_PAYMENT]: '待付款',
-  [EnrollState.HANDED_IN]: '待审核',
-  [EnrollState.UNDER_REVIEW]: '审核中',
-  [EnrollState.REFUSED]: '审核不通过',
-  [EnrollState.ENROLLED]: '报名成功',
-  [EnrollState.CANCELLED]: '已取消报名',
-};
 
 const payStates: Record<EnrollPayState, string> = {
   [EnrollPayState.UNPAID]: '（未付款）',
@@ -118,7 +107,7 @@ export default class MgActivityPage extends OwnRecords {
   });
 
   protected readonly formatStrDate = formatStrDate;
-  protected readonly stateLabel = reader(states, '');
+  protected readonly stateLabel = reader(enrollStates, '');
   protected readonly payStateLabel = reader(payStates, '');
   private readonly asking = new OneAtATime();
 

@@ -1,5 +1,4 @@
 import { TestBed } from '@angular/core/testing';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
 import { Pages } from '../../../core/pages';
@@ -17,7 +16,6 @@ async function tap(label: string, user: Partial<UserAccess>) {
       { provide: MyService, useValue: { judgeFuncRolesById: (code: RightCode) => hasRight(user as UserAccess, code) } },
       { provide: Dialogs, useValue: { showToast: said } },
       { provide: Pages, useValue: { openWith: opened } },
-      { provide: ModalController, useValue: {} },
     ],
   });
   const page = TestBed.createComponent(DemandPulishModalComponent);

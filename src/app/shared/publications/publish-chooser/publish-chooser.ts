@@ -1,10 +1,10 @@
 import { Component, inject } from '@angular/core';
 import type { ModalOptions } from '@ionic/angular';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { addIcons } from 'ionicons';
 import { closeOutline, megaphoneOutline, schoolOutline } from 'ionicons/icons';
 import { CompanyType, RightCode } from '../../../../api/user';
+import { modalCloser } from '../../../core/modal-closer';
 import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
 import { type PagePath, Pages } from '../../../core/pages';
@@ -22,9 +22,9 @@ export class DemandPulishModalComponent {
   private readonly http = inject(HttpUtil);
   private readonly my = inject(MyService);
   private readonly dialogs = inject(Dialogs);
-  private readonly modals = inject(ModalController);
   private readonly pages = inject(Pages);
 
+  protected readonly close = modalCloser();
   protected readonly kinds = kindsFor(String(this.http.getUserAccess()?.companyType ?? ''));
 
   constructor() {
@@ -37,11 +37,6 @@ export class DemandPulishModalComponent {
     if (!isApproved(user)) return this.dialogs.showToast('请完善企业信息！');
     if (!this.my.judgeFuncRolesById(right)) return this.dialogs.showToast('您没有权限');
     await this.pages.openWith(page);
-  }
-
-  protected close(): void {
-    // A second tap finds it closed already.
-    void this.modals.dismiss().catch(() => undefined);
   }
 }
 
