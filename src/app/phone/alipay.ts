@@ -1,5 +1,5 @@
 import { registerPlugin } from '@capacitor/core';
-import { type Answer, answerOf } from './other-app';
+import { type Answer, answerOf, untilBack } from './other-app';
 import { otherApps } from './other-apps';
 
 export interface AlipayPlugin {
@@ -17,7 +17,7 @@ const PAID = '9000';
 export const Alipay = {
   /** Pays the order text that the platform's API returned, handed over as it stands. */
   async pay(order: string): Promise<Answer> {
-    const answer = await answerOf(plugin.pay({ order }));
+    const answer = await answerOf(untilBack(plugin.pay({ order })));
     // Alipay answers a payment that failed, and fails when the person leaves.
     if (!answer.done) return { ...answer, cancelled: true };
     const { resultStatus } = answer.value;

@@ -1,5 +1,5 @@
 import { registerPlugin } from '@capacitor/core';
-import { type Answer, answerOf } from './other-app';
+import { type Answer, answerOf, untilBack } from './other-app';
 import { otherApps } from './other-apps';
 
 export interface WechatMessage {
@@ -45,11 +45,11 @@ export const Wechat = {
 
   /** Asks for the person's WeChat identity. The value is the code that the platform signs in with. */
   authorize: (scope = 'snsapi_userinfo'): Promise<Answer<string>> =>
-    answerOf(plugin.authorize({ scope, state: `_${Date.now()}` }).then(({ code }) => code)),
+    answerOf(untilBack(plugin.authorize({ scope, state: `_${Date.now()}` })).then(({ code }) => code)),
 
   share: (message: WechatMessage, scene: WechatScene): Promise<Answer> => answerOf(plugin.share({ message, scene })),
 
   pay: (payment: WechatPayment): Promise<Answer> =>
     // The API sends the time as a number, WeChat wants its digits as text.
-    answerOf(plugin.pay({ ...payment, timestamp: String(payment['timestamp']) })),
+    answerOf(untilBack(plugin.pay({ ...payment, timestamp: String(payment['timestamp']) }))),
 };

@@ -75,6 +75,7 @@ export class PaymentStep {
     const answer = await app.pay(prepared.data);
     if (!answer.done) {
       if (answer.isMissing) return this.refuse('请在APP内支付');
+      if (answer.isSilent) return this.refuse('没有收到支付结果，请先确认是否已付款');
       return this.refuse(app.reason(answer, saysWhy));
     }
     void this.dialogs.showToast('支付成功!');
