@@ -39,7 +39,7 @@ export async function signInHere(page: Page, phone: string): Promise<void> {
   const anew = before && before !== phone ? page.waitForEvent('load') : undefined;
   await page.getByPlaceholder('请输入手机号码').fill(phone);
   await page.getByPlaceholder('请输入登录密码').fill(demoPassword);
-  await page.getByRole('checkbox').click();
+  await page.getByRole('checkbox', { name: '我已阅读并同意' }).click();
   await page.getByRole('button', { name: '登录', exact: true }).click();
   await page.waitForURL((url) => !url.pathname.startsWith('/security'));
   await anew;

@@ -79,7 +79,7 @@ const readStamp = (path) => (existsSync(join(root, path)) ? readFileSync(join(ro
 /** Installs the packages of the lock file unless they're there already. */
 export async function installPackages() {
   const stamp = 'node_modules/.installed';
-  const state = () => hashOf('package-lock.json', 'tools/toolkit-units.mjs', 'tools/toolkit-transition.mjs');
+  const state = () => hashOf('package-lock.json', 'tools/toolkit-units.mjs');
   if (readStamp(stamp) === state()) return;
   console.log('Installing packages …');
   // npm names itself here when it runs this script; a plain `node tools/…` finds it on the PATH.

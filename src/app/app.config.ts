@@ -21,6 +21,7 @@ import { beginsAtHome, HomeReply } from './catalogue/home/home-reply';
 import { Dialogs } from './core/dialogs';
 import { UNREACHABLE } from './core/reason-of';
 import { routes } from './app.routes';
+import { pageTransition } from './core/page-transition';
 import { PreloadLater } from './core/start/preload-later';
 import { StraightNavController } from './core/straight-nav-controller';
 import { SessionSecrets } from './core/session/session-secrets';
@@ -31,7 +32,7 @@ export const appConfig: ApplicationConfig = {
     // Drawn at once, not a frame later: a quick thumb would meet what stood there before its last tap.
     provideZoneChangeDetection(),
     // What is opened over a page gets its inputs as a page's own parts do.
-    provideIonicAngular({ mode: 'ios', backButtonText: '', useSetInputAPI: true }),
+    provideIonicAngular({ mode: 'ios', backButtonText: '', useSetInputAPI: true, navAnimation: pageTransition }),
     { provide: NavController, useClass: StraightNavController },
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
     provideRouter(

@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject, input, NgModule, viewChild } from '@angular/core';
+import { Component, computed, inject, input, NgModule, viewChild } from '@angular/core';
 import { RouterModule } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -22,7 +22,7 @@ import { TappedGoods } from '../../shared/goods/tapped-goods';
 import { isSame } from '../../shared/is-same';
 import { LoadState } from '../../shared/loading/load-state';
 import { type Loaded, loaded } from '../../shared/loading/loaded';
-import { onShownAgain } from '../../shared/loading/shown-again';
+import { fromTopForEach, onShownAgain } from '../../shared/loading/shown-again';
 import { OpenChat } from '../../shared/messages/open-chat';
 import { BuyingPopup } from '../../shared/ordering/buying-popup';
 import { PictureHeader } from '../../shared/page-header/picture-header';
@@ -128,10 +128,7 @@ export default class ProductDetailPage {
   constructor() {
     addIcons({ checkmarkCircleOutline, chatbubbleEllipsesOutline, chevronForward, heart, heartOutline });
     onShownAgain(() => this.item.loading() || this.item.reload());
-    effect(() => {
-      this.itemId();
-      void this.content().scrollToTop(0);
-    });
+    fromTopForEach(this.itemId, this.content);
   }
 
   /** No film goes on under another page, whichever way leads there. */

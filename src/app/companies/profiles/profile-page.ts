@@ -1,4 +1,4 @@
-import { computed, Directive, effect, inject, type Signal, untracked, viewChild } from '@angular/core';
+import { computed, Directive, inject, type Signal, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import type { Followable } from '../../../api/commons';
 import { HttpUtil } from '../../core/http-util';
@@ -8,6 +8,7 @@ import { CommonUtil } from '../../shared/common-util';
 import { companyProfileRoute } from '../../shared/companies/company-profile-route';
 import { LoadState } from '../../shared/loading/load-state';
 import type { Loaded } from '../../shared/loading/loaded';
+import { fromTopForEach } from '../../shared/loading/shown-again';
 import { OpenChat } from '../../shared/messages/open-chat';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { CompanySections } from '../sections/company-sections';
@@ -78,11 +79,7 @@ export abstract class ProfilePage {
   });
 
   constructor() {
-    effect(() => {
-      // The toolkit shows the next company on the same page.
-      this.id();
-      untracked(() => void this.content()?.scrollToTop());
-    });
+    fromTopForEach(() => this.id(), this.content);
   }
 
   protected sharePage(): void {

@@ -1,4 +1,4 @@
-import { computed, Directive, effect, inject, input, type Signal, untracked, viewChild } from '@angular/core';
+import { computed, Directive, inject, input, type Signal, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import type { Code } from '../../../../api/call';
 import type { Collectable } from '../../../../api/commons';
@@ -16,7 +16,7 @@ import { CommonUtil } from '../../../shared/common-util';
 import { CompanyProfile } from '../../../shared/companies/company-profile';
 import { LoadState } from '../../../shared/loading/load-state';
 import { loaded } from '../../../shared/loading/loaded';
-import { onShownAgain } from '../../../shared/loading/shown-again';
+import { fromTopForEach, onShownAgain } from '../../../shared/loading/shown-again';
 import { ResizeImgFullDirective } from '../../../shared/media/resize-img-full.directive';
 import { OpenChat } from '../../../shared/messages/open-chat';
 import { infoDetailRoute } from '../../../shared/publications/info-detail-route';
@@ -95,11 +95,7 @@ export abstract class PublicationPage {
   constructor() {
     // Somebody may have enrolled in between.
     onShownAgain(() => this.info.loading() || void this.info.reload());
-    effect(() => {
-      // The toolkit shows the next publication on the same page.
-      this.infoId();
-      untracked(() => void this.content()?.scrollToTop());
-    });
+    fromTopForEach(this.infoId, this.content);
   }
 
   protected refuseOwn(): void {
