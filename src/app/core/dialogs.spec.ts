@@ -38,3 +38,25 @@ it('goes a chosen way within the tap, and hands over where it led when the sheet
   close({});
   expect(await picture).toBe('a.jpg');
 });
+
+it('takes a line of text also from who answers before the question has come up', async () => {
+  let arrive = () => {};
+  let close = () => {};
+  const alert = {
+    present: () => new Promise<void>((resolve) => (arrive = resolve)),
+    querySelector: () => null,
+    onDidDismiss: () => new Promise<void>((resolve) => (close = resolve)),
+    dismiss: vi.fn(async () => close()),
+  };
+  const create = vi.fn(async (_: { buttons: { handler?: (values: object) => void }[] }) => alert);
+  TestBed.configureTestingModule({ providers: [{ provide: AlertController, useValue: { create } }] });
+  const take = vi.fn();
+  const asked = TestBed.inject(Dialogs).ask('数量', { type: 'number' }, take);
+  await vi.waitFor(() => expect(create).toHaveBeenCalled());
+
+  create.mock.calls[0][0].buttons[1].handler!({ text: '50' });
+  arrive();
+  await asked;
+  expect(take).toHaveBeenCalledExactlyOnceWith('50');
+  expect(alert.dismiss).toHaveBeenCalledOnce();
+});

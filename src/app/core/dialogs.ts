@@ -100,9 +100,10 @@ export class Dialogs {
     const check = async ({ text }: { text: string | number }) => {
       const problem = await take(String(text).trim());
       if (typeof problem === 'string' && problem) void this.showToast(problem);
-      else await alert.dismiss(undefined, 'ok');
+      // Also for who is quicker than the question takes to come up.
+      else await (await asked).dismiss(undefined, 'ok');
     };
-    const alert = await this.alert({
+    const asked = this.alert({
       header,
       inputs: [{ ...input, name: 'text' }],
       buttons: [
@@ -110,6 +111,7 @@ export class Dialogs {
         { text: '确定', handler: (values) => (void taking.run(() => check(values)), false) },
       ],
     });
+    const alert = await asked;
     alert.querySelector('input')?.select();
     await alert.onDidDismiss();
   }
