@@ -41,12 +41,12 @@ export class ServerConstants {
     }
   }
 
-  private async ask(name: string): Promise<string | undefined> {
-    const { success, data } = await this.http.read('commons/constant/queryconstantdatabyname', { constantName: name });
+  private async ask(constantName: string): Promise<string | undefined> {
+    const { success, data } = await this.http.getData('commons/constant/queryconstantdatabyname', { constantName });
     const value = success ? data.constantValue : undefined;
     if (value === undefined || value === null) return undefined;
     const text = typeof value === 'string' ? value : JSON.stringify(value);
-    sessionStorage.setItem(`constant-${name}`, JSON.stringify({ text, time: Date.now() }));
+    sessionStorage.setItem(`constant-${constantName}`, JSON.stringify({ text, time: Date.now() }));
     return text;
   }
 

@@ -17,7 +17,7 @@ export interface ApiRequest<P extends Path = Path> {
 /** What a phone on a poor network may take before a request counts as lost. */
 const TIME_LIMIT = 30_000;
 
-/** Asked for by GET, whose address servers write down, and the same for everybody: they need no login token. */
+/** The same for everybody: by GET, whose address servers write down, users ask as visitors do, with an empty token. */
 const NAMELESS: Path[] = [
   'user/security/getrsakey',
   'commons/constant/queryconstantdatabyname',
@@ -37,9 +37,10 @@ export class RequestSender {
    * @returns the reply; rejects with a `TransportFailure`
    */
   async send(request: ApiRequest, gate: (path: string) => Promise<void>): Promise<ServerReply> {
-    const token = this.secrets.get('token');
+    const isNameless = request.method === 'GET' && NAMELESS.includes(request.path);
+    const token = isNameless ? '' : this.secrets.get('token');
     // Into a copy: callers go on to use what they have sent, and may pass it on.
-    const params = NAMELESS.includes(request.path) ? request.params : { ...request.params, token };
+    const params = { ...request.params, token };
     await gate(request.path);
     // What the last user's pages still have to say would be said in the name of the next one.
     if (this.user.isReplaced()) return new Promise(() => undefined);

@@ -340,6 +340,16 @@ it.each<[string, string, object]>([
   expect(http().viewer()).toBe(meanwhile === 'next user' ? 'u2' : '');
 });
 
+it('what everybody gets by GET is asked for as visitors do, and a refusal of it ends no session', async () => {
+  const path = 'commons/staticdata/querygoodsclass';
+  const platform = new FakePlatform({ [path]: refusal('user_token_notexist_busi') });
+  await atWork({ token: 'old-token' });
+  TestBed.inject(HttpUtil).setUserAccess({ userId: 'u1' });
+  await TestBed.inject(SecurityService).queryGoodsClass();
+  expect(platform.sent.at(-1)).toMatchObject({ path, method: 'GET', params: { token: '' } });
+  expect(TestBed.inject(HttpUtil).isLogin()).toBe(true);
+});
+
 it('a reply that ends the session does so once, until the next sign-in', async () => {
   new FakePlatform({ [GOODS]: refusal('user_token_abate_busi') });
   await atWork({ token: 'old-token' });
