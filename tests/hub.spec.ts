@@ -79,9 +79,11 @@ test('a studio is followed, shared, and shows its licence', async ({ page, platf
     await expect(page.getByRole('button', { name: '二维码图片' })).toBeHidden({ timeout: 2000 });
   }).toPass();
 
+  await page.route('**/getadviser', (route) => route.abort(), { times: 1 });
   await page.getByRole('button', { name: studio.companyName }).click();
   await expect(page.getByText('质量评分')).toBeVisible();
   await button(page, '拨打电话').click();
+  await page.getByRole('button', { name: '加载失败，点击重试' }).click();
   await expect(page.getByRole('link', { name: '4008000000' })).toHaveAttribute('href', 'tel:4008000000');
   await page.getByRole('button', { name: '关闭' }).click();
   await button(page, '联系客服').click();

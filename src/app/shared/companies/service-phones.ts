@@ -1,9 +1,11 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { callOutline } from 'ionicons/icons';
+import { LoadState } from '../loading/load-state';
 import { loaded } from '../loading/loaded';
 import { Sheet } from '../sheet';
+import { NoMsgModule } from '../widgets/no-msg';
 import { Advisers } from './advisers';
 
 /**
@@ -12,13 +14,16 @@ import { Advisers } from './advisers';
  */
 @Component({
   selector: 'app-service-phones',
-  imports: [IonIcon, Sheet],
+  imports: [IonIcon, LoadState, NoMsgModule, Sheet],
   template: `
     <app-sheet title="客服电话" [(isOpen)]="isOpen">
       <ng-template>
-        @for (adviser of sellerPhoneList.value(); track $index) {
-          @if (adviser.adviserPhone; as phone) {
-            <a [href]="'tel:' + phone"><ion-icon name="call-outline" />{{ phone }}</a>
+        <app-load-state shape="text" [of]="sellerPhoneList" />
+        @for (phone of phones(); track $index) {
+          <a [href]="'tel:' + phone"><ion-icon name="call-outline" />{{ phone }}</a>
+        } @empty {
+          @if (phones()) {
+            <app-no-msg><p>暂无客服电话</p></app-no-msg>
           }
         }
       </ng-template>
@@ -45,6 +50,9 @@ export class ServicePhones {
 
   private readonly advisers = inject(Advisers);
   protected readonly sellerPhoneList = loaded(this.companyId, (companyId) => this.advisers.find(companyId));
+  protected readonly phones = computed(() =>
+    this.sellerPhoneList.value()?.flatMap(({ adviserPhone }) => adviserPhone || []),
+  );
   protected isOpen = false;
 
   constructor() {
