@@ -43,10 +43,15 @@ export class ListHistory implements KeywordHistory {
   }
 
   async add(term: string): Promise<void> {
-    await this.storage.setItem(this.key, [...(await this.terms()), term]);
+    await this.keep([...(await this.terms()), term]);
   }
 
-  async clear(): Promise<void> {
-    await this.storage.setItem(this.key, []);
+  clear(): Promise<void> {
+    return this.keep([]);
+  }
+
+  /** Where the phone keeps nothing, one can search all the same. */
+  private async keep(terms: string[]): Promise<void> {
+    await this.storage.setItem(this.key, terms).catch(() => undefined);
   }
 }
