@@ -23,6 +23,9 @@ type Arguments<P extends Path> = P extends `${'chat' | 'unit'}/${string}`
     ? [params?: Sent<P>, target?: 'other']
     : [params: Sent<P>, target?: 'other'];
 
+/** After so many ms a picture that isn't through counts as lost. */
+const LONGEST_UPLOAD = 120_000;
+
 /** The client's one way to the platform's API, and to what it knows of the signed-in user. */
 @Injectable({ providedIn: 'root' })
 export class HttpUtil {
@@ -141,7 +144,9 @@ export class HttpUtil {
     form.append('files', file, `name${extension}`);
     const token = this.secrets.get('token');
     form.append('data', JSON.stringify({ companyId: companyId ?? '', companyType, belongType, token }));
-    const response = await fetch(`${this.imgBaseUrl}filemanage/upload/uploadpicture`, { method: 'POST', body: form });
+    const signal = AbortSignal.timeout(LONGEST_UPLOAD);
+    const address = `${this.imgBaseUrl}filemanage/upload/uploadpicture`;
+    const response = await fetch(address, { method: 'POST', body: form, signal });
     const { success, data } = readReply(await response.json(), 'record') as ApiResult<{ picturePath?: string }>;
     if (!success || !data.picturePath) throw new Error('The upload gave no picture path');
     return data.picturePath;
