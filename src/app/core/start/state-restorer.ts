@@ -10,7 +10,6 @@ const REMEMBERED_KEYS = [
   'terminalId',
   'versionId',
   'localPublicExponent',
-  'hasShowQrCode',
   'MessageList',
   'tempCompanyType',
   'refreshTokenTime',
@@ -21,7 +20,6 @@ const REMEMBERED_KEYS = [
   'localPublicModulus',
   'userAccess',
   'orderMeetingEnrollForm',
-  'spot-goods-search-history',
   'jgRegId',
 ];
 
