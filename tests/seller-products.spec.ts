@@ -149,6 +149,12 @@ test('what changes in a product goes to its offer on sale', async ({ page, platf
   await button(page, '编辑').click();
   const form = page.locator('app-newproduct-putaway');
   await expect(row(form, '品类')).toHaveText('女装,裙装,连衣裙');
+  // Specs are chosen with as much care as a name is typed.
+  const specs = form.locator('app-standard-selector');
+  for (const name of ['尺码', '字母码']) await specs.getByRole('button', { name, exact: true }).click();
+  await specs.getByRole('checkbox', { name: 'XL', exact: true }).click();
+  await form.getByRole('button', { name: '返回' }).click();
+  await page.getByRole('alertdialog').getByRole('button', { name: '取消' }).click();
   await row(form, '商品名称').fill(' ');
   await button(page, '保存').click();
   await expect(page.getByText('请先填写商品名称')).toBeVisible();

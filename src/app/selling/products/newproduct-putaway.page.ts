@@ -15,6 +15,7 @@ import { problemOf } from '../../shared/forms/field';
 import { FormUploads } from '../../shared/forms/form-uploads';
 import { RestingButton } from '../../shared/forms/resting-button.directive';
 import { FormRows } from '../../shared/forms/rows/form-rows';
+import { give } from '../../shared/forms/rows/row';
 import { LoadState } from '../../shared/loading/load-state';
 import { loaded } from '../../shared/loading/loaded';
 import { onShownAgain } from '../../shared/loading/shown-again';
@@ -138,7 +139,7 @@ export default class NewproductPutawayPage {
   }
 
   protected afterSelectStandards([text]: string[]): void {
-    this.form.controls.standards.setValue(withPicturesOf(this.colours, readStandards(text) ?? []));
+    give(this.form.controls.standards, withPicturesOf(this.colours, readStandards(text) ?? []));
   }
 
   protected openColours(): void {
@@ -148,7 +149,7 @@ export default class NewproductPutawayPage {
 
   protected takePicture(colour: SpecNode): void {
     this.colours = [colour, ...this.colours];
-    this.form.controls.standards.setValue(withPicturesOf(this.colours, this.standards));
+    give(this.form.controls.standards, withPicturesOf(this.colours, this.standards));
   }
 
   protected async chooseVideo(): Promise<void> {
@@ -156,11 +157,11 @@ export default class NewproductPutawayPage {
     const choose = () => this.images.selectVideo();
     const change = { 更换视频: choose, 删除视频: async () => '' };
     const film = await (video.value ? this.dialogs.follow('介绍视频', change) : choose());
-    if (film === '') video.setValue('');
+    if (film === '') give(video, '');
     if (!film) return;
     const target = targetFor(this.http.getUserAccess(), PRODUCT);
     const [path] = await this.images.uploadFileMultipleFormData([film], target);
-    if (path) video.setValue(path);
+    if (path) give(video, path);
   }
 
   /** Ahead of the product, which brings with it whatever isn't stored by then. */

@@ -5,7 +5,7 @@ import { HttpUtil } from '../../core/http-util';
 import { reasonOf } from '../../core/reason-of';
 import { isOperator } from '../../core/session/user-access';
 import { severalOf } from '../../shared/forms/form-part';
-import { oneOf, picked, type Row, typed } from '../../shared/forms/rows/row';
+import { give, oneOf, picked, type Row, typed } from '../../shared/forms/rows/row';
 import { StaticLists } from '../../shared/static-lists';
 import type { NamesSheet } from '../names-sheet';
 import { chosenFrom } from '../chooser';
@@ -111,7 +111,7 @@ export class PutawayRows {
           },
         }),
         clear: () => {
-          controls.supplier.setValue({});
+          give(controls.supplier, {});
           forgetSupplier();
         },
       },
