@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { idOf } from '../local-platform/data/ids';
 import type { Platform } from '../local-platform/server';
-import { loseAnswer, people, signIn, signInHere } from './client';
+import { loseAnswer, people, pressBack, signIn, signInHere } from './client';
 import { expect, test } from './test';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
@@ -153,7 +153,9 @@ test('a late answer leaves the offer alone to which the seller has gone on', asy
   const gone = new Promise<void>((resolve) => (answer = resolve));
   await page.route('**/savedraft', (route) => gone.then(() => route.continue()));
   await button(page, '保存草稿').click();
-  await settings(page).getByRole('button', { name: '返回' }).click();
+  // Nothing can be changed meanwhile, but nobody has to wait.
+  await expect(page.locator('ion-loading')).toBeVisible();
+  await pressBack(page);
   await open('未通过');
   await expect(settings(page)).toContainText(next.productName);
   answer();

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import type { ProductOffer } from '../../../api/selling';
+import type { UserAccess } from '../../../api/user';
 import { type ApiResult, failed, mayBeDone, succeeded } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
@@ -8,7 +9,7 @@ import { reasonOf } from '../../core/reason-of';
 import { Newcomers } from '../../core/requests/newcomers';
 import { ItemState } from '../codes';
 import { refusalText } from '../refusal-text';
-import { Saved } from '../saved';
+import { LONGEST_SAVE, Saved } from '../saved';
 import type { CurrentItem } from './current-item';
 import { itemRequest } from './item-request';
 import { savingProblem } from './saving-problem';
@@ -56,13 +57,22 @@ export class ItemActions {
     made: Newcomers<ProductOffer>,
   ): Promise<boolean> {
     const user = this.http.getUserAccess();
-    const isDraft = state === ItemState.DRAFT;
-    const problem = user ? savingProblem(item, isDraft) : '登录失效，请重新登录';
+    const problem = user ? savingProblem(item, state === ItemState.DRAFT) : '登录失效，请重新登录';
     if (problem || !user) {
       void this.dialogs.showToast(problem!);
       await pause(RESTS_FOR);
       return false;
     }
+    return this.dialogs.covered(LONGEST_SAVE, () => this.store(item, state, made, user));
+  }
+
+  private async store(
+    item: CurrentItem,
+    state: ItemState.DRAFT | ItemState.WAITING,
+    made: Newcomers<ProductOffer>,
+    user: UserAccess,
+  ): Promise<boolean> {
+    const isDraft = state === ItemState.DRAFT;
     const path = isDraft ? 'product/spottradeditem/savedraft' : 'product/spottradeditem/savecheck';
     const earlier = item.itemId ? succeeded(item) : await made.earlier();
     if (!earlier.success) return this.tell(false, reasonOf(earlier));

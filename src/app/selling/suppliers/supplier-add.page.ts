@@ -15,7 +15,7 @@ import { FormRows } from '../../shared/forms/rows/form-rows';
 import { picked, type Row, typed } from '../../shared/forms/rows/row';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { NamesSheet } from '../names-sheet';
-import { Saved } from '../saved';
+import { LONGEST_SAVE, Saved } from '../saved';
 import { address, codeOf, pictures } from '../ways';
 import { replaceSupplier } from './latest-supplier';
 import { SupplierBook } from './supplier-book';
@@ -73,9 +73,11 @@ export default class SupplierAddPage implements OnInit {
     if (problem) return void this.dialogs.showToast(problem);
     void this.saving.run(async () => {
       const isHere = this.pages.mark();
-      const reply = this.known
-        ? await this.book.change(changedSupplier(this.form, this.known))
-        : await this.book.add(newSupplier(this.form, this.http.viewer()));
+      const reply = await this.dialogs.covered(LONGEST_SAVE, () =>
+        this.known
+          ? this.book.change(changedSupplier(this.form, this.known))
+          : this.book.add(newSupplier(this.form, this.http.viewer())),
+      );
       if (!reply.success) return this.dialogs.showToast(reasonOf(reply));
       this.form.markAsPristine();
       this.saved.add('supplier');
