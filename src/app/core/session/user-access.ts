@@ -6,7 +6,8 @@ type Member = { companyType?: Code } | null | undefined;
 export const isOf = (who: Member, ...types: CompanyType[]): boolean => types.includes(Number(who?.companyType));
 
 /** Some of the platform's services send zeros for people without a company. */
-export const hasCompany = ({ companyId }: UserAccess): boolean => !!companyId && !/^0+$/.test(companyId);
+export const hasCompany = ({ companyId }: Pick<UserAccess, 'companyId'>): boolean =>
+  !!companyId && !/^0+$/.test(companyId);
 
 /** Somebody on his own, not one of a company's people. */
 export const isIndividual = (who: Member): boolean => isOf(who, CompanyType.INDIVIDUAL);

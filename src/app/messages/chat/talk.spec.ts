@@ -179,6 +179,13 @@ it('a new conversation is not taken for others that begin or go on meanwhile', a
   expect(shown()).toEqual(['您好']);
 });
 
+it('what is written before the conversation is found goes to somebody without a company himself', () => {
+  const { talk, chat } = start();
+  talk.begin({ userId: 'customer' }, false);
+  talk.replymessage('您好');
+  expect(chat.sendMessage.mock.calls[0][0]).toMatchObject({ acceptServeId: 'customer' });
+});
+
 it('a conversation that the company begins is known by its first message', async () => {
   const { talk, chat, serve, settled, shown } = start();
   await settled();

@@ -90,6 +90,8 @@ export class Talk {
       this.receiverUserId = partner.userId;
     } else {
       this.acceptCompanyId = partner.companyId;
+      // Whoever belongs to no company answers himself, also to what is written before the conversation is found.
+      if (!partner.companyId) this.receiverUserId = partner.userId;
     }
     void this.history.next();
   }
@@ -259,9 +261,7 @@ export class Talk {
       this.receiverUserId = known.data.serverId;
       return true;
     }
-    // Whoever belongs to no company answers himself.
-    if (!companyId) this.receiverUserId = this.partner.userId;
-    else {
+    if (companyId) {
       const server = await this.http.getData('chat/getServer', { companyId }, 'chat');
       if (server.success) this.receiverUserId = server.data.user_id ?? this.partner.userId;
     }

@@ -29,3 +29,11 @@ it.each<[string, UserAccess | null, ChatOptions, unknown[]]>([
   await TestBed.inject(OpenChat).openChat(seller, options);
   expect(seen.mock.calls).toEqual([result]);
 });
+
+it('somebody without a company is written to himself', async () => {
+  new FakePlatform();
+  TestBed.inject(HttpUtil).setUserAccess(shop);
+  const open = vi.spyOn(TestBed.inject(Pages), 'open').mockResolvedValue();
+  await TestBed.inject(OpenChat).openChat({ companyId: '000000000000000000000000', userId: 'buyer' });
+  expect(open).toHaveBeenCalledWith('/message/WebChatPage', { chatData: { userId: 'buyer' } });
+});

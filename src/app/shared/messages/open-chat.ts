@@ -3,7 +3,7 @@ import type { ChatOrderCard, ChatProductCard } from '../../../api/chat';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { Pages } from '../../core/pages';
-import { isIndividual } from '../../core/session/user-access';
+import { hasCompany, isIndividual } from '../../core/session/user-access';
 
 /** A company to talk to. Records of companies, goods and publications can be given as they are. */
 export interface ChatCounterpart {
@@ -39,7 +39,8 @@ export class OpenChat {
     const refusal = this.refusal(counterpart, options);
     if (refusal) return this.dialogs.showToast(refusal);
 
-    const { companyId, companyName, companyLogo, logoPath, userId } = counterpart;
+    const { companyName, companyLogo, logoPath, userId } = counterpart;
+    const companyId = hasCompany(counterpart) ? counterpart.companyId : undefined;
     const { product, order, source } = options;
     await this.pages.open('/message/WebChatPage', {
       chatData: { companyId, companyName, companyLogo: (companyLogo || logoPath) ?? undefined, userId },
