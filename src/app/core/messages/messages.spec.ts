@@ -22,7 +22,7 @@ const signIn = (user: object) => {
   // Requests wait for no proof of the client.
   localStorage.setItem('refreshAppTokenTime', String(Date.now()));
   keepSecrets({ decryptAppToken: 'app-token' });
-  TestBed.inject(HttpUtil).setUserAccess({ userId: 'u1', ...user });
+  TestBed.inject(HttpUtil).setUserAccess({ userId: '71', ...user });
 };
 
 it('an individual gets recommendations as his notices too', () => {
@@ -67,7 +67,7 @@ it.each<[string, PushNotification, string | null, object | null]>([
     '/my-order/order-detail',
     { messageId: 'm1' },
   ],
-  ['for this user', toOrder({ userId: 'u1' }), '/my-order/order-detail', { userId: 'u1', messageId: '', pushId: '' }],
+  ['for this user', toOrder({ userId: 71 }), '/my-order/order-detail', { userId: '71', messageId: '', pushId: '' }],
   ['for somebody else', toOrder({ userId: 'u2', pushId: 'p' }), null, { pushId: 'p' }],
   ['to a page that nobody knows', { extras: { targetUrl: 'constructor' } }, null, {}],
   ['without a target', { extras: {} }, '/tabs/information', null],

@@ -41,7 +41,8 @@ export class PushOpener {
       messageIdList: [],
       pushId: param.pushId || '',
     });
-    return !param.userId || param.userId === userId;
+    // Some of the platform's services send ids as numbers.
+    return !param.userId || String(param.userId) === userId;
   }
 }
 

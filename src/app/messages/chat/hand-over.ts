@@ -3,6 +3,7 @@ import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { ChatService } from '../../core/messages/chat.service';
 import { reasonOf } from '../../core/reason-of';
+import { isSameId } from './said';
 
 /** Lets a member of the service staff hand the conversation over to a colleague: `<button appHandOver slot="end">`. */
 @Component({
@@ -24,7 +25,7 @@ export class HandOver {
     const { userId, companyId = '' } = this.http.getUserAccess()!;
     const reply = await this.http.getData('chat/getUserOnline', { companyId }, 'chat');
     if (!reply.success) return this.dialogs.showToast(reasonOf(reply));
-    const colleagues = reply.data.filter(({ user_id }) => user_id !== userId);
+    const colleagues = reply.data.filter(({ user_id }) => !isSameId(user_id, userId));
     if (!colleagues.length) return this.dialogs.showToast('没有在线客服');
     await this.dialogs.alert({
       header: '移交对话',
