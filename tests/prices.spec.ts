@@ -59,6 +59,7 @@ test('a seller sells a product in tiers while there is some, and buyers get what
   await expect(page.getByText('提交审核成功')).toBeVisible();
   await expect(page).toHaveURL(/productDetailinfoPage/);
   expect(saved(platform)).toHaveLength(1);
+  expect(saved(platform)[0].params).toMatchObject({ briefPath: product.briefPath });
   const offer = platform.data.items.at(-1)!;
   expect(offer).toMatchObject({ itemState: 2, priceMode: 3, inventoryLimit: 2, productId: product.productId });
   expect(offer.inventoryList.map(({ inventoryAmount }) => inventoryAmount)).toEqual([0, 60, 0, 0, 0, 0]);

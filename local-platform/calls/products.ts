@@ -83,7 +83,7 @@ function ownProduct({ products }: Data, user: User, productId: string | undefine
 
 export const sellerProductAnswers: Answers<typeof sellerProductCalls> = {
   'product/product/queryproductbyid': ({ productId }, data, { user }) => {
-    const { supplierCode, goodsClass, ...product } = ownProduct(data, user, productId);
+    const { supplierCode, goodsClass, briefPath, ...product } = ownProduct(data, user, productId);
     const supplier = data.suppliers.find((row) => row.supplierCode === supplierCode);
     return {
       ...product,

@@ -23,6 +23,7 @@ import { PlaceField } from '../../shared/regions/place-field';
 import { getDate } from '../../shared/text/dates';
 import { Tabs } from '../../shared/widgets/tabs';
 import { ItemState, itemStateLabel, saleModes } from '../codes';
+import { splitFinePaths } from '../products/product-pictures';
 import { coloursOf, readStandards, type SpecTree, withPicturesOf } from '../standards/spec-tree';
 import { StandardPreviewModule } from '../standards/standard-preview.component';
 import { StandardSelectorModule } from '../standards/standard-selector.component';
@@ -252,10 +253,10 @@ export default class PriceSettingsPage {
     return item;
   }
 
-  private takeFrom({ productName, productCode, briefPath, specificationJson }: Partial<SellerProduct>): void {
+  private takeFrom({ productName, productCode, finePaths, specificationJson }: Partial<SellerProduct>): void {
     const { specificationJson: known } = this.item.value()!;
     this.item.change({
-      ...{ productName, productCode, briefPath },
+      ...{ productName, productCode, briefPath: splitFinePaths(finePaths).pictures[0] },
       specificationJson: known.length ? known : (readStandards(specificationJson) ?? []),
     });
   }
