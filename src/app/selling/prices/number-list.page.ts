@@ -45,7 +45,7 @@ export default class NumberListPage {
 
   constructor() {
     const written = (item?: SellerItem) =>
-      JSON.stringify(item?.priceList?.map(({ numberUp, priceValue }) => [`${numberUp}`, `${priceValue}`]));
+      JSON.stringify(item?.priceList?.map(({ numberUp, priceValue }) => [Number(numberUp), Number(priceValue)]));
     holdsInput(() => written(this.item()) !== written(this.currentItemDetail()));
   }
 

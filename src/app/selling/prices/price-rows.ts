@@ -49,7 +49,7 @@ export function priceRows(
   });
   const least = typed('单笔订单最小起订量', controls.minAmount, 9, {
     ...{ digits: true, hint: '请输入数量' },
-    left: () => form.changeMinOrderNum(),
+    left: () => controls.minAmount.dirty && form.changeMinOrderNum(),
   });
   const end = oneOf('团杀结束模式', controls.endMode, either(['团杀成团结束', 1], ['团杀到期结束', 2]));
   const cycle = oneOf('是否设置循环周期', controls.isSetCycle, either(['是', 1], ['否', 2]));
