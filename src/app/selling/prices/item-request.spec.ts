@@ -112,4 +112,6 @@ it('hands the news of a product on to its offer and leaves that alone otherwise'
     ...{ itemId: 'i', itemState: 2, productName: '新衬衫', briefPath: 'b.jpg', picGapFlag: 0 },
     ...{ finalPrice: 9, endMode: 1, sellerPhone: '0571-888', priceList: [tier], specificationJson: specs },
   });
+  const withoutTree = { ...loaded, specificationJson: null, itemStandard: '{"尺码":["S","M"]}' };
+  expect(resubmitted(withoutTree, product).itemStandard).toEqual({ 尺码: ['S', 'M'] });
 });

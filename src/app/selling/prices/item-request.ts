@@ -10,6 +10,7 @@ import type {
 import type { UserAccess } from '../../../api/user';
 import { PriceMode } from '../../shared/goods/price-mode';
 import { pick } from '../../shared/pick';
+import { readJson } from '../../shared/text/json';
 import { ItemState } from '../codes';
 import { computedProductStanard, deleteNoChildren, readStandards } from '../standards/spec-tree';
 import { type CurrentItem, openTier } from './current-item';
@@ -58,17 +59,21 @@ const stored = [
 ] as const satisfies (keyof ItemRequest & keyof Storable)[];
 
 function requestOf(item: Storable, itemState: 1 | 2, companyType: Code | undefined): ItemRequest {
-  const specificationJson = readStandards(item.specificationJson) ?? [];
+  const standards = readStandards(item.specificationJson);
   return {
     ...pick(item, stored),
-    specificationJson,
-    itemStandard: computedProductStanard(specificationJson),
+    specificationJson: standards ?? [],
+    itemStandard: standards ? computedProductStanard(standards) : valuesOf(item.itemStandard),
     itemState,
     companyType,
     itemType: 2,
     installmentRate: '全款',
   };
 }
+
+/** Buyers order by these: an offer without the tree of its specs keeps them. */
+const valuesOf = (itemStandard: SellerItem['itemStandard']): ItemRequest['itemStandard'] =>
+  (typeof itemStandard === 'string' ? readJson<ItemRequest['itemStandard']>(itemStandard) : itemStandard) ?? {};
 
 /** What a changed product hands on to its offer that is on sale, which goes back to review with it. */
 export const resubmitted = (item: SellerItem, product: ProductRequest): ResubmittedItem => ({
