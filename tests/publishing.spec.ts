@@ -40,6 +40,12 @@ test('a brand writes an activity with sessions, address, contact and body, and s
   // What was changed holds without being saved.
   await tap(page, '返回');
   await expect(page.getByText('地址：2 号厅')).toBeVisible();
+  // A new one goes only when its writer says so.
+  await tap(page, '+添加场次');
+  await row(page, '标题').fill('晚宴');
+  await tap(page, '返回');
+  await page.locator('ion-alert').getByRole('button', { name: '确定' }).click();
+  await expect(row(page, '标题')).toHaveCount(0);
   await tap(page, '返回');
   await expect(row(page, '场次（选填）')).toHaveText('已添加2场');
 

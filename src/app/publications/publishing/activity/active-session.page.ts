@@ -4,6 +4,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import type { ActivityScene } from '../../../../api/infomanage';
 import { Dialogs } from '../../../core/dialogs';
 import { handedOver } from '../../../core/handed-over';
+import { OneAtATime } from '../../../core/one-at-a-time';
 import { holdsInput, unsavedQuestion } from '../../../core/unsaved-input';
 import { Pages } from '../../../core/pages';
 import { DateField } from '../../../shared/forms/date-field';
@@ -29,6 +30,7 @@ export default class ActiveSessionPage {
 
   private readonly pages = inject(Pages);
   private readonly dialogs = inject(Dialogs);
+  private readonly asking = new OneAtATime();
 
   protected readonly sessionList = linkedSignal(() => this.list() ?? NONE);
   protected readonly session_form = new FormGroup({
@@ -72,9 +74,15 @@ export default class ActiveSessionPage {
     this.keep();
   }
 
-  protected backButtonClick(): void {
-    if (this.isShowBtn()) this.close();
-    else void this.pages.back();
+  protected async backButtonClick(): Promise<void> {
+    if (!this.isShowBtn()) return this.pages.back();
+    if (await this.asking.run(() => this.mayClose())) this.close();
+  }
+
+  /** A new session that isn't saved yet goes only when its writer says so. */
+  private async mayClose(): Promise<boolean> {
+    const isNew = this.editIndex() === this.sessionList().length;
+    return !isNew || !this.session_form.dirty || this.dialogs.confirm(unsavedQuestion);
   }
 
   /** What was changed of a session holds without being saved; a new one is dropped. */
@@ -83,10 +91,9 @@ export default class ActiveSessionPage {
     this.editIndex.set(undefined);
   }
 
-  /** Whichever way leads on, the form gets the sessions. A new one that isn't saved yet goes only when its writer says so. */
+  /** Whichever way leads on, the form gets the sessions. */
   private async handOn(): Promise<boolean> {
-    const isNew = this.editIndex() === this.sessionList().length;
-    if (isNew && this.session_form.dirty && !(await this.dialogs.confirm(unsavedQuestion))) return false;
+    if (!(await this.mayClose())) return false;
     if (this.isShowBtn()) this.close();
     const numbered = this.sessionList().map((session, place) => ({ ...session, scene_id: place + 1 }));
     this.pages.tell('/company-demand-publish/active-session', numbered);
