@@ -1,4 +1,4 @@
-import { type Code, once, type Paged, record } from './call';
+import { type Code, maybe, once, type Paged, record } from './call';
 import type { DeptContact, GoodsClassNames } from './company';
 import type { ActivityScene, ContentBlock, InfoItem, InviteCriteria } from './infomanage';
 
@@ -61,12 +61,12 @@ export const publishingCalls = {
   'infomanage/infomanage/updatecheckedinfo': record<Saved, ActivityForm | DemandForm>(),
 
   /** The partners that suit a company, by what it has registered. */
-  'company/companyinfo/getcompanyrecommendfield': record<
+  'company/companyinfo/getcompanyrecommendfield': maybe<
     InviteCriteria,
     { companyId: string; companyType: Code; secondType: Code }
   >(),
-  'company/companyinfo/querymycontactsbycompanyid': record<
-    { deptContactList: DeptContact[] },
+  'company/companyinfo/querymycontactsbycompanyid': maybe<
+    { deptContactList: DeptContact[] | null },
     Paged & { companyId: string }
   >(),
 };

@@ -60,7 +60,7 @@ export default class SelectContactsPage {
     async (pageNum, pageSize) => {
       const query = { companyId: this.http.getUserAccess()?.companyId ?? '', pageNum, pageSize };
       const reply = await this.http.getData('company/companyinfo/querymycontactsbycompanyid', query);
-      return mapped(reply, ({ deptContactList }) => deptContactList);
+      return mapped(reply, ({ deptContactList }) => deptContactList ?? []);
     },
     'empty page',
   );
