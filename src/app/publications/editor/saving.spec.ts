@@ -110,6 +110,16 @@ it('keeps nothing that its user gives up, even if it is on its way', async () =>
   expect(localStorage.getItem(KEPT)).toBeNull();
 });
 
+it('saves again what its user has given up where he stays after all', async () => {
+  const { page, saving } = await start('零');
+  page.text = '一';
+  saving.drop();
+  saving.start();
+  void saving.now();
+  await settled();
+  expect(page.sent).toEqual([['一', true]]);
+});
+
 it('keeps what was written when another program comes to the front', async () => {
   const { page } = await start('零');
   page.text = '一';

@@ -22,6 +22,7 @@ export class Saving<Content> {
   private isBusy = false;
   /** What the platform has by now. Nothing is saved before that is known. */
   private saved?: string;
+  private isDropped = false;
   private isPublished = false;
   private isMeant = false;
 
@@ -52,6 +53,9 @@ export class Saving<Content> {
   /** Whenever the page is about to be shown. */
   start(): void {
     this.stop();
+    // He gave it up, and then stayed on a page over this one: it is still there, and the platform doesn't have it.
+    if (this.isDropped) this.saved = '';
+    this.isDropped = false;
     this.timer = setInterval(() => void this.byItself(), this.every);
     document.addEventListener('visibilitychange', this.keep);
   }
@@ -72,6 +76,7 @@ export class Saving<Content> {
   /** The user doesn't want what he has written. */
   drop(): void {
     this.saved = undefined;
+    this.isDropped = true;
     kept.remove(this.key);
   }
 
