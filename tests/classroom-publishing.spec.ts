@@ -93,17 +93,33 @@ test('what the editor has saved by itself is not undone by the form behind it', 
   await tap(page, '提交');
   const editor = page.locator('app-demand-custom-tempelate');
   await expect(editor.locator('#editable')).toContainText('新写的一段');
-  // The phone has to hear of it, too.
-  const saved = page.waitForResponse('**/saveprograms');
-  await expect(async () => {
-    await page.clock.fastForward('00:21');
-    expect(program.contentList.at(-1)).toMatchObject({ contentData: '新写的一段' });
-  }).toPass();
-  await (await saved).finished();
-  await tap(editor, '返回');
+  const leaveOnceSaved = async (isSaved: () => void) => {
+    // The phone has to hear of it, too.
+    const saved = page.waitForResponse('**/saveprograms');
+    await expect(async () => {
+      await page.clock.fastForward('00:21');
+      isSaved();
+    }).toPass();
+    await (await saved).finished();
+    await tap(editor, '返回');
+  };
+  const isWritten = () => expect(program.contentList.at(-1)).toMatchObject({ contentData: '新写的一段' });
+  await leaveOnceSaved(isWritten);
+
+  // The way to the editor saves the form.
+  await row(page, '图文/音视频').click();
+  const blocks = editor.locator('#editable li');
+  await expect(blocks.last()).toContainText('新写的一段');
+  isWritten();
+  for (let left = await blocks.count(); left > 0; left--) {
+    await tap(blocks.last(), '删除');
+    await tap(alertOf(page), '确定');
+    await expect(blocks).toHaveCount(left - 1);
+  }
+  await leaveOnceSaved(() => expect(program.contentList).toEqual([]));
   await tap(page.locator('app-add-program'), '保存');
   await expect(page.getByText('保存节目成功!')).toBeVisible();
-  expect(program.contentList.at(-1)).toMatchObject({ contentData: '新写的一段' });
+  expect(program.contentList).toEqual([]);
 });
 
 test('a new program is not written before it is known whether its album is paid', async ({ page, platform }) => {

@@ -154,6 +154,9 @@ test('a body is written block by block, and handed back as it is stored', async 
     { contentType: 4, contentData: 'media/publication.mp3', contentTitle: '介绍.mp3', contentTimeLength: 20 },
   ];
   const customTemplate = { blocks };
+  // The phone also keeps a text of the same publication, which is none of them.
+  const kept = ({ infoId, userId }: typeof demand) => `unsavedBody_${infoId}@${userId}`;
+  await page.evaluate((name) => localStorage.setItem(name, '"<p>没存上</p>"'), kept(demand));
   await ask(page, BLOCKS, { infoId: demand.infoId, customTemplate, contentList_history: 'demand_contentList' });
   const rows = page.locator('#editable li');
 
@@ -186,8 +189,9 @@ test('a body is written block by block, and handed back as it is stored', async 
     { contentNum: 4, contentType: 2, contentData: expect.stringMatching(/\/1\/\w+\.png$/) },
   ]);
   expect(JSON.parse((await answer(page).textContent())!)).toEqual(demand.contentList);
-  const kept = await page.evaluate(({ userId }) => sessionStorage.getItem(`demand_contentList@${userId}`), demand);
-  expect(JSON.parse(kept!)).toEqual(demand.contentList);
+  const saved = await page.evaluate(({ userId }) => sessionStorage.getItem(`demand_contentList@${userId}`), demand);
+  expect(JSON.parse(saved!)).toEqual(demand.contentList);
+  expect(await page.evaluate((name) => localStorage.getItem(name), kept(demand))).toContain('没存上');
 });
 
 test('a program is saved with the time that it lasts', async ({ page, platform }) => {

@@ -110,7 +110,8 @@ export default class DemandCustomTempelatePage implements OnInit {
   ngOnInit(): void {
     const stored = this.customTemplate();
     if (!stored) return;
-    const ownerId = this.programId() || this.albumId() || this.infoId() || '';
+    // A publication has a text too, which is kept under its id alone.
+    const ownerId = this.programId() || this.albumId() || `${this.infoId()}_blocks`;
     const show = (unsaved?: ContentBlock[]) => unsaved && this.update(() => unsaved.map(toEntry));
     void this.saving.open(ownerId, show, stored.isPublished);
   }

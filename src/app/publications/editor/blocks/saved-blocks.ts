@@ -15,6 +15,7 @@ export function takesSavedBlocks(name: string, contentList: () => FormControl<Co
     const saved = readJson<ContentBlock[]>(atHand.read(name));
     // What another page brings back later has nothing to do with it.
     atHand.remove(name);
-    if (saved?.length) contentList().setValue(saved);
+    // An empty list is one too: its writer has deleted all that there was.
+    if (saved) contentList().setValue(saved);
   });
 }
