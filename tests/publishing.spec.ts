@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { people, pressBack, signIn } from './client';
+import { holdBack, people, pressBack, signIn } from './client';
 import { pick, row, sheet, tap } from './forms';
 import { expect, test } from './test';
 
@@ -153,6 +153,30 @@ test('what is handed in once stays one, whatever becomes of the answer', async (
   await tap(page, '删除');
   await page.getByRole('button', { name: '确定' }).click();
   await expect(page.getByText('删除成功！')).toBeVisible();
+});
+
+test('a draft that is stored while its writer is elsewhere stays one', async ({ page, platform }) => {
+  const { publications } = platform.data;
+  const before = publications.length;
+  await signIn(page, people.brandOwner);
+  await page.goto('/company-demand-publish/activity-publish');
+  await pick(page, '类型', '行业动态');
+  await row(page, '主题').fill('棉价观察');
+  const { asked } = await holdBack(page, 'savedraft');
+  await row(page, '详情内容').click();
+  const goOn = await asked;
+  await page.evaluate(() => {
+    const extras = { targetUrl: 'OrderDetailPage', targetParam: { orderId: '7' } };
+    document.dispatchEvent(new CustomEvent('jpush.openNotification', { detail: { extras } }));
+  });
+  await page.waitForURL('**/order-detail?*');
+  const saved = page.waitForResponse('**/savedraft');
+  await goOn();
+  await (await saved).finished();
+  await page.goBack();
+  await tap(page, '保存草稿');
+  await expect(page.getByText('保存草稿成功')).toBeVisible();
+  expect(publications).toHaveLength(before + 1);
 });
 
 test('a demand that is made of blocks is written on in blocks', async ({ page, platform }) => {

@@ -130,10 +130,11 @@ export default class AddProgramPage {
       const refused = sent.programId ? undefined : await this.added.look();
       const isIt = ({ programTitle }: AlbumProgram) => programTitle === sent.programTitle;
       const look = sent.programId ? isSavedAgain : () => this.added.find(isIt);
-      return refused ?? this.http.doOnce(`infomanage/contentalbum/${call}`, sent, look);
+      const reply = refused ?? (await this.http.doOnce(`infomanage/contentalbum/${call}`, sent, look));
+      if (reply.success) this.edited.becomes(reply.data.programId);
+      return reply;
     });
     if (!saved?.programId) return undefined;
-    this.edited.id.set(saved.programId);
     this.form.markAsPristine();
     return saved.programId;
   }

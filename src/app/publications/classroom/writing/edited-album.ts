@@ -29,12 +29,13 @@ export class EditedAlbum extends Edited<ContentAlbum> {
 
   /** Once, also where the answer is lost. */
   async saveDraft(album: AlbumForm): Promise<ApiResult<{ albumId: string }>> {
-    return (
+    const reply =
       (await this.begin(album)) ??
-      this.http.doOnce('infomanage/contentalbum/savedraft', album, () =>
+      (await this.http.doOnce('infomanage/contentalbum/savedraft', album, () =>
         album.albumId ? isSavedAgain() : this.own.find(({ albumName }) => albumName === album.albumName),
-      )
-    );
+      ));
+    if (reply.success) this.becomes(reply.data.albumId);
+    return reply;
   }
 
   /** Hands it to the platform's reviewers. */

@@ -202,7 +202,6 @@ export default class FashionClassroomPublishPage {
     if (!this.edited.maySave(contentProblem(this.form.getRawValue()))) return undefined;
     if (Number(this.state()) >= AlbumState.PUBLISHED) return this.edited.id();
     const saved = await this.publishing.saveForEditor(() => this.edited.saveDraft(this.toSend()));
-    if (saved) this.edited.id.set(saved.albumId);
     if (saved) this.form.markAsPristine();
     return saved?.albumId;
   }

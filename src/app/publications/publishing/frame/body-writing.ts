@@ -28,9 +28,7 @@ export class BodyWriting {
     return this.opening.run(async () => {
       if (infoUrl.value && !(await this.mayDrop('网页链接信息'))) return;
       if (edited.isDraft()) {
-        const saved = await this.publishing.saveForEditor(send);
-        if (!saved) return;
-        edited.infoId.update((infoId) => infoId || saved.infoId);
+        if (!(await this.publishing.saveForEditor(send))) return;
         infoUrl.setValue('');
         body.root.markAsPristine();
       } else if (infoUrl.value) give(infoUrl, '');

@@ -34,7 +34,10 @@ export class EditedInfo extends Edited<InfoItem> {
   /** Saves it as a draft, or hands it to the platform's reviewers: once, also where the answer is lost. */
   async send(call: 'savedraft' | 'savecheck', form: ActivityForm | DemandForm): Promise<ApiResult<Saved>> {
     const refused = this.infoId() ? undefined : await this.own.look();
-    return refused ?? this.http.doOnce(`infomanage/infomanage/${call}`, form, () => this.find(call, form));
+    const reply =
+      refused ?? (await this.http.doOnce(`infomanage/infomanage/${call}`, form, () => this.find(call, form)));
+    if (reply.success) this.becomes(reply.data.infoId);
+    return reply;
   }
 
   /** Changes what everybody can read already. */

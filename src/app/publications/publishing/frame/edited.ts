@@ -34,6 +34,11 @@ export class Edited<Stored> {
     });
   }
 
+  /** It is stored: the next save is of the same one, also where its writer was on another page when the answer came. */
+  becomes(id: string | undefined): void {
+    this.id.update((known) => known || id || '');
+  }
+
   /** Whether the form may be saved. Tells the user what is wrong with it; one that hasn't arrived is asked for again. */
   maySave(problem: string | undefined): boolean {
     if (this.isReady()) {
