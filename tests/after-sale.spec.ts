@@ -129,6 +129,14 @@ test('what was lost is sent once more', async ({ page, platform }) => {
   await onList(page, 'seller-order-list', '待收货');
   await card(page, order.orderId).getByRole('button', { name: '查看物流' }).click();
   await expect(page.getByText('异常补单')).toHaveCount(1);
+  // Whoever has gone back stays there when the parcel comes.
+  const parcel = await holdBack(page, 'showlogisticsinfo');
+  await button(page, '查看物流').last().click();
+  const showParcel = await parcel.asked;
+  await pressBack(page);
+  await expect(page).toHaveURL(/seller-order-list/);
+  await showParcel();
+  await card(page, order.orderId).getByRole('button', { name: '查看物流' }).click();
   await button(page, '异常处理').first().click();
   await expect(page.getByText('补发件数').first()).toBeVisible();
   await choose(page, '异常类型', '退签');
@@ -256,6 +264,8 @@ test('a seller exchanges goods and gives money back, and the buyer sees it', asy
   await seller.getByLabel(`${colour} ${size}`).fill('2');
   await button(seller, '确定').click();
   await expect(open).toHaveCount(0);
+  await button(seller, '返回').click();
+  await seller.locator('ion-alert').getByRole('button', { name: '取消' }).click();
   await choose(seller, '换货原因', '公司特批');
   await button(seller, '提交').click();
   await expect(seller.getByText('换货信息')).toBeVisible();

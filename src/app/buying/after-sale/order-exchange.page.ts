@@ -90,6 +90,7 @@ export default class OrderExchangePage extends AfterSaleApplication {
     this.typed.set(rowId, replacement);
     const chosen = chosenSpecs(this.grids.get(itemId)!, replacement);
     this.replacements.update((replacements) => new Map(replacements).set(rowId, chosen));
+    this.form.markAsDirty();
   }
 
   /** What was typed before anything was confirmed is there again the next time. */

@@ -66,6 +66,7 @@ export default class OrderRefundPage extends AfterSaleApplication {
 
   protected amountChange(pieces: number | '', row: ShownRow): void {
     this.parts.update((parts) => new Map(parts).set(row.rowId, changedPart(row, this.partOf(row), pieces)));
+    this.form.markAsDirty();
   }
 
   protected async commitRefund(): Promise<void> {

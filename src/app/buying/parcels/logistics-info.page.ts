@@ -87,8 +87,10 @@ export default class LogisticsInfoPage {
 
   protected async showLogisticsInfo({ logisticsId }: OrderParcel): Promise<void> {
     await this.opening.run(async () => {
+      const isHere = this.pages.mark();
       const request = { logisticsId, refreshIndex: this.refreshIndex() };
       const reply = await this.http.getData('order/order/showlogisticsinfo', request);
+      if (!isHere()) return;
       if (!reply.success) return this.dialogs.showToast(reasonOf(reply));
       await this.pages.open('/my-order/logistics-detail', {
         logisticsData: reply.data,

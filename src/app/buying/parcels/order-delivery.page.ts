@@ -142,6 +142,7 @@ export default class OrderDeliveryPage {
 
   protected amountChange(pieces: number | '', { rowId }: SendableRow): void {
     this.pieces.update((known) => new Map(known).set(rowId, pieces));
+    this.form.markAsDirty();
   }
 
   protected async submit(): Promise<void> {
