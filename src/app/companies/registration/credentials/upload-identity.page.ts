@@ -3,6 +3,7 @@ import { ReactiveFormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import type { BusinessLicense } from '../../../../api/company';
 import { Dialogs } from '../../../core/dialogs';
+import { isSet } from '../../../core/flags';
 import { handedOver } from '../../../core/handed-over';
 import { HttpUtil } from '../../../core/http-util';
 import type { PrivatePictures } from '../../../core/picked';
@@ -10,6 +11,7 @@ import { holdsInput } from '../../../core/unsaved-input';
 import { DateField } from '../../../shared/forms/date-field';
 import { fillIn, problemOf } from '../../../shared/forms/field';
 import { severalOf } from '../../../shared/forms/form-part';
+import { give } from '../../../shared/forms/rows/row';
 import { Tick } from '../../../shared/forms/tick';
 import { jpegText } from '../../../shared/media/canvas';
 import type { ImageItem } from '../../../shared/media/image-item';
@@ -50,6 +52,7 @@ export default class UploadIdentityPage extends PicturePage {
   });
   protected readonly modes = modes;
   protected readonly lasting = LASTING;
+  protected readonly give = give;
   protected readonly licence = licenceForm();
   protected readonly existing = computed(() => {
     const certificate = this.mode() === modes.trademark && this.extJson()?.trademarkCertificate;
@@ -63,7 +66,7 @@ export default class UploadIdentityPage extends PicturePage {
     super();
     holdsInput(() => this.licence.dirty);
     effect(() => {
-      const surviveTime = this.isLasting() === 'true' ? LASTING : (this.surviveTime() ?? '');
+      const surviveTime = isSet(this.isLasting()) ? LASTING : (this.surviveTime() ?? '');
       this.licence.setValue({ ...licenceOf(this.extJson()), surviveTime });
     });
   }
