@@ -32,6 +32,17 @@ export class Enrolling {
   private readonly dialogs = inject(Dialogs);
   private readonly pages = inject(Pages);
   private readonly working = new OneAtATime();
+  /** Albums that the reader has paid for, and the platform may not have heard of it yet: nobody pays for one twice. */
+  private readonly paid = new Set<string>();
+
+  /** An album as its reader has it. */
+  async read(albumId: string): Promise<ApiResult<ContentAlbum>> {
+    const reply = await this.http.getData('infomanage/contentalbum/showalbumsinfodetail', { albumId });
+    return mapped(reply, (album) => {
+      if (isSet(album.isSubscribe)) this.paid.delete(albumId);
+      return this.paid.has(albumId) ? { ...album, isSubscribe: true } : album;
+    });
+  }
 
   /** The album is the reader's at once, or when he has paid. */
   async enroll(album: Loaded<ContentAlbum>, chargeDesc?: string | null): Promise<void> {
@@ -45,12 +56,12 @@ export class Enrolling {
       const isHere = this.pages.mark();
       const path = ofCourse ? 'infoenroll' : 'infosubscribe';
       const reply = await this.http.doOnce(`infomanage/orderenroll/${path}`, newEnroll(wanted, chargeDesc), async () =>
-        mapped(await this.look(wanted), ({ isSubscribe }) => isSet(isSubscribe) && {}),
+        mapped(await this.read(wanted.albumId), ({ isSubscribe }) => isSet(isSubscribe) && {}),
       );
       if (!reply.success) return this.dialogs.showToast(reasonOf(reply));
       // Without a bill he has paid it already.
       if (isPaid(wanted) && reply.data.payId) {
-        if (isHere()) this.pay([reply.data as Payable], album);
+        if (isHere()) void this.pay([reply.data as Payable], album, wanted);
         return;
       }
       await album.reload();
@@ -70,7 +81,7 @@ export class Enrolling {
       if (!(await this.dialogs.confirm(question))) return false;
       const enroll = { orderEnrollId: orderEnrollId ?? '' };
       const reply = await this.http.doOnce('infomanage/orderenroll/cancelorderenroll', enroll, async () =>
-        mapped(await this.look(album), (known) => known.orderEnrollId !== orderEnrollId),
+        mapped(await this.read(album.albumId), (known) => known.orderEnrollId !== orderEnrollId),
       );
       if (reply.success) await then();
       void this.dialogs.showToast(reply.success ? `取消${word}成功` : whyStillIn(reply));
@@ -89,15 +100,11 @@ export class Enrolling {
     return false;
   }
 
-  private look({ albumId }: Enrolled): Promise<ApiResult<ContentAlbum>> {
-    return this.http.getData('infomanage/contentalbum/showalbumsinfodetail', { albumId });
-  }
-
   /** Nothing comes back from there when the user doesn't pay. */
-  private pay(payData: Payable[], album: Loaded<ContentAlbum>): void {
-    void this.pages
-      .ask('/place-order/payment-page', { payData }, 'paymentPageCallback')
-      .then(() => album.change({ isSubscribe: true }));
+  private async pay(payData: Payable[], album: Loaded<ContentAlbum>, { albumId }: Enrolled): Promise<void> {
+    await this.pages.ask('/place-order/payment-page', { payData }, 'paymentPageCallback');
+    this.paid.add(albumId);
+    album.change({ isSubscribe: true });
   }
 }
 
