@@ -97,7 +97,7 @@ export default class ClubMySupervisorPage {
     addIcons({ qrCodeOutline });
     holdsInput(() => {
       const { userWxCode = '', userQrcode = '' } = this.contacts.value() ?? {};
-      return this.wxName() !== userWxCode || this.wxImg() !== userQrcode;
+      return !this.hasMsg() && (this.wxName() !== userWxCode || this.wxImg() !== userQrcode);
     });
     effect(() => {
       const contacts = this.contacts.value();
