@@ -15,6 +15,7 @@ import { addIcons } from 'ionicons';
 import { ellipsisHorizontal, locationOutline } from 'ionicons/icons';
 import { type InfoItem, InfoType } from '../../../../api/infomanage';
 import { ResizeImgFullDirective } from '../../../shared/media/resize-img-full.directive';
+import { cleanRichText } from '../../../shared/publications/body/rich-text';
 import { shortPlace } from '../../../shared/publications/short-place';
 import { InfoTypeConversionPipe, ViewNumberConversionPipe } from '../../../shared/text/pipes';
 import { partsOf } from '../../../shared/text/words';
@@ -49,7 +50,7 @@ export class ActivityRow {
   protected readonly place = computed(() => shortPlace(this.info()));
   protected readonly body = computed(() => {
     const { infoContent } = this.info();
-    return typeof infoContent === 'string' ? infoContent.replaceAll('\n', '<br>') : '';
+    return typeof infoContent === 'string' ? cleanRichText(infoContent.replaceAll('\n', '<br>')) : '';
   });
   protected readonly pictures = computed(() => partsOf(this.info().infoPicture).slice(0, 3));
   protected readonly canUnfold = computed(
