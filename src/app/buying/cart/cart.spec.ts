@@ -17,17 +17,25 @@ const item = (truckId: string, goodsAmount = 1) =>
     truckGoodsList: [{ goodsRowId: `row ${truckId}`, productStandard: '{}', goodsAmount }],
   }) as TruckItem;
 
+interface Request {
+  itemId: string;
+  truckIdList: string[];
+  pageNum: number;
+  pageSize: number;
+}
+
 /** The cart as the platform has it, by seller, and what it refuses. */
 let stored: TruckItem[];
 let refused: string[];
 const showToast = vi.fn();
 
 async function open() {
-  const getData = vi.fn(async (path: string, { itemId, truckIdList }: { itemId?: string; truckIdList?: string[] }) => {
+  const getData = vi.fn(async (path: string, { itemId, truckIdList, pageNum = 1, pageSize = 10 }: Partial<Request>) => {
     if (refused.includes(path)) return failed();
     if (truckIdList) stored = stored.filter(({ truckId }) => !truckIdList.includes(truckId!));
     const items = stored.filter((one) => !itemId || one.itemId === itemId);
-    return succeeded([{ goodsCompanyId: 's', goodsCompanyName: '甲', truckItemList: items }]);
+    const truckItemList = items.slice((pageNum - 1) * pageSize, pageNum * pageSize);
+    return succeeded([{ goodsCompanyId: 's', goodsCompanyName: '甲', truckItemList }]);
   });
   TestBed.configureTestingModule({
     providers: [
@@ -104,4 +112,13 @@ it('knows what was ordered, changed or renewed in price elsewhere since it was s
   expect([await cart.isCurrent(rows), await cart.isCurrent([rows[1]])]).toEqual([false, true]);
   refused = ['order/ordertruck/getmytruck'];
   expect(await cart.isCurrent(rows)).toBe(true);
+});
+
+it('has an item once, also when another phone adds one before the rest of the cart has come', async () => {
+  stored = [...'abcdefghijk'].map((truckId) => item(truckId));
+  const { cart } = await open();
+  stored = [item('new'), ...stored];
+  await cart.items.next();
+  cart.switchCheckedAll();
+  expect(cart.totalPrice()).toBe(110);
 });

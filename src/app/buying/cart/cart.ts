@@ -20,7 +20,14 @@ export class Cart {
   readonly classType = signal(ALL_CLASSES);
 
   /** Marks lie on the items: whatever comes anew comes unmarked. */
-  readonly items = new PagedList<TruckItemView>(10, (pageNum, pageSize) => this.ask({ pageNum, pageSize }));
+  readonly items = new PagedList<TruckItemView>(
+    10,
+    (pageNum, pageSize) => this.ask({ pageNum, pageSize }),
+    'short page',
+    // Pages are grouped by seller, and move when something is deleted, or added on another phone: an item that came twice
+    // would be ordered twice.
+    ({ truckId }) => truckId,
+  );
   readonly data = computed(() => bySeller(this.items.rows.filter(({ offShelves }) => !offShelves)));
   readonly offShelvesData = computed(() => this.items.rows.filter(({ offShelves }) => offShelves));
   readonly marked = computed(() => this.items.rows.filter(({ isChecked }) => isChecked));

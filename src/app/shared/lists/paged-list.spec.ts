@@ -92,6 +92,17 @@ it('leaves none out when rows were deleted', async () => {
   await vi.waitFor(() => expect(list.rows).toEqual(['d', 'e']));
 });
 
+it('leaves none out either where each page has an order of its own', async () => {
+  const stock = ['b', 'c', 'd', 'a', 'e'];
+  const fetchPage = async (page: number, size: number) => succeeded(stock.slice((page - 1) * size, page * size).sort());
+  const list = new PagedList<string>(3, fetchPage, 'short page', (row) => row);
+  await list.restart();
+  stock.splice(0, 1);
+  list.remove((row) => row === 'b');
+  await list.next();
+  expect(list.rows).toEqual(['c', 'd', 'a']);
+});
+
 it('shows no row twice when the platform has added to its top meanwhile', async () => {
   const stock = ['a', 'b', 'c'];
   const fetchPage = async (page: number, size: number) => succeeded(stock.slice((page - 1) * size, page * size));

@@ -24,8 +24,8 @@ export class PagedList<Row, Query = void> {
   private request?: Promise<Page<Row>>;
 
   /**
-   * `keyOf` is for lists to whose top the platform adds while they are shown, which moves their pages: with it no row
-   * stands here twice.
+   * `keyOf` is for lists to whose top the platform adds while they are shown, which moves their pages, and for pages that
+   * have an order of their own: with it no row stands here twice, and none is left out.
    */
   constructor(
     private readonly pageSize: number,
@@ -141,7 +141,8 @@ export class PagedList<Row, Query = void> {
     this.failed = !page.success;
     if (!page.success) return page;
     const rows = page.data;
-    this.rows = this.pagesHere || this.overlap ? this.joined(this.rows, rows.slice(this.overlap)) : rows;
+    const next = this.keyOf ? rows : rows.slice(this.overlap);
+    this.rows = this.pagesHere || this.overlap ? this.joined(this.rows, next) : rows;
     this.total = page.total;
     this.overlap = 0;
     this.pagesHere++;
