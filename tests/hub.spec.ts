@@ -26,6 +26,8 @@ test('a buyer comes through the brand hall to a supplier, and collects him', asy
   await button(page, '木棉').click();
   await button(page, '收藏').first().click();
   await expect(button(page, '已收藏')).toBeVisible();
+  // The goods of the home tab's square aren't his.
+  await expect(onPage(page).locator('app-home-strip')).toHaveCount(0);
   const { supplierCode } = platform.data.marketSuppliers.find(({ supplierName }) => supplierName === '木棉')!;
   await expect
     .poll(() => platform.data.collections.at(-1))
