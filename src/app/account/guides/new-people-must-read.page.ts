@@ -12,7 +12,7 @@ interface Step {
   title: string;
   text: string;
   /** Where to do it at once. */
-  way?: { text: string; page: PagePath };
+  way?: { text: string; page: PagePath; query?: Record<string, string> };
 }
 
 /** From the first sign-in to the first parcel, for those who are new here. */
@@ -30,7 +30,9 @@ interface Step {
             <h2>{{ step.title }}</h2>
             <p>{{ step.text }}</p>
             @if (step.way; as way) {
-              <button (click)="pages.open(way.page)">{{ way.text }}<ion-icon name="chevron-forward" /></button>
+              <button (click)="pages.openWith(way.page, way.query)">
+                {{ way.text }}<ion-icon name="chevron-forward" />
+              </button>
             }
           </li>
         }
@@ -52,7 +54,7 @@ export default class NewPeopleMustReadPage {
     {
       title: '找货',
       text: '在首页看专题和当日热销，在分类页按品类筛选，也可以直接搜索。喜欢的商品先收藏，方便下次查看。',
-      way: { text: '看当日热销', page: '/product/dayHotSales' },
+      way: { text: '看当日热销', page: '/product/dayHotSales', query: { type: 'hotSale' } },
     },
     {
       title: '看懂销售方式',
