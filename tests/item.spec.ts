@@ -64,8 +64,16 @@ test('a visitor signs in from the page and finds prices and his heart there', as
   await expect(page).toHaveURL(/security\/login/);
   expect(sent(platform, 'adduserconcernproduct')).toEqual([]);
 
+  // Nobody orders at a visitor's prices, which are none.
+  await page.route('**/showitembyid', (route) => route.abort());
   await signInHere(page, people.buyer);
-  await expect(itemPage(page).getByText(`￥${item.showPrice}`)).toBeVisible();
+  const buy = page.getByRole('button', { name: '购买' });
+  await buy.click();
+  await expect(page.getByText('网络异常，请重新尝试')).toBeVisible();
+  await page.unroute('**/showitembyid');
+  await buy.click();
+  await page.getByRole('dialog', { name: item.productName }).getByRole('button', { name: '关闭' }).click();
+  await expect(itemPage(page).locator('app-sale-bar')).toContainText(`￥${item.showPrice}`);
   await page.getByRole('button', { name: '收藏', pressed: true }).click();
   await page.getByRole('button', { name: '取消收藏' }).click();
   await expect(page.getByText('取消成功！')).toBeVisible();

@@ -140,7 +140,13 @@ export default class ProductDetailPage {
   protected async addToCart(): Promise<void> {
     if (this.isClosed() || !this.http.loginAlert()) return;
     const isStill = this.pages.mark();
-    if ((await this.item.needed()) && isStill() && !this.isClosed()) void this.popup()?.open();
+    // What he saw as a visitor stays while his own answer is missing: nobody orders at the prices that it lacks.
+    if (this.item.failure()) void this.item.reload();
+    await this.item.needed();
+    if (!isStill()) return;
+    const failure = this.item.failure();
+    if (failure) await this.dialogs.showToast(reasonOf(failure));
+    else if (!this.isClosed()) void this.popup()?.open();
   }
 
   protected async sharePage(): Promise<void> {
