@@ -290,11 +290,13 @@ test('a seller exchanges goods and gives money back, and the buyer sees it', asy
   await expect(page.getByText('凭证照片')).toBeVisible();
 });
 
-test('a bank transfer is reported with its receipt', async ({ page, platform }) => {
+test('a bank transfer is reported with its receipt, and once', async ({ page, platform }) => {
   const order = orderOf(platform, 17);
   await signIn(page, people.retailer);
   await onList(page, 'order-list', '待付款');
-  await card(page, order.orderId).getByRole('button', { name: '上传回单' }).click();
+  await card(page, order.orderId).getByRole('button', { name: '去付款' }).click();
+  const report = page.locator('app-bank-transfer').getByRole('button', { name: '转账后上传回单' });
+  await report.click();
   await button(page, '提交').click();
   await expect(page.getByText('请上传转账底单')).toBeVisible();
   await pick(page, 'img_one_select', '从手机相册选择', [await photo('receipt.jpg')]);
@@ -303,6 +305,12 @@ test('a bank transfer is reported with its receipt', async ({ page, platform }) 
   await expect(page.getByText('上传失败，请重试')).toBeVisible();
   expect(sent(platform, 'addpayvoucher')).toHaveLength(0);
   await button(page, '提交').click();
+  await report.click();
+  await expect(page.locator('.field', { hasText: '订单状态' })).toContainText('已反馈付款');
+  await expect(button(page, '提交')).toBeDisabled();
+  await pressBack(page);
+  await expect(report).toBeVisible();
+  await pressBack(page);
   await expect(card(page, order.orderId)).toContainText('已反馈付款');
   const [{ params }] = sent(platform, 'addpayvoucher');
   expect(params).toMatchObject({ payId: order.payRecord[1].payId, payAmount: '', payAccount: '' });

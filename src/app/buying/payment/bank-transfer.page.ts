@@ -109,7 +109,8 @@ export default class BankTransferPage extends OrderPayment {
   }
 
   protected paymentFeedback(): void {
-    void this.pages.open('/my-order/payment-feedback', { orderData: this.orderData()[0] });
+    const [orderData] = this.orderData();
+    void this.pages.open('/my-order/payment-feedback', { orderData, spliceIndex: this.refreshIndex() });
   }
 
   private async askForSplit(orderIdList: string[]): Promise<ApiResult<{ split: TransferSplit; counts: boolean }>> {

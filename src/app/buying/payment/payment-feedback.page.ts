@@ -1,7 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
-import { PayState, type SentOrder } from '../../../api/order';
+import { OrderState, PayState, type SentOrder } from '../../../api/order';
 import { backWithout } from '../../core/back-without';
 import { BelongType } from '../../core/constants';
 import { Dialogs } from '../../core/dialogs';
@@ -50,7 +50,7 @@ const EARLIEST = 20;
       </form>
     </ion-content>
     <div class="dock">
-      <button class="button full" form="feedback" [disabled]="!order.value() || sending.busy()">提交</button>
+      <button class="button full" form="feedback" [disabled]="!isAwaited() || sending.busy()">提交</button>
     </div>
   `,
   styles: `
@@ -77,9 +77,12 @@ export default class PaymentFeedbackPage {
     () => this.orderData()?.orderId,
     () => ({ side: 'buyer', place: 'detail' }),
   );
+  /** Whoever comes back from here to the transfer may want to report it once more. */
+  protected readonly isAwaited = computed(() => !!this.order.value()?.isShowFeedback);
   protected readonly state = computed(() => {
     const order = this.order.value();
-    return order && stateTexts[order.orderState]?.label;
+    const isReported = order?.orderState === OrderState.AWAITING_PAYMENT && !this.isAwaited();
+    return order && (isReported ? '已反馈付款' : stateTexts[order.orderState]?.label);
   });
   protected readonly maxDate = getDate();
   protected readonly minDate = addDate(this.maxDate, -EARLIEST);
