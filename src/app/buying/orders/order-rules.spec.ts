@@ -51,7 +51,7 @@ it.each<[string, object, Partial<OrderFlags>, Partial<OrderFlags>]>([
   [
     'with the transfer as its first part',
     { payRecord: [part(1, 900, { payWay: 4 }), part(4)] },
-    { isShowFeedback: true, isShowPayment: false, payFrontMoney: true, payOffline: 100 },
+    { isShowFeedback: true, isShowPayment: false, payFrontMoney: true, payOffline: 900 },
     {},
   ],
   [

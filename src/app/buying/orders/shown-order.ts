@@ -32,7 +32,7 @@ export interface OrderFlags {
   timeoutPayment: boolean;
   /** One part is paid, and the buyer says that he has transferred the other. */
   feedback: boolean;
-  /** The amount of the second part. */
+  /** What is transferred by bank: the second part, unless the transfer stands first. */
   payOffline: number;
   /** The smaller of two parts is paid. */
   payFrontMoney: boolean;
@@ -127,13 +127,14 @@ export function shownOrder(sent: SentOrder, view: OrderView, now = Date.now()): 
     !payment.timeoutPayment &&
     order.payRecord.every((part) => stateOf(part) === PayState.PAY_UNPAID);
   const finished = timeOf(order.finishDate);
+  const [first, second] = order.payRecord;
   return {
     ...order,
     ...payment,
     orderState,
     orderRowList,
     refundRecord: order.refundRecord!,
-    payOffline: order.payRecord[1]?.payAbleAmount ?? 0,
+    payOffline: (second && isPaidByTransfer(first) ? first : second)?.payAbleAmount ?? 0,
     canRefund,
     isShowCancel: view.side === 'buyer' && (isUnpaid || (canRefund && isTeamSale && isWhole)),
     isShowPayment: view.side === 'buyer' && isPayable,
