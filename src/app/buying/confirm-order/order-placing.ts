@@ -18,7 +18,7 @@ import { itemsOf } from './order-goods';
 
 /** Time to see that nothing is left to pay. */
 const READ_FOR = 2000;
-/** More than one submission makes. */
+/** So many of the latest orders are looked at, beside those that a submission makes. */
 const LATEST = 20;
 /** The screen is covered no longer than that. */
 const LONGEST = 60_000;
@@ -110,7 +110,7 @@ export class OrderPlacing {
 
   private async send({ name }: OrderInHand, submission: SpotOrderSubmission): Promise<ApiResult<SentOrder[]>> {
     if (this.before?.name !== name) {
-      const latest = await this.latestOrders();
+      const latest = await this.latestOrders(submission);
       // Nothing was sent yet, or nobody can tell what became of it.
       if (!latest.success) return failed({ errorMessage: reasonOf(latest) });
       const sent = readJson<Before>(atHand.read(BEFORE));
@@ -121,13 +121,14 @@ export class OrderPlacing {
     }
     const { before } = this;
     return this.http.doOnce('order/spotorder/addspotorder', submission, async () =>
-      mapped(await this.latestOrders(), (latest) => madeOf(submission, latest, before)),
+      mapped(await this.latestOrders(submission), (latest) => madeOf(submission, latest, before)),
     );
   }
 
-  private latestOrders(): Promise<ApiResult<SentOrder[]>> {
+  private latestOrders({ orderList }: SpotOrderSubmission): Promise<ApiResult<SentOrder[]>> {
     const { userId = '', companyId = '' } = this.http.getUserAccess() ?? {};
-    const query = { userId, companyId, orderState: '', afterSaleState: '', pageNum: 1, pageSize: LATEST };
+    const page = { pageNum: 1, pageSize: LATEST + orderList.length };
+    const query = { userId, companyId, orderState: '', afterSaleState: '', ...page };
     return this.http.getData('order/spotorder/querymyorderlist', query);
   }
 
