@@ -155,6 +155,35 @@ test('an album that becomes free opens all its programs', async ({ page, platfor
   expect(album).toMatchObject({ albumState: 5, chargeType: 3, chargeAmount: 0 });
   const programs = platform.data.programs.filter(({ albumId }) => albumId === album.albumId);
   expect(new Set(programs.map(({ programChargeType }) => programChargeType))).toEqual(new Set([1]));
+
+  // All of that is stored.
+  await tap(page.locator('app-fashion-classroom-publish'), '返回');
+  await expect(page).toHaveURL(new RegExp(ALBUM));
+});
+
+test('programs stay paid where their album does not become free after all', async ({ page, platform }) => {
+  const album = platform.data.albums.find(({ albumName }) => albumName === '门店直播入门')!;
+  const charges = () =>
+    platform.data.programs.filter(({ albumId }) => albumId === album.albumId).map((row) => row.programChargeType);
+  const before = charges();
+  expect(before).toContain(2);
+  await signIn(page, people.thirdParty);
+  await page.goto(`${FORM}?albumId=${album.albumId}`);
+  await page.route('**/publishedalbumedit', (route) => route.abort(), { times: 1 });
+  await row(page, '报名与收费(选填)').click();
+  await pick(page, '方式', '免费订阅（在线学习内容）');
+  await tap(page, '保存');
+  await tap(alertOf(page), '确定');
+  await expect(page.getByText('网络异常，请重新尝试')).toBeVisible();
+  await row(page, '报名与收费(选填)').click();
+  await pick(page, '方式', '收费订阅（在线学习内容）');
+  await row(page, '价格').fill('88');
+  await tap(page, '保存');
+  await expect(page.locator('app-enroll-charge')).toHaveCount(0);
+  await tap(page, '保存');
+  await expect(page.getByText('保存成功')).toBeVisible();
+  expect(album).toMatchObject({ chargeType: 4, chargeAmount: 88 });
+  expect(charges()).toEqual(before);
 });
 
 test('a company looks after its albums in every state', async ({ page, platform }) => {

@@ -113,9 +113,7 @@ export default class FashionClassroomPublishPage {
   }
 
   protected async save(action: Action): Promise<void> {
-    if (!(await this.store(action))) return;
-    this.form.markAsPristine();
-    await this.pages.back();
+    if (await this.store(action)) await this.pages.back();
   }
 
   protected async goContent(): Promise<void> {
@@ -183,15 +181,19 @@ export default class FashionClassroomPublishPage {
       return this.form.patchValue({ chargeType, chargeAmount });
     }
     if (!this.programs().length) return;
-    this.programs.update((programs) => programs.map((row) => ({ ...row, programChargeType: ProgramCharge.FREE })));
-    await this.store(this.edited.isPublished() ? 'update' : 'draft');
+    const free = this.toSend();
+    if (!(await this.store(this.edited.isPublished() ? 'update' : 'draft'))) return;
+    this.edited.stored.change(free);
+    this.takePrograms(free);
   }
 
   /** True once the platform has the album. */
   private async store(action: Action): Promise<boolean> {
     const check = action === 'draft' ? draftProblem : albumProblem;
     if (!this.edited.maySave(check(this.form.getRawValue()))) return false;
-    return this.publishing.save(() => this.send(action), actions[action].done);
+    const isStored = await this.publishing.save(() => this.send(action), actions[action].done);
+    if (isStored) this.form.markAsPristine();
+    return isStored;
   }
 
   /**
@@ -214,6 +216,9 @@ export default class FashionClassroomPublishPage {
 
   private toSend(): AlbumForm {
     const { id, stored } = this.edited;
-    return albumToSend(this.form.getRawValue(), id(), this.programs(), stored.value());
+    // Only once the album is free: its publisher may ask for money again before that is stored.
+    const opened = this.becomesFree() && { programChargeType: ProgramCharge.FREE };
+    const programs = this.programs().map((program) => ({ ...program, ...opened }));
+    return albumToSend(this.form.getRawValue(), id(), programs, stored.value());
   }
 }
