@@ -178,6 +178,10 @@ test('a word is searched among publications and albums, and remembered for its u
   await page.getByRole('button', { name: '搜索', exact: true }).click();
   await expect(page.locator('[appInfoRow]').first()).toContainText('橱窗');
   await expect(page.getByRole('button', { name: '橱窗陈列从零到一' })).toContainText('学院');
+  // Another word is searched at once.
+  await field.fill('直播');
+  await page.getByRole('button', { name: '搜索', exact: true }).click();
+  await expect(page.getByRole('button', { name: '门店直播入门' })).toContainText('学院');
   await page.getByRole('button', { name: '返回' }).click();
   await expect(field).toHaveValue('');
   await page.getByRole('button', { name: '橱窗', exact: true }).click();

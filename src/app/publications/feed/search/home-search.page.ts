@@ -31,7 +31,7 @@ const VIEWS = [
 ] as const;
 type View = (typeof VIEWS)[number]['value'];
 
-/** For so many ms after a search, the next one is taken for a second tap. */
+/** For so many ms after a search, another one for the same word is taken for a second tap. */
 const REST = 1000;
 
 /** Searches publications and classroom albums; before that it shows what others read. */
@@ -84,6 +84,7 @@ export default class HomeSearchPage {
     this.http.getData('infomanage/infomanage/infosearch', { searchTerm, pageNum, pageSize, collegeFlag: true }),
   );
   private searches = new OneAtATime();
+  private sought = '';
   private readonly asking = new OneAtATime();
 
   constructor() {
@@ -108,6 +109,8 @@ export default class HomeSearchPage {
     if (!this.keyword) return;
     this.isSearching = true;
     void this.content().scrollToTop();
+    if (this.keyword !== this.sought) this.searches = new OneAtATime();
+    this.sought = this.keyword;
     void this.searches.run(async () => {
       this.found.clear();
       await this.found.restart(this.keyword);
