@@ -1,7 +1,7 @@
 import type { Code } from '../../../../api/call';
 import { type InfoEnroll, InfoSecondType, InfoType, type KeptEnroll } from '../../../../api/infomanage';
 import { parseDate } from '../../../shared/text/dates';
-import { closedText } from '../../feed/detail/enrolling';
+import { closedText, daysLeft } from '../../feed/detail/enrolling';
 
 /** Enrolments in activities tell who comes; all others answer a demand. What the platform knows holds over the query. */
 export function isActivityEnrolment(infoType: Code | undefined, enroll: InfoEnroll | undefined): boolean {
@@ -20,7 +20,7 @@ export function withdrawal(
   end: string | undefined,
   now: number,
 ): '取消报名' | '删除' | undefined {
-  const isBefore = (date: string | undefined) => (parseDate(date)?.getTime() ?? NaN) > now;
-  if (isBefore(start)) return '取消报名';
-  return parseDate(end) && !isBefore(end) ? '删除' : undefined;
+  if ((parseDate(start)?.getTime() ?? NaN) > now) return '取消报名';
+  // It runs to the end of its last day.
+  return (daysLeft({ endDate: end }, now)?.end ?? NaN) <= 0 ? '删除' : undefined;
 }

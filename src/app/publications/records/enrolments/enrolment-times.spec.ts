@@ -8,6 +8,7 @@ it.each([
   [3.2, 5, 4, 3],
   [10 / 24, 5, 1, 0],
   [-1, 2, '进行中', '进行中'],
+  [-3, -0.5, '进行中', '进行中'],
   [-3, -1, '已结束', '已结束'],
 ])('an activity from day %s to %s stands at %s, one of the platform at %s', (start, end, activity, platforms) => {
   const times = { infoStartDate: inDays(start), infoEndDate: inDays(end) };

@@ -1,5 +1,6 @@
 import { EnrollPayState, EnrollState, type SentEnroll, type SpecialActivityEnroll } from '../../../../api/infomanage';
 import { parseDate } from '../../../shared/text/dates';
+import { daysLeft } from '../../feed/detail/enrolling';
 
 const DAY = 86_400_000;
 const RUNNING = '进行中';
@@ -11,8 +12,9 @@ export type Progress = number | typeof RUNNING | typeof OVER;
 type Times = Pick<SentEnroll, 'infoStartDate' | 'infoEndDate'>;
 
 const untilDate = (date: string | undefined, now: number): number => (parseDate(date)?.getTime() ?? NaN) - now;
-/** An activity without an end goes on. */
-const sinceStart = (end: string | undefined, now: number): Progress => (untilDate(end, now) < 0 ? OVER : RUNNING);
+/** It runs to the end of its last day. An activity without one goes on. */
+const sinceStart = (endDate: string | undefined, now: number): Progress =>
+  (daysLeft({ endDate }, now)?.end ?? 0) < 0 ? OVER : RUNNING;
 
 /** Of activities and demands: begun days count. Nothing without a start. */
 export function activityProgress({ infoStartDate, infoEndDate }: Times, now = Date.now()): Progress | undefined {
