@@ -16,6 +16,12 @@ const LAST_FORM = 'orderMeetingEnrollForm';
 
 const LONGEST_SAVE = 20_000;
 
+/** What a form doesn't ask for is sent empty. */
+const UNASKED = {
+  ...{ contactPosition: '', followNum: '', productStyle: '' },
+  ...{ contactProvince: '', contactCity: '', contactRegion: '', contactAddress: '' },
+};
+
 /** What the form is an answer to. */
 export type EnrolledInfo = Omit<InfoEnroll, 'contactName' | 'contactPhone' | 'userId'>;
 
@@ -41,7 +47,7 @@ export class Enrollment {
 
   /** Sends the form and leaves its page, or says why it wasn't taken. */
   async submit(form: Omit<NewEnroll, 'contactPosition' | 'followNum'>, thanks: string): Promise<void> {
-    const enroll = { contactPosition: '', followNum: '', userId: this.http.viewer() || undefined, ...form };
+    const enroll = { ...UNASKED, userId: this.http.viewer() || undefined, ...form };
     const isVisitor = !this.http.isLogin();
     const isThere = this.pages.mark();
     const reply = await this.dialogs.covered(LONGEST_SAVE, () =>
@@ -69,11 +75,14 @@ export class Enrollment {
 
 const idsOf = (scenes: ActivityScene[]) => scenes.map(({ scene_id }) => scene_id).join();
 
+/** By these an enrolment is known again. */
+const COMPARED = [
+  ...(['contactName', 'contactProvince', 'contactCity', 'contactRegion', 'contactAddress'] as const),
+  ...(['productStyle', 'bidDesc', 'bidPicture'] as const),
+];
+
 const isSame = ({ sceneInfo, ...sent }: NewEnroll, { sceneInfo: kept, ...row }: KeptEnroll): boolean =>
-  idsOf(sceneInfo) === idsOf(scenesOf(kept)) &&
-  (['contactName', 'contactAddress', 'productStyle', 'bidDesc', 'bidPicture'] as const).every(
-    (name) => (sent[name] || '') === (row[name] || ''),
-  );
+  idsOf(sceneInfo) === idsOf(scenesOf(kept)) && COMPARED.every((name) => (sent[name] || '') === (row[name] || ''));
 
 /** What an enrolment says of what it is for. Something without a first day has no last one either. */
 export const enrolledInfo = (info: InfoItem): EnrolledInfo => ({
