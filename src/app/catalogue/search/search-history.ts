@@ -1,4 +1,5 @@
-import { Injectable, signal } from '@angular/core';
+import { inject, Injectable, linkedSignal } from '@angular/core';
+import { HttpUtil } from '../../core/http-util';
 import { kept } from '../../core/own-storage';
 
 const GOODS = 'spot-goods-search-history';
@@ -6,7 +7,7 @@ const GOODS = 'spot-goods-search-history';
 /** What this user has searched for among the goods, oldest first. */
 @Injectable({ providedIn: 'root' })
 export class GoodsSearchHistory {
-  readonly terms = signal(this.read());
+  readonly terms = linkedSignal({ source: inject(HttpUtil).viewer, computation: () => this.read() });
 
   add(term: string): void {
     kept.write(GOODS, [...new Set([...this.read(), ...term.split(',')])].join(','));
