@@ -146,6 +146,27 @@ test('what is handed in once stays one, whatever becomes of the answer', async (
   expect(publications).toHaveLength(before + 1);
   expect(publications.at(-1)).toMatchObject({ infoName: '棉价观察', infoUrl: 'http://example.com' });
 
+  // Nobody can tell what became of the first try: the second one changes what that has made.
+  await page.goto('/company-demand-publish/activity-publish');
+  await pick(page, '类型', '行业动态');
+  await row(page, '主题').fill('纱价');
+  await page.route(
+    '**/savedraft',
+    (route) =>
+      route.fetch().then(async () => {
+        await page.route('**/querymyinfolist', (list) => list.abort(), { times: 1 });
+        await route.abort();
+      }),
+    { times: 1 },
+  );
+  await tap(page, '保存草稿');
+  await expect(page.getByText('可能已经提交成功')).toBeVisible();
+  await row(page, '主题').fill('纱价观察');
+  await tap(page, '保存草稿');
+  await expect(page.getByText('保存草稿成功')).toBeVisible();
+  expect(publications).toHaveLength(before + 2);
+  expect(publications.at(-1)).toMatchObject({ infoName: '纱价观察' });
+
   const { infoId } = publications.find(({ infoName }) => infoName === '寻找牛仔品类设计师')!;
   await page.goto(`/company-demand-publish/demand-publish-detail?infoId=${infoId}`);
   await page.getByRole('button', { name: '我知道了' }).click();

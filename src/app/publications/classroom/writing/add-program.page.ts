@@ -4,6 +4,7 @@ import { type AlbumProgram, AlbumState } from '../../../../api/classroom';
 import { mapped } from '../../../core/api-result';
 import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
+import { Newcomers } from '../../../core/requests/newcomers';
 import { Pages } from '../../../core/pages';
 import { reasonOf } from '../../../core/reason-of';
 import { holdsInput } from '../../../core/unsaved-input';
@@ -13,7 +14,7 @@ import { give, typed } from '../../../shared/forms/rows/row';
 import { LoadState } from '../../../shared/loading/load-state';
 import { loaded } from '../../../shared/loading/loaded';
 import { PageHeader } from '../../../shared/page-header/page-header';
-import { isSavedAgain, Newcomers } from '../../lost-answers';
+import { isSavedAgain } from '../../lost-answers';
 import { takesSavedBlocks } from '../../editor/blocks/saved-blocks';
 import { Edited } from '../../publishing/frame/edited';
 import { Publishing } from '../../publishing/frame/publishing';
@@ -22,6 +23,7 @@ import { programForm, programProblem, programValues, publishingProblem } from '.
 
 const PATH = '/company-demand-publish/fashion-classroom-publish-module/add-program';
 const SAVED_BLOCKS = 'program_contentList';
+const idOf = ({ programId }: AlbumProgram) => programId;
 
 /** Where a program of an album is written: a new one, or one that is stored already. */
 @Component({
@@ -64,7 +66,7 @@ export default class AddProgramPage {
         await this.http.getData('infomanage/contentalbum/queryalbumsinfodetail', { albumId: this.albumId() }),
         ({ programList }) => programList ?? [],
       ),
-    ({ programId }) => programId,
+    idOf,
   );
 
   /** In a paid album each program is free or not. */
@@ -125,12 +127,13 @@ export default class AddProgramPage {
     const program = this.form.getRawValue();
     if (!this.edited.maySave(problemOf(program))) return undefined;
     const call = publishes ? 'publishprograms' : 'saveprograms';
-    const sent = { ...program, albumId: this.albumId(), programId: this.edited.id() };
     const saved = await this.publishing.saveForEditor(async () => {
-      const refused = sent.programId ? undefined : await this.added.look();
+      const refused = await this.edited.begin(this.added, idOf);
+      if (refused) return refused;
+      const sent = { ...program, albumId: this.albumId(), programId: this.edited.id() };
       const isIt = ({ programTitle }: AlbumProgram) => programTitle === sent.programTitle;
       const look = sent.programId ? isSavedAgain : () => this.added.find(isIt);
-      const reply = refused ?? (await this.http.doOnce(`infomanage/contentalbum/${call}`, sent, look));
+      const reply = await this.http.doOnce(`infomanage/contentalbum/${call}`, sent, look);
       if (reply.success) this.edited.becomes(reply.data.programId);
       return reply;
     });

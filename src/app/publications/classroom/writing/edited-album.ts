@@ -2,25 +2,25 @@ import { computed, inject, type Signal } from '@angular/core';
 import { type AlbumForm, AlbumState, type ContentAlbum } from '../../../../api/classroom';
 import { type ApiResult, mapped } from '../../../core/api-result';
 import { HttpUtil } from '../../../core/http-util';
-import { isSavedAgain, Newcomers } from '../../lost-answers';
+import { Newcomers } from '../../../core/requests/newcomers';
+import { isSavedAgain } from '../../lost-answers';
 import { Edited } from '../../publishing/frame/edited';
+
+const idOf = ({ albumId }: ContentAlbum) => albumId;
 
 /** The album that a form writes. */
 export class EditedAlbum extends Edited<ContentAlbum> {
   private readonly http = inject(HttpUtil);
   readonly isPublished = computed(() => Number(this.stored.value()?.albumState) === AlbumState.PUBLISHED);
-  private readonly own = new Newcomers(
-    () => {
-      const { userId = '', companyId = '' } = this.http.getUserAccess() ?? {};
-      return this.http.getData('infomanage/contentalbum/querymyalbums', {
-        userId,
-        companyId,
-        pageNum: 1,
-        pageSize: 20,
-      });
-    },
-    ({ albumId }) => albumId,
-  );
+  private readonly own = new Newcomers(() => {
+    const { userId = '', companyId = '' } = this.http.getUserAccess() ?? {};
+    return this.http.getData('infomanage/contentalbum/querymyalbums', {
+      userId,
+      companyId,
+      pageNum: 1,
+      pageSize: 20,
+    });
+  }, idOf);
 
   constructor(given: Signal<string | undefined>, fill: (album: ContentAlbum) => void) {
     const http = inject(HttpUtil);
@@ -29,35 +29,31 @@ export class EditedAlbum extends Edited<ContentAlbum> {
 
   /** Once, also where the answer is lost. */
   async saveDraft(album: AlbumForm): Promise<ApiResult<{ albumId: string }>> {
-    const reply =
-      (await this.begin(album)) ??
-      (await this.http.doOnce('infomanage/contentalbum/savedraft', album, () =>
-        album.albumId ? isSavedAgain() : this.own.find(({ albumName }) => albumName === album.albumName),
-      ));
+    const refused = await this.begin(this.own, idOf);
+    if (refused) return refused;
+    const albumId = this.id() || album.albumId;
+    const reply = await this.http.doOnce('infomanage/contentalbum/savedraft', { ...album, albumId }, () =>
+      albumId ? isSavedAgain() : this.own.find(({ albumName }) => albumName === album.albumName),
+    );
     if (reply.success) this.becomes(reply.data.albumId);
     return reply;
   }
 
   /** Hands it to the platform's reviewers. */
   async submit(album: AlbumForm): Promise<ApiResult<unknown>> {
-    const { albumId, albumName } = album;
+    const refused = await this.begin(this.own, idOf);
+    if (refused) return refused;
+    const albumId = this.id() || album.albumId;
     const isTaken = ({ albumState }: ContentAlbum) =>
       Number(albumState) > AlbumState.DRAFT && !this.isAsBefore(albumState);
-    return (
-      (await this.begin(album)) ??
-      this.http.doOnce('infomanage/contentalbum/saveforcheck', album, async () =>
-        albumId
-          ? mapped(await this.http.getData('infomanage/contentalbum/queryalbumsinfodetail', { albumId }), isTaken)
-          : this.own.find((row) => row.albumName === albumName && isTaken(row)),
-      )
+    return this.http.doOnce('infomanage/contentalbum/saveforcheck', { ...album, albumId }, async () =>
+      albumId
+        ? mapped(await this.http.getData('infomanage/contentalbum/queryalbumsinfodetail', { albumId }), isTaken)
+        : this.own.find((row) => row.albumName === album.albumName && isTaken(row)),
     );
   }
 
   private isAsBefore(albumState: ContentAlbum['albumState']): boolean {
     return Number(albumState) === Number(this.stored.value()?.albumState);
-  }
-
-  private async begin({ albumId }: AlbumForm) {
-    return albumId ? undefined : this.own.look();
   }
 }

@@ -3,12 +3,14 @@ import { type InfoItem, InfoState } from '../../../../api/infomanage';
 import type { ActivityForm, DemandForm } from '../../../../api/publishing';
 import { type ApiResult, mapped } from '../../../core/api-result';
 import { HttpUtil } from '../../../core/http-util';
-import { isSavedAgain, Newcomers } from '../../lost-answers';
+import { Newcomers } from '../../../core/requests/newcomers';
+import { isSavedAgain } from '../../lost-answers';
 import { isPublished } from '../../published';
 import { Edited } from './edited';
 
 const { DRAFT } = InfoState;
 type Saved = { infoId: string };
+const idOf = ({ infoId }: Saved) => infoId;
 
 /** The publication that a form writes. */
 export class EditedInfo extends Edited<InfoItem> {
@@ -18,13 +20,10 @@ export class EditedInfo extends Edited<InfoItem> {
   private readonly state = computed(() => Number(this.stored.value()?.infoState ?? DRAFT));
   readonly isDraft = computed(() => this.state() === DRAFT);
   readonly isPublished = computed(() => isPublished(this.stored.value()));
-  private readonly own = new Newcomers(
-    () => {
-      const latest = { userId: this.http.viewer(), pageNum: 1, pageSize: 20 };
-      return this.http.getData('infomanage/infomanage/querymyinfolist', latest);
-    },
-    ({ infoId }) => infoId,
-  );
+  private readonly own = new Newcomers(() => {
+    const latest = { userId: this.http.viewer(), pageNum: 1, pageSize: 20 };
+    return this.http.getData('infomanage/infomanage/querymyinfolist', latest);
+  }, idOf);
 
   constructor(given: Signal<string | undefined>, fill: (info: InfoItem) => void) {
     const http = inject(HttpUtil);
@@ -33,9 +32,11 @@ export class EditedInfo extends Edited<InfoItem> {
 
   /** Saves it as a draft, or hands it to the platform's reviewers: once, also where the answer is lost. */
   async send(call: 'savedraft' | 'savecheck', form: ActivityForm | DemandForm): Promise<ApiResult<Saved>> {
-    const refused = this.infoId() ? undefined : await this.own.look();
-    const reply =
-      refused ?? (await this.http.doOnce(`infomanage/infomanage/${call}`, form, () => this.find(call, form)));
+    const refused = await this.begin(this.own, idOf);
+    if (refused) return refused;
+    const infoId = this.infoId();
+    const sent = infoId ? { ...form, infoId } : form;
+    const reply = await this.http.doOnce(`infomanage/infomanage/${call}`, sent, () => this.find(call, form));
     if (reply.success) this.becomes(reply.data.infoId);
     return reply;
   }

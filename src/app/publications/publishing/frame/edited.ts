@@ -1,7 +1,8 @@
 import { computed, effect, inject, linkedSignal, type Signal, untracked } from '@angular/core';
-import type { ApiResult } from '../../../core/api-result';
+import type { ApiResult, Refused } from '../../../core/api-result';
 import { Dialogs } from '../../../core/dialogs';
 import { reasonOf } from '../../../core/reason-of';
+import type { Newcomers } from '../../../core/requests/newcomers';
 import { loaded } from '../../../shared/loading/loaded';
 
 /** What a form writes, for a field of its page: something that the platform has already, or something new. */
@@ -37,6 +38,18 @@ export class Edited<Stored> {
   /** It is stored: the next save is of the same one, also where its writer was on another page when the answer came. */
   becomes(id: string | undefined): void {
     this.id.update((known) => known || id || '');
+  }
+
+  /**
+   * Before it is sent. Something new may be there already, by a try whose answer was lost: then that becomes what is
+   * written by now. Where nobody can see whether it is, nothing is to be sent.
+   */
+  async begin<Row>(made: Newcomers<Row>, idOf: (row: Row) => string): Promise<Refused | undefined> {
+    if (this.id()) return undefined;
+    const earlier = await made.earlier();
+    if (!earlier.success) return earlier;
+    this.becomes(earlier.data && idOf(earlier.data));
+    return undefined;
   }
 
   /** Whether the form may be saved. Tells the user what is wrong with it; one that hasn't arrived is asked for again. */
