@@ -75,15 +75,14 @@ test.describe('without a camera', () => {
     await choosePicture(page, barcode('TM1101001'));
     await expect(page).toHaveURL(new RegExp(`productDetail\\?itemId=${platform.data.items[0].itemId}`));
 
-    // As on a poster: a short link to the storefront.
-    const { url, data } = platform;
-    data.shortLinks.push(`${url}/web/web-edition/spot-goods-second-page/supplier-detail?supplierCode=S1000&userCode=1`);
+    // As on a poster. Whether a drawn code can be read depends on its text: this one is always the same.
     await page.goto(scanner);
-    await choosePicture(page, qrCode(`${url}/s/1`));
-    await expect(page).toHaveURL(/supplier-detail\?supplierCode=S1000$/);
+    const { themeId } = platform.data.themes[0];
+    await choosePicture(page, qrCode(`https://www.tamsora.example/wx/#/subject-detail/${themeId}/home`));
+    await expect(page).toHaveURL(new RegExp(`subjectDetailPage\\?themeId=${themeId}&from=home`));
   });
 
-  test('a typed code lists its goods, and an unknown address is opened by nobody but the user', async ({
+  test('a typed code lists its goods, a short link opens its page, and an unknown address is opened by nobody but the user', async ({
     page,
     context,
     platform,
@@ -107,6 +106,11 @@ test.describe('without a camera', () => {
     await expect.poll(() => platform.data.collections.at(-1)?.beColId).toBe(platform.data.items[0].itemId);
     await type('TM1101');
     await expect(goods.first().getByRole('button', { name: '取消收藏' })).toBeVisible();
+
+    const { url, data } = platform;
+    data.shortLinks.push(`${url}/web/web-edition/spot-goods-second-page/supplier-detail?supplierCode=S1000&userCode=1`);
+    await type(`${url}/s/1`);
+    await expect(page).toHaveURL(/supplier-detail\?supplierCode=S1000$/);
 
     await type('https://www.example.com/');
     await expect(page.getByText('文本内容：')).toBeVisible();

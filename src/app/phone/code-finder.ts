@@ -6,8 +6,11 @@ import EAN13Reader from '@zxing/library/esm/core/oned/EAN13Reader';
 import QRCodeReader from '@zxing/library/esm/core/qrcode/QRCodeReader';
 import RGBLuminanceSource from '@zxing/library/esm/core/RGBLuminanceSource';
 
-/** Longest sides at which a picture is looked at: most codes are found in little time at the first one. */
-const SIZES = [800, 1600];
+/**
+ * Longest sides at which a picture is looked at: most codes are found in little time at the first one. The next one finds
+ * large codes in which the reader took other fields for the corners, the last one small codes.
+ */
+const SIZES = [800, 400, 1600];
 
 const readers = [new QRCodeReader(), new Code128Reader(), new EAN13Reader()];
 const hints = new Map([[DecodeHintType.TRY_HARDER, true]]);
@@ -17,8 +20,8 @@ export function findCode(picture: HTMLVideoElement | ImageBitmap): string | unde
   const [width, height] =
     picture instanceof HTMLVideoElement ? [picture.videoWidth, picture.videoHeight] : [picture.width, picture.height];
   const longest = Math.max(width, height);
-  for (const size of SIZES.filter((size, index) => !index || longest > SIZES[index - 1])) {
-    const scale = Math.min(1, size / longest);
+  for (const size of new Set(SIZES.map((size) => Math.min(size, longest)))) {
+    const scale = size / longest;
     const code = findIn(picture, Math.round(width * scale), Math.round(height * scale));
     if (code) return code;
   }
