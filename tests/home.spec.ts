@@ -127,7 +127,7 @@ test('the home tab says when nothing can be had, and keeps what it has on a bad 
   await page.unroute('**/api/**');
   await retry.click();
   const isWhole = async () => {
-    for (const part of ['.adverts img', '.deals', '.offer', 'app-theme-card .items'])
+    for (const part of ['.adverts img', '.deals app-ticker', '.offer', 'app-theme-card .items'])
       await expect(page.locator('app-index').locator(part).first()).toBeVisible();
   };
   await isWhole();
