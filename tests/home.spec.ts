@@ -16,8 +16,8 @@ test('every part of the home tab leads to its page, and its taps are counted', a
   };
 
   await expect(tab.getByText('浙江省 王女士 刚刚下了一笔订单')).toBeVisible();
-  // Two taps in a row open one page.
-  await tab.getByRole('button', { name: '春日上新' }).first().dblclick();
+  // Two taps in a row open one page. Further down the theme itself has the same name.
+  await tab.locator('.adverts').getByRole('button', { name: '春日上新' }).first().dblclick();
   await expect(page).toHaveURL(`/product/subjectDetailPage?themeId=${themes[0].themeId}&from=other`);
   await back();
 
