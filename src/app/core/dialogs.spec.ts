@@ -14,7 +14,7 @@ it('asks its questions also after a cover that did not come', async () => {
     ],
   });
   const dialogs = TestBed.inject(Dialogs);
-  expect(await dialogs.covered(1000, async () => 'done')).toBe('done');
+  expect(await dialogs.covered(async () => 'done')).toBe('done');
   await dialogs.alert({ message: 'Really?' });
   expect(present).toHaveBeenCalledOnce();
 });

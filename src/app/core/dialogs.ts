@@ -21,6 +21,8 @@ interface AlertSettings {
 }
 
 const LOAD_AFTER = 2000;
+/** So long at most the screen is covered, in ms, where nobody knows better. */
+const SAFETY_TIME = 20_000;
 const loadOverlays = () => import('./overlays');
 
 const OVERLAYS = ':is(ion-alert, ion-action-sheet, ion-loading, ion-modal):not(.overlay-hidden)';
@@ -181,7 +183,7 @@ export class Dialogs {
   }
 
   /** Covers the screen while something is under way, and no longer than `safetyTime` ms. */
-  async covered<T>(safetyTime: number, work: () => Promise<T>): Promise<T> {
+  async covered<T>(work: () => Promise<T>, safetyTime = SAFETY_TIME): Promise<T> {
     const uncover = this.loading(safetyTime);
     try {
       return await work();

@@ -1,8 +1,5 @@
 import { Injectable } from '@angular/core';
 
-/** So long at most a form is covered while it is being stored, in ms: what is typed by then would be lost. */
-export const LONGEST_SAVE = 20_000;
-
 /** What was stored on other pages since a list has loaded: it looks here when it is shown again. */
 @Injectable({ providedIn: 'root' })
 export class Saved {

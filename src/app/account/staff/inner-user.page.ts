@@ -107,7 +107,7 @@ export default class InnerUserPage {
     if (problem) return this.dialogs.showToast(problem);
     await this.working.run(async () => {
       const isHere = this.pages.mark();
-      const reply = await this.dialogs.covered(LONGEST_SAVE, () => this.send());
+      const reply = await this.dialogs.covered(() => this.send(), LONGEST_SAVE);
       void this.dialogs.showToast(reply.success ? '保存成功' : reasonOf(reply));
       if (reply.success) this.form.markAsPristine();
       if (reply.success && isHere()) await this.pages.back('/internal-users');

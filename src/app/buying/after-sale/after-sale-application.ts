@@ -14,8 +14,6 @@ import { OrderLook } from '../orders/order-look';
 import type { ShownRow } from '../orders/shown-order';
 import { groundsForm, groundsOf } from './grounds-form';
 
-const SAFETY_TIME = 20_000;
-
 /** What the pages for refunds and exchanges have in common: the order, why, and where the user gets to from there. */
 @Directive()
 export abstract class AfterSaleApplication {
@@ -62,7 +60,7 @@ export abstract class AfterSaleApplication {
     const isHere = this.pages.mark();
     return this.sending.run(async () => {
       if (!(await this.uploads.store(this.form))) return false;
-      const reply = await this.dialogs.covered(SAFETY_TIME, () => send(groundsOf(this.form)));
+      const reply = await this.dialogs.covered(() => send(groundsOf(this.form)));
       // What stands in the way may be that the order has changed.
       this.flags.leave({ refreshDetail: true, spliceIndex: this.spliceIndex() });
       if (!reply.success) {

@@ -122,8 +122,9 @@ export default class OrderCancelPage {
         ...({ reasonDesc: '', voucher: '' } as const),
       };
       const isCancelled = ({ orderState }: ShownOrder) => orderState === OrderState.ORDER_CANCELLED;
-      const reply = await this.dialogs.covered(SAFETY_TIME, () =>
-        this.http.doOnce('order/spotorder/ordercancel', wish, this.look.for([orderId], isCancelled)),
+      const reply = await this.dialogs.covered(
+        () => this.http.doOnce('order/spotorder/ordercancel', wish, this.look.for([orderId], isCancelled)),
+        SAFETY_TIME,
       );
       const refreshDetail = this.sourcePage() === 'OrderDetailPage';
       // What stands in the way may be that the order has changed.

@@ -26,8 +26,6 @@ export interface ActionPlace extends OrderViewer {
   index?: string | number;
 }
 
-const SAFETY_TIME = 20_000;
-
 /** How other pages are told where the buyer comes from. */
 const roads = {
   detail: { sourcePage: 'OrderDetailPage', fromwhere: 'orderDetail' },
@@ -155,9 +153,7 @@ export class OrderActions {
 
   private async logistics(orderId: string, { side: userType, index: refreshIndex }: ActionPlace): Promise<void> {
     const isHere = this.pages.mark();
-    const reply = await this.dialogs.covered(SAFETY_TIME, () =>
-      this.http.getData('order/order/queryorderlogistics', { orderId }),
-    );
+    const reply = await this.dialogs.covered(() => this.http.getData('order/order/queryorderlogistics', { orderId }));
     if (!isHere()) return;
     if (!reply.success) return this.dialogs.showToast(reasonOf(reply));
     const { logistics, orderLogistics } = reply.data;
@@ -170,9 +166,7 @@ export class OrderActions {
 
   private async deleteOrder(orderId: string): Promise<boolean> {
     if (!(await this.dialogs.confirm({ message: '确定要删除吗？', short: true, ok: '确认' }))) return false;
-    const reply = await this.dialogs.covered(SAFETY_TIME, () =>
-      this.http.getData('order/spotorder/delorder', { orderId }),
-    );
+    const reply = await this.dialogs.covered(() => this.http.getData('order/spotorder/delorder', { orderId }));
     await this.dialogs.showToast(reply.success ? '删除成功' : reasonOf(reply));
     return reply.success;
   }
@@ -181,7 +175,7 @@ export class OrderActions {
   private async addOrderCar(order: ShownOrder): Promise<void> {
     const { userId = '', companyId = '' } = this.http.getUserAccess() ?? {};
     const additions = additionsOf(order, { userId, companyId });
-    const refusal = await this.dialogs.covered(SAFETY_TIME, () => this.additions.add(additions));
+    const refusal = await this.dialogs.covered(() => this.additions.add(additions));
     // Some of it may be there all the same.
     this.flags.leave({ isNeedReloadOrderCarData: true });
     this.events.publish('getmytruck');
@@ -191,7 +185,7 @@ export class OrderActions {
   /** Leads to the confirmation of the same order, at today's offers. */
   private async reSubmitOrder(order: ShownOrder, fromwhere: 'orderDetail' | 'orderList'): Promise<void> {
     const isHere = this.pages.mark();
-    await this.dialogs.covered(SAFETY_TIME, async () => {
+    await this.dialogs.covered(async () => {
       const offers: SpotItem[] = [];
       for (const [{ itemId }] of rowsByItem(order)) {
         const reply = await this.http.getData('product/spottradeditem/showitembyid', { itemId });

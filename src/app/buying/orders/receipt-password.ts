@@ -11,8 +11,6 @@ import { reasonOf } from '../../core/reason-of';
 import { SecurityService } from '../../core/session/security.service';
 import type { ShownOrder } from './shown-order';
 
-const SAFETY_TIME = 20_000;
-
 /** What a call takes that the user confirms with his password. */
 export interface Confirmation {
   /** Encrypted with the key that the code names. */
@@ -110,7 +108,7 @@ export class ReceiptPassword {
 
   protected async submit(): Promise<void> {
     if (!this.password()) return;
-    const problem = await this.work.run(() => this.dialogs.covered(SAFETY_TIME, () => this.confirm()));
+    const problem = await this.work.run(() => this.dialogs.covered(() => this.confirm()));
     if (problem === undefined) return;
     this.isDone.set(!problem);
     await this.dialogs.showToast(problem || '提交成功');

@@ -40,7 +40,6 @@ import {
   shippedRows,
 } from './shipping';
 
-const SAFETY_TIME = 20_000;
 /** The user has time to read that it was sent. */
 const CLOSE_AFTER = 1000;
 
@@ -150,10 +149,7 @@ export default class OrderDeliveryPage {
     if (!this.chosenRows().length) return this.dialogs.showToast('请选择发货商品');
     await this.sending.run(async () => {
       if (!(await this.uploads.store(this.form))) return;
-      const problem = await this.dialogs.covered(
-        SAFETY_TIME,
-        async () => (await this.changeSinceSeen()) ?? this.send(),
-      );
+      const problem = await this.dialogs.covered(async () => (await this.changeSinceSeen()) ?? this.send());
       await this.dialogs.showToast(problem ?? '提交成功');
       if (problem !== undefined) return;
       this.form.markAsPristine();

@@ -24,7 +24,6 @@ import { stateTexts } from '../orders/order-codes';
 import { OrderLook } from '../orders/order-look';
 import { transferIdOf } from './transfer';
 
-const SAFETY_TIME = 20_000;
 /** The user has time to read that it was sent. */
 const CLOSE_AFTER = 2000;
 /** So many days back a transfer can be reported. */
@@ -110,9 +109,7 @@ export default class PaymentFeedbackPage {
       const isReported = this.look.for([orderId], (order) =>
         order.payRecord.some((part) => part.payId === payId && Number(part.payState) !== PayState.PAY_UNPAID),
       );
-      const reply = await this.dialogs.covered(SAFETY_TIME, () =>
-        this.http.doOnce('pay/pay/addpayvoucher', voucher, isReported),
-      );
+      const reply = await this.dialogs.covered(() => this.http.doOnce('pay/pay/addpayvoucher', voucher, isReported));
       // What stands in the way may be that the order has changed.
       this.flags.leave({ refreshDetail: true, spliceIndex: this.spliceIndex() });
       await this.dialogs.showToast(reply.success ? '提交成功' : reasonOf(reply, '提交失败'));

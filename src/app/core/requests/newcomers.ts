@@ -14,7 +14,7 @@ export class Newcomers<Row> {
   /** The list has to begin with the latest rows; a part of it will do. */
   constructor(
     private readonly list: () => Promise<ApiResult<Row[]>>,
-    private readonly keyOf: (row: Row) => unknown,
+    readonly keyOf: (row: Row) => unknown,
   ) {}
 
   /**

@@ -9,7 +9,7 @@ import { reasonOf } from '../../core/reason-of';
 import { Newcomers } from '../../core/requests/newcomers';
 import { ItemState } from '../codes';
 import { refusalText } from '../refusal-text';
-import { LONGEST_SAVE, Saved } from '../saved';
+import { Saved } from '../saved';
 import type { CurrentItem } from './current-item';
 import { itemRequest } from './item-request';
 import { savingProblem } from './saving-problem';
@@ -63,7 +63,7 @@ export class ItemActions {
       await pause(RESTS_FOR);
       return false;
     }
-    return this.dialogs.covered(LONGEST_SAVE, () => this.store(item, state, made, user));
+    return this.dialogs.covered(() => this.store(item, state, made, user));
   }
 
   private async store(

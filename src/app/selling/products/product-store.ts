@@ -10,7 +10,7 @@ import { Newcomers } from '../../core/requests/newcomers';
 import { ItemState } from '../codes';
 import { resubmitted } from '../prices/item-request';
 import { refusalText } from '../refusal-text';
-import { LONGEST_SAVE, Saved } from '../saved';
+import { Saved } from '../saved';
 
 /** A company's products on the platform. */
 @Injectable({ providedIn: 'root' })
@@ -38,7 +38,7 @@ export class ProductStore {
 
   /** Tells the seller what has become of it. Gives the product's id, or nothing where it wasn't stored. */
   async save(product: ProductRequest, made: Newcomers<ListedProduct>): Promise<string | undefined> {
-    const reply = await this.dialogs.covered(LONGEST_SAVE, () => this.send(product, made));
+    const reply = await this.dialogs.covered(() => this.send(product, made));
     if (!reply.success) {
       void this.dialogs.showToast(reasonOf(reply, '保存出错'));
       return undefined;

@@ -15,7 +15,7 @@ import { FormRows } from '../../shared/forms/rows/form-rows';
 import { picked, type Row, typed } from '../../shared/forms/rows/row';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { NamesSheet } from '../names-sheet';
-import { LONGEST_SAVE, Saved } from '../saved';
+import { Saved } from '../saved';
 import { address, codeOf, pictures } from '../ways';
 import { replaceSupplier } from './latest-supplier';
 import { SupplierBook } from './supplier-book';
@@ -73,7 +73,7 @@ export default class SupplierAddPage implements OnInit {
     if (problem) return void this.dialogs.showToast(problem);
     void this.saving.run(async () => {
       const isHere = this.pages.mark();
-      const reply = await this.dialogs.covered(LONGEST_SAVE, () =>
+      const reply = await this.dialogs.covered(() =>
         this.known
           ? this.book.change(changedSupplier(this.form, this.known))
           : this.book.add(newSupplier(this.form, this.http.viewer())),

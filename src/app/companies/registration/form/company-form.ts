@@ -81,7 +81,7 @@ export abstract class CompanyForm<Fields extends CompanyFields> implements OnIni
 
   /** Covers the form while all of it is on its way: what is changed meanwhile would be lost. */
   protected covered<T>(send: () => Promise<T>): Promise<T> {
-    return this.dialogs.covered(LONGEST_SUBMISSION, send);
+    return this.dialogs.covered(send, LONGEST_SUBMISSION);
   }
 
   protected get isShown(): boolean {

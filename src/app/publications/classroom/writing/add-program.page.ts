@@ -23,7 +23,6 @@ import { programForm, programProblem, programValues, publishingProblem } from '.
 
 const PATH = '/company-demand-publish/fashion-classroom-publish-module/add-program';
 const SAVED_BLOCKS = 'program_contentList';
-const idOf = ({ programId }: AlbumProgram) => programId;
 
 /** Where a program of an album is written: a new one, or one that is stored already. */
 @Component({
@@ -66,7 +65,7 @@ export default class AddProgramPage {
         await this.http.getData('infomanage/contentalbum/queryalbumsinfodetail', { albumId: this.albumId() }),
         ({ programList }) => programList ?? [],
       ),
-    idOf,
+    ({ programId }) => programId,
   );
 
   /** In a paid album each program is free or not. */
@@ -128,7 +127,7 @@ export default class AddProgramPage {
     if (!this.edited.maySave(problemOf(program))) return undefined;
     const call = publishes ? 'publishprograms' : 'saveprograms';
     const saved = await this.publishing.saveForEditor(async () => {
-      const refused = await this.edited.begin(this.added, idOf);
+      const refused = await this.edited.begin(this.added);
       if (refused) return refused;
       const sent = { ...program, albumId: this.albumId(), programId: this.edited.id() };
       const isIt = ({ programTitle }: AlbumProgram) => programTitle === sent.programTitle;

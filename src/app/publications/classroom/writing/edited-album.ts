@@ -6,21 +6,22 @@ import { Newcomers } from '../../../core/requests/newcomers';
 import { isSavedAgain } from '../../lost-answers';
 import { Edited } from '../../publishing/frame/edited';
 
-const idOf = ({ albumId }: ContentAlbum) => albumId;
-
 /** The album that a form writes. */
 export class EditedAlbum extends Edited<ContentAlbum> {
   private readonly http = inject(HttpUtil);
   readonly isPublished = computed(() => Number(this.stored.value()?.albumState) === AlbumState.PUBLISHED);
-  private readonly own = new Newcomers(() => {
-    const { userId = '', companyId = '' } = this.http.getUserAccess() ?? {};
-    return this.http.getData('infomanage/contentalbum/querymyalbums', {
-      userId,
-      companyId,
-      pageNum: 1,
-      pageSize: 20,
-    });
-  }, idOf);
+  private readonly own = new Newcomers(
+    () => {
+      const { userId = '', companyId = '' } = this.http.getUserAccess() ?? {};
+      return this.http.getData('infomanage/contentalbum/querymyalbums', {
+        userId,
+        companyId,
+        pageNum: 1,
+        pageSize: 20,
+      });
+    },
+    ({ albumId }) => albumId,
+  );
 
   constructor(given: Signal<string | undefined>, fill: (album: ContentAlbum) => void) {
     const http = inject(HttpUtil);
@@ -29,9 +30,9 @@ export class EditedAlbum extends Edited<ContentAlbum> {
 
   /** Once, also where the answer is lost. */
   async saveDraft(album: AlbumForm): Promise<ApiResult<{ albumId: string }>> {
-    const refused = await this.begin(this.own, idOf);
+    const refused = await this.begin(this.own);
     if (refused) return refused;
-    const albumId = this.id() || album.albumId;
+    const albumId = this.id();
     const reply = await this.http.doOnce('infomanage/contentalbum/savedraft', { ...album, albumId }, () =>
       albumId ? isSavedAgain() : this.own.find(({ albumName }) => albumName === album.albumName),
     );
@@ -41,9 +42,9 @@ export class EditedAlbum extends Edited<ContentAlbum> {
 
   /** Hands it to the platform's reviewers. */
   async submit(album: AlbumForm): Promise<ApiResult<unknown>> {
-    const refused = await this.begin(this.own, idOf);
+    const refused = await this.begin(this.own);
     if (refused) return refused;
-    const albumId = this.id() || album.albumId;
+    const albumId = this.id();
     const isTaken = ({ albumState }: ContentAlbum) =>
       Number(albumState) > AlbumState.DRAFT && !this.isAsBefore(albumState);
     return this.http.doOnce('infomanage/contentalbum/saveforcheck', { ...album, albumId }, async () =>

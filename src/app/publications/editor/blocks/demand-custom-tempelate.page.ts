@@ -34,7 +34,6 @@ import { Preview } from './preview';
 
 const PATH = '/company-demand-publish/demand-custom-tempelate';
 const SAVED_EVERY = 20_000;
-const LONGEST_SAVE = 20_000;
 
 /** The pages that add a block, and the event on which they answer. */
 const pageOf = {
@@ -134,7 +133,7 @@ export default class DemandCustomTempelatePage implements OnInit {
   protected publish(): void {
     void this.publishing.run(async () => {
       if (!(await this.saving.isAgreed())) return;
-      if (!(await this.dialogs.covered(LONGEST_SAVE, () => this.saving.now()))) return;
+      if (!(await this.dialogs.covered(() => this.saving.now()))) return;
       void this.dialogs.showToast('保存成功！');
       this.pages.answer(PATH, this.contentList());
     });

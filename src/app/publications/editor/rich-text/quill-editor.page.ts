@@ -35,7 +35,6 @@ import type { WrittenText } from './written-text';
 
 const PATH = '/company-demand-publish/quill-editor';
 const SAVED_EVERY = 30_000;
-const LONGEST_SAVE = 20_000;
 
 /** Comes with the first text: everybody's phone loads the pages ahead, and few people write. */
 const loadEditor = () => import('./written-text');
@@ -205,7 +204,7 @@ export default class RichTextEditorPage {
   /** Saves at the user's wish, or before a page opens that reads the body. */
   private async savecheck(): Promise<boolean> {
     if (!(await this.saving.isAgreed())) return false;
-    return this.dialogs.covered(LONGEST_SAVE, () => this.saving.now());
+    return this.dialogs.covered(() => this.saving.now());
   }
 
   private async savecontent(textContent: string, byUser: boolean): Promise<boolean> {

@@ -15,8 +15,6 @@ import { PageHeader } from '../../../shared/page-header/page-header';
 import { BodyMedia } from '../../../shared/publications/body/body-media';
 import { picturesOf, withPictures } from './body-pictures';
 
-const LONGEST_SAVE = 20_000;
-
 /** Puts the pictures in the body of a publication into another order. All else stays where it is. */
 @Component({
   selector: 'quill-img-change-page',
@@ -89,7 +87,7 @@ export default class PictureReorderPage {
     void this.saving.run(async () => {
       const paths = this.imageList().map(({ path }) => path);
       const textContent = this.media.toStore(withPictures(this.body.value()!, paths));
-      const reply = await this.dialogs.covered(LONGEST_SAVE, () =>
+      const reply = await this.dialogs.covered(() =>
         this.http.getData('infomanage/infomanage/savecontent', { infoId: this.infoId()!, textContent }),
       );
       void this.dialogs.showToast(reply.success ? '保存成功' : reasonOf(reply));

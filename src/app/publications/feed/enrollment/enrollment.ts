@@ -14,8 +14,6 @@ import { readJson } from '../../../shared/text/json';
 /** What a visitor has sent last. Once there is any, nobody's earlier enrolments are looked up for visitors. */
 const LAST_FORM = 'orderMeetingEnrollForm';
 
-const LONGEST_SAVE = 20_000;
-
 /** What a form doesn't ask for is sent empty. */
 const UNASKED = {
   ...{ contactPosition: '', followNum: '', productStyle: '' },
@@ -50,7 +48,7 @@ export class Enrollment {
     const enroll = { ...UNASKED, userId: this.http.viewer() || undefined, ...form };
     const isVisitor = !this.http.isLogin();
     const isThere = this.pages.mark();
-    const reply = await this.dialogs.covered(LONGEST_SAVE, () =>
+    const reply = await this.dialogs.covered(() =>
       this.http.doOnce('infomanage/infoenroll/addinfoenroll', enroll, () => this.find(enroll)),
     );
     if (reply.success && isVisitor) this.remembered.remember(LAST_FORM, JSON.stringify(enroll));

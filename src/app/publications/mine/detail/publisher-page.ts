@@ -39,7 +39,6 @@ import { CounterpartRow } from '../audience/counterpart-row';
 import { infoStateLabel } from '../info-state';
 import type { FootAction, StateChange } from './foot-actions';
 
-const LONGEST_CHANGE = 20_000;
 const SHOWN_FIRST = 3;
 
 /** What both pages are drawn with: `publisher.page.html`. */
@@ -161,9 +160,7 @@ export abstract class PublisherPage {
       const stored = this.http.getData('infomanage/infomanage/querymyinfodetails', { infoId });
       return state ? mapped(await stored, ({ infoState }) => reached(state, infoState)) : isGone(stored);
     };
-    const reply = await this.dialogs.covered(LONGEST_CHANGE, () =>
-      this.http.doOnce(`infomanage/infomanage/${call}`, { infoId }, look),
-    );
+    const reply = await this.dialogs.covered(() => this.http.doOnce(`infomanage/infomanage/${call}`, { infoId }, look));
     if (!reply.success) return this.dialogs.showToast(reasonOf(reply, failed));
     void this.dialogs.showToast(done);
     if (state) this.changes.setChange('myDetail', 'changeState', { infoId, state });

@@ -17,8 +17,6 @@ import { FormPages } from '../../publishing/frame/form-pages';
 import { isActivityEnrolment } from './enrolment';
 import { editedEnrolment, enrolmentForm } from './enrolment-form';
 
-const LONGEST_SAVE = 20_000;
-
 /** Changes an enrolment that the user has sent. */
 @Component({
   selector: 'app-promotion-activities-edit',
@@ -81,7 +79,7 @@ export default class PromotionActivitiesEditPage {
     void this.sending.run(async () => {
       const enroll = editedEnrolment(this.sent()!, form, this.isActivity());
       const isThere = this.pages.mark();
-      const reply = await this.dialogs.covered(LONGEST_SAVE, () =>
+      const reply = await this.dialogs.covered(() =>
         this.http.getData('infomanage/infoenroll/updateinfoenroll', enroll),
       );
       if (!reply.success) return this.dialogs.showToast(reasonOf(reply));

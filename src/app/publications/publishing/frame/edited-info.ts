@@ -10,7 +10,6 @@ import { Edited } from './edited';
 
 const { DRAFT } = InfoState;
 type Saved = { infoId: string };
-const idOf = ({ infoId }: Saved) => infoId;
 
 /** The publication that a form writes. */
 export class EditedInfo extends Edited<InfoItem> {
@@ -20,10 +19,13 @@ export class EditedInfo extends Edited<InfoItem> {
   private readonly state = computed(() => Number(this.stored.value()?.infoState ?? DRAFT));
   readonly isDraft = computed(() => this.state() === DRAFT);
   readonly isPublished = computed(() => isPublished(this.stored.value()));
-  private readonly own = new Newcomers(() => {
-    const latest = { userId: this.http.viewer(), pageNum: 1, pageSize: 20 };
-    return this.http.getData('infomanage/infomanage/querymyinfolist', latest);
-  }, idOf);
+  private readonly own = new Newcomers(
+    () => {
+      const latest = { userId: this.http.viewer(), pageNum: 1, pageSize: 20 };
+      return this.http.getData('infomanage/infomanage/querymyinfolist', latest);
+    },
+    ({ infoId }) => infoId,
+  );
 
   constructor(given: Signal<string | undefined>, fill: (info: InfoItem) => void) {
     const http = inject(HttpUtil);
@@ -32,7 +34,7 @@ export class EditedInfo extends Edited<InfoItem> {
 
   /** Saves it as a draft, or hands it to the platform's reviewers: once, also where the answer is lost. */
   async send(call: 'savedraft' | 'savecheck', form: ActivityForm | DemandForm): Promise<ApiResult<Saved>> {
-    const refused = await this.begin(this.own, idOf);
+    const refused = await this.begin(this.own);
     if (refused) return refused;
     const infoId = this.infoId();
     const sent = infoId ? { ...form, infoId } : form;

@@ -44,11 +44,11 @@ export class Edited<Stored> {
    * Before it is sent. Something new may be there already, by a try whose answer was lost: then that becomes what is
    * written by now. Where nobody can see whether it is, nothing is to be sent.
    */
-  async begin<Row>(made: Newcomers<Row>, idOf: (row: Row) => string): Promise<Refused | undefined> {
+  async begin<Row>(made: Newcomers<Row>): Promise<Refused | undefined> {
     if (this.id()) return undefined;
     const earlier = await made.earlier();
     if (!earlier.success) return earlier;
-    this.becomes(earlier.data && idOf(earlier.data));
+    if (earlier.data) this.becomes(String(made.keyOf(earlier.data)));
     return undefined;
   }
 

@@ -7,8 +7,6 @@ import { OneAtATime } from '../../../core/one-at-a-time';
 import { Pages } from '../../../core/pages';
 import { reasonOf } from '../../../core/reason-of';
 
-const LONGEST_SAVE = 20_000;
-
 /** How the forms for activities, demands and albums save what is written. One save at a time, however often is tapped. */
 @Injectable({ providedIn: 'root' })
 export class Publishing {
@@ -25,7 +23,7 @@ export class Publishing {
   async save(send: () => Promise<ApiResult<unknown>>, done: string): Promise<boolean> {
     const isStored = await this.saving.run(async () => {
       const isThere = this.pages.mark();
-      const reply = await this.dialogs.covered(LONGEST_SAVE, send);
+      const reply = await this.dialogs.covered(send);
       if (reply.success) {
         void this.dialogs.showToast(done);
         this.noteNew();
@@ -47,7 +45,7 @@ export class Publishing {
   async saveForEditor<Saved>(send: () => Promise<ApiResult<Saved>>): Promise<Saved | undefined> {
     return this.saving.run(async () => {
       const isThere = this.pages.mark();
-      const reply = await this.dialogs.covered(LONGEST_SAVE, send);
+      const reply = await this.dialogs.covered(send);
       if (reply.success) {
         this.noteNew();
         return isThere() ? reply.data : undefined;
