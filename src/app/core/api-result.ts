@@ -21,6 +21,8 @@ export interface Refused {
   error: string;
   /** It may be done all the same: the answer was lost, and nobody could look (see `HttpUtil.doOnce`). */
   isUnknown?: true;
+  /** The platform has what the user wrote before, and not what he has corrected since. */
+  isEarlier?: true;
   total?: undefined;
 }
 

@@ -8,7 +8,7 @@ import { Dialogs } from './dialogs';
 import type { MessageCounters } from './messages/message-counters';
 import { Pages } from './pages';
 import { Remembered } from './remembered';
-import { type Look, OnceOnly } from './requests/once-only';
+import { type Comparison, type Look, OnceOnly } from './requests/once-only';
 import { type RawReply, readReply } from './requests/server-reply';
 import { SecurityService } from './session/security.service';
 import { raw } from './session/session';
@@ -57,10 +57,16 @@ export class HttpUtil {
 
   /**
    * Makes a call that must not be made twice for one thing. When its answer is lost, `look` tells whether it is done, now
-   * and before the next try: what is found counts as done. Where nobody can tell, the result says that it may be.
+   * and before the next try: what is found counts as done. Where nobody can tell, the result says that it may be. For what
+   * the user has written, and may correct meanwhile, a comparison takes the place of the look.
    */
-  doOnce<P extends OncePath>(path: P, params: Sent<P>, look: Look<Given<P>>): Promise<ApiResult<Given<P>>> {
-    return this.once.do(path, () => this.security.ask({ path, params, method: 'POST' }), look);
+  doOnce<P extends OncePath, Seen extends object, Made extends Given<P>>(
+    path: P,
+    params: Sent<P>,
+    look: Look<Given<P>> | Comparison<Sent<P>, Seen, Made>,
+  ): Promise<ApiResult<Given<P>>> {
+    const send = (): Promise<ApiResult<Given<P>>> => this.security.ask({ path, params, method: 'POST' });
+    return typeof look === 'function' ? this.once.do(path, send, look) : this.once.write(params, send, look);
   }
 
   /** The same by GET, for the calls that the platform serves that way. */

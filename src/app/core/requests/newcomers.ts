@@ -33,7 +33,8 @@ export class Newcomers<Row> {
   async find(isIt = (_: Row): boolean => true): Promise<ApiResult<Row | false>> {
     const { known } = this;
     this.isBlind = !known;
-    if (!known) return failed();
+    // As the platform's own refusal to show the list: there is no use in asking again.
+    if (!known) return failed({ errorCode: 'unseen' });
     this.lost = isIt;
     return mapped(await this.list(), (rows) => rows.find((row) => !known.has(this.keyOf(row)) && isIt(row)) ?? false);
   }

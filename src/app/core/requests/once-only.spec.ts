@@ -1,18 +1,18 @@
 import { type ApiResult, failed, mayBeDone, succeeded } from '../api-result';
-import { OnceOnly } from './once-only';
+import { type Comparison, OnceOnly } from './once-only';
 
 const lost = failed();
 const refused = failed({ errorCode: 'order_state_busi', errorMessage: '订单已取消' });
 
 /** Tries to ship, and again: `answers` come to what is sent, `seen` to each look. */
-async function ship(answers: ApiResult<string>[], seen: (string | false | 'unseen')[]) {
+async function ship(answers: ApiResult<string>[], seen: (string | false | 'unseen' | 'hidden')[]) {
   const once = new OnceOnly();
   let sent = 0;
   const results: ApiResult<string>[] = [];
   for (let tries = 0; tries < 2; tries++) {
     const look = async () => {
       const found = seen.shift()!;
-      return found === 'unseen' ? failed() : succeeded(found);
+      return found === 'unseen' ? lost : found === 'hidden' ? refused : succeeded(found);
     };
     results.push(await once.do('ship', async () => answers[sent++], look));
   }
@@ -21,14 +21,161 @@ async function ship(answers: ApiResult<string>[], seen: (string | false | 'unsee
 
 const reasonFor = (result: ApiResult<string>) => (mayBeDone(result) ? 'unknown' : 'not done');
 
-it.each<[string, ApiResult<string>[], (string | false | 'unseen')[], number, string[]]>([
+it.each<[string, ApiResult<string>[], (string | false | 'unseen' | 'hidden')[], number, string[]]>([
   ['answered', [succeeded('p1'), succeeded('p2')], [], 2, ['p1', 'p2']],
   ['refused', [refused, succeeded('p1')], [], 2, ['not done', 'p1']],
   ['done, and the answer lost', [lost, succeeded('p2')], ['p1'], 2, ['p1', 'p2']],
   ['lost on the way', [lost, succeeded('p1')], [false, false], 2, ['not done', 'p1']],
   ['done later than the look', [lost], [false, 'p1'], 1, ['not done', 'p1']],
   ['done where nobody could look at first', [lost], ['unseen', 'p1'], 1, ['unknown', 'p1']],
+  ['never shown to its sender', [lost, succeeded('p1')], ['hidden', 'hidden'], 2, ['unknown', 'p1']],
   ['lost for good', [lost], ['unseen', 'unseen'], 1, ['unknown', 'unknown']],
 ])('what is %s is sent no oftener than it has to', async (_, answers, seen, sent, results) => {
   expect(await ship(answers, seen)).toEqual({ sent, results });
+});
+
+describe('what a user writes', () => {
+  type Fate = 'answered' | 'lost' | 'late' | 'unheard' | 'refused';
+  interface Row {
+    id: number;
+    text: string;
+  }
+
+  /**
+   * A form whose tries meet these fates, in turn: "lost" arrives without an answer, "late" only before the next tap, and
+   * "unheard" never. Gives what the user reads each time, and the texts that the platform has in the end.
+   */
+  async function write(
+    tries: [string, Fate][],
+    about: Partial<Comparison<string, Row[], Row>> = {},
+    others: Row[] = [],
+  ) {
+    const once = new OnceOnly();
+    const rows: Row[] = [...others];
+    const late: (() => void)[] = [];
+    const read: string[] = [];
+    for (const [text, fate] of tries) {
+      late.splice(0).forEach((arrive) => arrive());
+      const add = () => rows.push({ id: rows.length + 1, text });
+      const send = async (): Promise<ApiResult<Row>> => {
+        if (fate === 'refused') return refused;
+        if (fate === 'late') late.push(add);
+        else if (fate !== 'unheard') add();
+        return fate === 'answered' ? succeeded(rows.at(-1)!) : lost;
+      };
+      const reply = await once.write<string, Row[], Row, Row>(text, send, {
+        of: 'form',
+        see: async () => succeeded(rows.map((row) => ({ ...row }))),
+        made: (sent, now, before) => now.slice(before.length).find((row) => row.text === sent) ?? false,
+        corrected: async ({ id }) => {
+          rows.find((row) => row.id === id)!.text = text;
+          return succeeded(null);
+        },
+        ...about,
+      });
+      read.push(reply.success ? 'done' : reply.isEarlier ? 'earlier' : reply.isUnknown ? 'unknown' : 'not done');
+    }
+    return [read.join(), rows.map(({ text }) => text).join()];
+  }
+  const told = { corrected: undefined };
+  const adds = { corrected: 'add' as const };
+  const hidden = { see: async () => refused };
+
+  it.each<[string, [string, Fate][], Partial<Comparison<string, Row[], Row>>, string, string]>([
+    ['is sent once', [['5', 'answered']], {}, 'done', '5'],
+    ['is there although the answer was lost', [['5', 'lost']], {}, 'done', '5'],
+    [
+      'arrives after the look',
+      [
+        ['5', 'late'],
+        ['5', 'answered'],
+      ],
+      {},
+      'not done,done',
+      '5',
+    ],
+    [
+      'never arrives',
+      [
+        ['5', 'unheard'],
+        ['5', 'answered'],
+      ],
+      {},
+      'not done,done',
+      '5',
+    ],
+    [
+      'is corrected where it has arrived',
+      [
+        ['5', 'late'],
+        ['500', 'answered'],
+      ],
+      {},
+      'not done,done',
+      '500',
+    ],
+    [
+      'is corrected where it has not',
+      [
+        ['5', 'unheard'],
+        ['500', 'answered'],
+      ],
+      {},
+      'not done,done',
+      '500',
+    ],
+    [
+      "can't be corrected",
+      [
+        ['1', 'late'],
+        ['3', 'answered'],
+      ],
+      told,
+      'not done,earlier',
+      '1',
+    ],
+    [
+      'is refused because it is there',
+      [
+        ['5', 'late'],
+        ['5', 'refused'],
+      ],
+      {},
+      'not done,done',
+      '5',
+    ],
+    [
+      'is added beside what has arrived',
+      [
+        ['3', 'late'],
+        ['5', 'answered'],
+        ['3', 'answered'],
+      ],
+      adds,
+      'not done,done,done',
+      '3,5,3',
+    ],
+    [
+      'can never be seen',
+      [
+        ['5', 'unheard'],
+        ['5', 'answered'],
+      ],
+      hidden,
+      'unknown,done',
+      '5',
+    ],
+    [
+      'may arrive long after the look',
+      [
+        ['5', 'late'],
+        ['5', 'answered'],
+      ],
+      { isSlow: true },
+      'unknown,done',
+      '5',
+    ],
+  ])('%s', async (_, tries, about, read, stored) => {
+    expect(await write(tries, about)).toEqual([read, stored]);
+  });
 });

@@ -1,18 +1,64 @@
-import { type ApiResult, failed, mayBeDone, type Refused, succeeded } from '../api-result';
+import { type ApiResult, failed, mapped, mayBeDone, type Refused, succeeded } from '../api-result';
 
 /**
- * Looks whether something is done already: what it gave then, or `false` where it isn't. Fails where that can't be seen.
+ * For what says only which thing is meant: looks whether it is done already. Gives what came of it then, or `false` where
+ * it isn't. Fails where that can't be seen.
  */
 export type Look<T> = () => Promise<ApiResult<T | false>>;
+
+/** For what a user writes, and may correct before he tries again: how to tell what has become of his tries. */
+export interface Comparison<Sent, Seen extends object, Made> {
+  /** What is written: a form, or a name for the thing where that outlives the page. Its tries are kept under it. */
+  of: unknown;
+  /** What the user wrote, where more is sent: without ids learned since, codes sent to his phone, encrypted parts. */
+  says?: unknown;
+  /** What the platform has, read before each try and after a lost answer. `before` is what it had before the first. */
+  see(before?: Seen): Promise<ApiResult<Seen>>;
+  /** What has come of a try since then, or `false`. Others may have changed the same list. */
+  made(sent: Sent, now: Seen, before: Seen): Made | false;
+  /** Why it can't go out any more, for the user to read. */
+  unless?(now: Seen): string | undefined;
+  /**
+   * What happens where an earlier try has arrived, and the user has written something else since: it is changed to that,
+   * or this one is sent as well. Without it the user is told, and nothing is sent.
+   */
+  corrected?: 'add' | ((made: Made) => Promise<ApiResult<unknown>>);
+  /** It may arrive long after its answer was given up: a look that finds nothing proves nothing. */
+  isSlow?: boolean;
+}
+
+interface Try<Sent> {
+  sent: Sent;
+  says: string;
+}
+
+/** Tries that got no answer. */
+interface Doubt<Sent, Seen, Made> {
+  /** Missing where the platform doesn't show it to this user. */
+  before?: Seen;
+  tries: Try<Sent>[];
+  /** What one of them has made, to be changed to what is written by now. */
+  made?: Made;
+  /** The user has read that it may be done. */
+  isTold: boolean;
+}
 
 /** The platform may have done what it was asked, and nobody knows. */
 const UNKNOWN: Refused = { ...failed({ errorMessage: '网络异常，可能已经提交成功，请稍后再试' }), isUnknown: true };
 const NOT_DONE = failed({ errorMessage: '网络异常，请重新尝试' });
+const EARLIER: Refused = {
+  ...failed({ errorMessage: '您之前提交的内容已经收到，这次的修改还没有提交，请核对' }),
+  isEarlier: true,
+};
 
-/** Does things that must not be done twice. Where the answer is lost it looks before anything is sent again. */
+/**
+ * Does things that must not be done twice. Where the answer is lost it looks before anything is sent again. Only what the
+ * platform never shows goes out again unseen, once the user has read that it may be done.
+ */
 export class OnceOnly {
-  /** What was sent and never answered. */
-  private readonly doubtful = new Set<string>();
+  /** What was sent and never answered, and whether the user has read that it may be done. */
+  private readonly doubtful = new Map<string, boolean>();
+  private readonly doubts = new Map<unknown, Doubt<unknown, object, unknown>>();
 
   async do<T>(name: string, send: () => Promise<ApiResult<T>>, look: Look<T>): Promise<ApiResult<T>> {
     const before = this.doubtful.has(name) && (await this.find(name, look));
@@ -22,16 +68,94 @@ export class OnceOnly {
       this.doubtful.delete(name);
       return reply;
     }
-    this.doubtful.add(name);
+    this.doubtful.set(name, false);
     return (await this.find(name, look)) ?? NOT_DONE;
   }
 
   /** Nothing where it isn't done, which may still change while the request is on its way: the next try looks again. */
   private async find<T>(name: string, look: Look<T>): Promise<ApiResult<T> | undefined> {
     const found = await look();
-    if (!found.success) return UNKNOWN;
+    if (!found.success) {
+      if (!mayBeDone(found) && this.doubtful.get(name)) return undefined;
+      this.doubtful.set(name, true);
+      return UNKNOWN;
+    }
     if (found.data === false) return undefined;
     this.doubtful.delete(name);
     return succeeded(found.data);
+  }
+
+  /** The same for what a user writes. "Done" is said only of what he has written by now. */
+  async write<Sent, Seen extends object, Given, Made extends Given>(
+    sent: Sent,
+    send: () => Promise<ApiResult<Given>>,
+    about: Comparison<Sent, Seen, Made>,
+  ): Promise<ApiResult<Given>> {
+    const { of } = about;
+    const now = { sent, says: JSON.stringify(about.says ?? sent) };
+    const doubt = this.doubts.get(of) as Doubt<Sent, Seen, Made> | undefined;
+    const seen = await about.see(doubt?.before);
+    if (!seen.success && (mayBeDone(seen) || (doubt && !doubt.isTold))) {
+      if (!doubt) return seen;
+      doubt.isTold = true;
+      return UNKNOWN;
+    }
+    const earlier = doubt && seen.success && (await this.settle(doubt, seen.data, now, about));
+    if (earlier) return earlier;
+    const problem = seen.success && about.unless?.(seen.data);
+    if (problem) return failed({ errorMessage: problem });
+
+    const { before = seen.success ? seen.data : undefined, tries = [] } = doubt ?? {};
+    const reply = await send();
+    const isRefused = !mayBeDone(reply);
+    if (reply.success || (isRefused && !tries.length)) {
+      this.doubts.delete(of);
+      return reply;
+    }
+    const open: Doubt<Sent, Seen, Made> = { before, tries: isRefused ? tries : [...tries, now], isTold: false };
+    this.doubts.set(of, open);
+    // What stands in the way of this one may be an earlier one that has arrived.
+    const since = await about.see(before);
+    const arrived = since.success && (await this.settle(open, since.data, now, about));
+    if (arrived) return arrived;
+    if (isRefused) return reply;
+    open.isTold = !since.success || !before || !!about.isSlow;
+    return open.isTold ? UNKNOWN : NOT_DONE;
+  }
+
+  /** What has come of tries without an answer, by what is written now. Nothing where this one is still to be sent. */
+  private async settle<Sent, Seen extends object, Made>(
+    doubt: Doubt<Sent, Seen, Made>,
+    seen: Seen,
+    now: Try<Sent>,
+    { of, made, corrected }: Comparison<Sent, Seen, Made>,
+  ): Promise<ApiResult<Made> | undefined> {
+    const { before, tries } = doubt;
+    const found = new Map<Try<Sent>, Made>();
+    for (const one of before ? tries : []) {
+      const result = made(one.sent, seen, before!);
+      if (result !== false) found.set(one, result);
+    }
+    const arrived = [...found.keys()];
+    const one = doubt.made ?? [...found.values()].at(-1);
+    if (one === undefined) return undefined;
+
+    const isSame = !doubt.made && arrived.every(({ says }) => says === now.says);
+    if (!isSame && typeof corrected === 'function') {
+      const reply = await corrected(one);
+      if (reply.success) this.doubts.delete(of);
+      // It may look otherwise by now: the next try goes on from here. A refusal may mean that it is gone.
+      else doubt.made = mayBeDone(reply) ? one : undefined;
+      return mapped(reply, () => one);
+    }
+    if (!isSame && corrected === 'add' && arrived.every(({ says }) => says !== now.says)) {
+      doubt.before = seen;
+      doubt.tries = tries.filter((other) => !found.has(other));
+      return undefined;
+    }
+    this.doubts.delete(of);
+    if (isSame) return succeeded(one);
+    // Several were added, and nobody can tell which of them is there.
+    return corrected === 'add' ? UNKNOWN : EARLIER;
   }
 }
