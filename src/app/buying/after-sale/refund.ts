@@ -30,7 +30,7 @@ export const changedPart = (row: ShownRow, { money }: Part, pieces: number | '')
   money: pieces ? moneyFor(row, pieces) : money,
 });
 
-/** The rows that somebody can give back: the one that he has chosen, or all that are free. Buyers return unsent team sales. */
+/** The rows that somebody can give back: the one that he has chosen, or all that are free. Buyers return team sales. */
 export function refundableRows(
   { orderRowList }: Pick<ShownOrder, 'orderRowList'>,
   side: 'buyer' | 'seller',
@@ -39,9 +39,7 @@ export function refundableRows(
   return orderRowList.filter((row) =>
     rowId
       ? row.rowId === rowId
-      : piecesLeft(row) > 0 &&
-        isFree(row) &&
-        (side === 'seller' || (isSoldBy(PriceMode.GROUP_KILL, row) && !row.sentAmount)),
+      : piecesLeft(row) > 0 && isFree(row) && (side === 'seller' || isSoldBy(PriceMode.GROUP_KILL, row)),
   );
 }
 

@@ -83,7 +83,9 @@ it.each<[string, object, boolean, boolean]>([
     false,
     false,
   ],
-  ['a team sale that has left', { orderRowList: [row(6, { sentAmount: '1' })] }, false, false],
+  ['a team sale that has left', { orderRowList: [row(6, { sentAmount: '1' })] }, true, false],
+  ['a team sale that has left as a whole', { orderState: 3, orderRowList: [row(6)] }, true, false],
+  ['a team sale that has arrived', { orderState: 4, orderRowList: [row(6)] }, false, false],
   ['a team sale beside one that has left', { orderRowList: [row(6), row(6, { sentAmount: 1 })] }, true, false],
 ])('gives back %s, and lets all of it be cancelled', (_, fields, refund, cancel) => {
   const paid = order({ orderState: 2, priceMode: 6, createDate: ago(HOUR), ...fields });

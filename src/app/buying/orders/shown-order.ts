@@ -90,12 +90,11 @@ const nothingToPay = {
   isPayable: false,
 };
 
-/** Team sales can be given back while nothing of the row is sent. */
+/** Team sales can be given back until the buyer has confirmed their receipt. */
 const isInRefundWindow = (row: OrderRow, order: SpotOrder, now: number): boolean =>
   isSoldBy(PriceMode.GROUP_KILL, row) &&
   !(Number(row.afterSaleState) > AfterSaleState.AFTER_SALE_NONE) &&
-  Number(order.orderState) === OrderState.AWAITING_SHIPMENT &&
-  !row.sentAmount &&
+  [OrderState.AWAITING_SHIPMENT, OrderState.AWAITING_RECEIPT].includes(Number(order.orderState)) &&
   refundWindow(order, [row], now) === 'open';
 
 /** Brings an order into one form and works out what its state allows. */
@@ -119,8 +118,8 @@ export function shownOrder(sent: SentOrder, view: OrderView, now = Date.now()): 
       canRefund: isInRefundWindow(row, order, now),
     }));
   const canRefund = orderRowList.some((row) => row.canRefund);
-  // With it goes all that was ordered, so nothing may be on its way, and the order as a whole has to be a team sale.
-  const isWhole = !orderRowList.some(({ sentAmount }) => sentAmount);
+  // When it is cancelled all goes that was ordered, so nothing may be on its way, and the order as a whole has to be a team sale.
+  const isWhole = orderState === OrderState.AWAITING_SHIPMENT && !orderRowList.some(({ sentAmount }) => sentAmount);
   const isTeamSale = order.priceMode === undefined || isSoldBy(PriceMode.GROUP_KILL, order);
   const isUnpaid =
     orderState === OrderState.AWAITING_PAYMENT &&
