@@ -16,10 +16,6 @@ test('a user changes his name and signs out, and nothing of him is left on the p
   await expect(list.getByText('王芳芳')).toBeVisible();
   await expect(page.getByRole('alertdialog')).toHaveCount(0);
   expect(user.userName).toBe('王芳芳');
-  await list.getByRole('button', { name: '检查更新' }).click();
-  await expect(page.getByText('当前已经是最新版本')).toBeVisible();
-  await page.getByRole('button', { name: '确定' }).click();
-
   await list.getByRole('button', { name: '退出登录' }).click();
   await page.getByRole('button', { name: '取消' }).click();
   await expect(page.getByText('确定要退出登录吗？')).toBeHidden();

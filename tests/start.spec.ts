@@ -1,4 +1,3 @@
-import { pressBack } from './client';
 import { expect, test } from './test';
 
 const consent = '欢迎来到Tamsora';
@@ -26,22 +25,6 @@ test.describe('on a new phone', () => {
     await expect(page.getByRole('tab', { name: '首页' })).toBeVisible();
     await expect(page.getByText(consent)).toBeHidden();
   });
-});
-
-test('a newer version is offered; one that must be installed stays on the screen', async ({ page, platform }) => {
-  platform.data.offeredVersion = {
-    result: 'true',
-    returnCode: 'app_update_state_must',
-    returnUrl: `${platform.url}/download`,
-    versionDesc: '<b>更快</b>的首页',
-  };
-  await page.goto('/');
-  const alert = page.locator('ion-alert');
-  await expect(alert).toContainText('当前版本必须升级才能继续使用');
-  await expect(alert).toContainText('<b>更快</b>的首页');
-  await page.mouse.click(10, 10);
-  await pressBack(page);
-  await expect(alert).toBeVisible();
 });
 
 test('the client starts whatever an earlier run has left behind', async ({ page }) => {

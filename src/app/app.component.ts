@@ -97,6 +97,7 @@ export class AppComponent {
   private async keepVersion(): Promise<void> {
     try {
       const version = await appShell.version();
+      if (!version) return;
       this.remembered.remember('versionId', version);
       this.security.versionId = version;
     } catch (error) {

@@ -26,9 +26,9 @@ export class NativeService {
     if (!version) return;
     const { success, data } = await this.security.comPareVersion(version);
     if (!success) return;
-    this.urlData = data.returnUrl;
+    this.urlData = data.returnUrl ?? '';
     if (data.result === 'true') {
-      await this.offer(data.returnCode === 'app_update_state_must', data.versionDesc);
+      await this.offer(data.returnCode === 'app_update_state_must', data.versionDesc ?? '');
     } else if (isAsked) {
       await this.dialogs.alert({ subHeader: `当前已经是最新版本${version}`, short: true });
     }

@@ -2,13 +2,13 @@ import { App } from '@capacitor/app';
 import { Keyboard } from '@capacitor/keyboard';
 import { SplashScreen } from '@capacitor/splash-screen';
 import { StatusBar, Style } from '@capacitor/status-bar';
-import { APP_VERSION } from '../../settings/version';
 import { isPhone } from './system';
 
 /** The app around the web view: its version, its bars, its coming and going. */
 export const appShell = {
+  /** Of the installed app. A browser has none: it always shows the client as the server has it. */
   async version(): Promise<string> {
-    return isPhone() ? (await App.getInfo()).version : APP_VERSION;
+    return isPhone() ? (await App.getInfo()).version : '';
   },
 
   /** A browser tab can't be closed by its page: it is emptied. */

@@ -14,6 +14,7 @@ import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
 import { reasonOf } from '../../core/reason-of';
 import { openInApp } from '../../phone/in-app-browser';
+import { isPhone } from '../../phone/system';
 import { loaded } from '../../shared/loading/loaded';
 import { onShownAgain } from '../../shared/loading/shown-again';
 import { ImgService } from '../../shared/media/img.service';
@@ -40,6 +41,8 @@ export default class SettingListPage {
   protected readonly pages = inject(Pages);
 
   protected readonly version = APP_VERSION;
+  /** A browser has nothing to update. */
+  protected readonly isPhone = isPhone();
   protected readonly settings = settings;
   protected readonly read = (url: string): void => void openInApp(url);
   private readonly working = new OneAtATime();
