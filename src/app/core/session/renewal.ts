@@ -10,7 +10,7 @@ export class Renewal {
   private endPause = () => {};
 
   constructor(
-    private readonly isDue: () => boolean,
+    readonly isDue: () => boolean,
     /** Tells whether the value is fresh now. */
     private readonly renew: () => Promise<boolean>,
     private readonly stillHolds = () => false,

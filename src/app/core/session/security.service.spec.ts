@@ -106,6 +106,16 @@ describe('read credentials', () => {
     expect(platform.count('filemanage/ossfile/getreadaccess')).toBe(fetches);
   });
 
+  it('are asked for once the platform knows its own client', async () => {
+    const platform = new FakePlatform();
+    await atWork({ appTokenAge: 31, secondsLeft: 0 });
+    await TestBed.inject(SecurityService).getOSSReadAccessSignatureTimer();
+    expect(platform.sent.at(-1)).toMatchObject({
+      path: 'filemanage/ossfile/getreadaccess',
+      appToken: 'new-app-token',
+    });
+  });
+
   it('that are refused hold no request back', async () => {
     const platform = new FakePlatform({ 'filemanage/ossfile/getreadaccess': refusal('oss_busi') });
     await atWork({ secondsLeft: 0 });
@@ -341,11 +351,11 @@ it.each<[string, string, object]>([
 });
 
 it('what everybody gets by GET is asked for as visitors do, and a refusal of it ends no session', async () => {
-  const path = 'commons/staticdata/querygoodsclass';
+  const path = 'commons/staticdata/querystaticdatabytype';
   const platform = new FakePlatform({ [path]: refusal('user_token_notexist_busi') });
   await atWork({ token: 'old-token' });
   TestBed.inject(HttpUtil).setUserAccess({ userId: 'u1' });
-  await TestBed.inject(SecurityService).queryGoodsClass();
+  await TestBed.inject(SecurityService).queryCompanyType('company_type');
   expect(platform.sent.at(-1)).toMatchObject({ path, method: 'GET', params: { token: '' } });
   expect(TestBed.inject(HttpUtil).isLogin()).toBe(true);
 });

@@ -67,9 +67,9 @@ export class SecurityService extends Session {
     return this.ask({ path: 'commons/staticdata/querystaticdatabytype', method: 'GET', params: { type } });
   }
 
-  /** The tree of goods classes. An empty one counts as none. */
+  /** The tree of goods classes. An empty one counts as none. Posted: some platforms hand it to users alone. */
   async queryGoodsClass(): Promise<ApiResult<GoodsClass[]>> {
-    const classes = await this.ask({ path: 'commons/staticdata/querygoodsclass', method: 'GET', params: {} });
+    const classes = await this.ask({ path: 'commons/staticdata/querygoodsclass', method: 'POST', params: {} });
     return classes.success && !classes.data.length ? failed() : classes;
   }
 
@@ -81,7 +81,7 @@ export class SecurityService extends Session {
     return this.ask({ path: 'company/brandsshow/selectallbrandsnewbybrandid', method: 'POST', params: { brandId } });
   }
 
-  comPareVersion(versionNumber: string): Promise<ApiResult<VersionOffer>> {
+  comPareVersion(versionNumber: string): Promise<ApiResult<Partial<VersionOffer>>> {
     return this.ask({ path: 'commons/version/compareversion', method: 'POST', params: { versionNumber } });
   }
 }

@@ -97,7 +97,7 @@ export abstract class Session {
   );
   private readonly readAccess = new Renewal(
     () => (this.getCacheOSSReadAccess()?.expiration ?? 0) < Date.now() + OSS_RESERVE,
-    () => this.fetchReadAccess(),
+    () => this.askReadAccess(),
   );
   private readonly loginToken = new Renewal(
     () =>
@@ -171,7 +171,8 @@ export abstract class Session {
     if (wait <= LONGEST_RETRY_WAIT) this.appToken.runAfter(wait * 1000, () => this.appLogin(wait));
   }
 
-  getOSSReadAccessSignatureTimer(): Promise<boolean> {
+  async getOSSReadAccessSignatureTimer(): Promise<boolean> {
+    if (this.readAccess.isDue()) await this.loginAppTimer();
     return this.readAccess.run();
   }
 
@@ -340,6 +341,12 @@ export abstract class Session {
 
   /** Takes new credentials for the object store, however fresh the present ones are. */
   async fetchReadAccess(): Promise<boolean> {
+    await this.loginAppTimer();
+    return this.askReadAccess();
+  }
+
+  /** The platform may hand them to its own clients alone: the app login comes first. */
+  private async askReadAccess(): Promise<boolean> {
     const { success, data } = await this.ask({
       path: 'filemanage/ossfile/getreadaccess',
       method: 'POST',
