@@ -10,6 +10,7 @@ import { ListEnd } from '../../shared/lists/list-end';
 import { onShownAgain } from '../../shared/loading/shown-again';
 import { OssSignDirective } from '../../shared/media/oss-sign.directive';
 import { BadgeCountPipe } from '../../shared/text/pipes';
+import { isSameId } from '../chat/said';
 import { shownConversation } from './conversation-row';
 import { LiveList } from './live-list';
 
@@ -51,7 +52,8 @@ export class ConversationList {
   protected readonly conversations = new LiveList<ChatConversation>(
     PAGE_SIZE,
     (pageNum, pageSize) => this.getMassageList(pageNum, pageSize),
-    (row) => row.conversation_id,
+    // The chat server's lists and its news may write it in different ways.
+    (row) => String(row.conversation_id),
   );
   protected readonly pageSize = PAGE_SIZE;
   private opened?: string;
@@ -64,7 +66,7 @@ export class ConversationList {
       .subscribe((rows) => this.conversations.put((rows as ChatConversation[]).map((row) => shownConversation(row))));
     turnedOver$
       .pipe(takeUntilDestroyed())
-      .subscribe((id) => this.conversations.remove(({ conversation_id }) => conversation_id === id));
+      .subscribe((id) => this.conversations.remove((row) => isSameId(row.conversation_id, id)));
     connected$.pipe(filter(Boolean), takeUntilDestroyed()).subscribe(() => void this.catchUp());
     onShownAgain(() => this.markRead());
   }
@@ -84,7 +86,7 @@ export class ConversationList {
 
   /** What came into the opened conversation while the user was there he has read there. */
   private markRead(): void {
-    const row = this.conversations.rows.find(({ conversation_id }) => conversation_id === this.opened);
+    const row = this.conversations.rows.find((row) => isSameId(row.conversation_id, this.opened));
     if (row) row.unread_num = 0;
     this.opened = undefined;
   }

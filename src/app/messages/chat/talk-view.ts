@@ -11,6 +11,7 @@ import { Dialogs } from '../../core/dialogs';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { kept } from '../../core/own-storage';
 import type { ChatPartner } from '../../core/picked';
+import { isOfOwnCompany } from '../../core/session/user-access';
 import { keyboardHeight } from '../../phone/keyboard';
 import { isIOS } from '../../phone/system';
 import { ListEnd } from '../../shared/lists/list-end';
@@ -65,8 +66,7 @@ export class TalkView implements OnInit {
   }
 
   ngOnInit(): void {
-    const { companyId } = this.partner();
-    const isOwn = !this.isListed() && companyId && companyId === this.talk.user.companyId;
+    const isOwn = !this.isListed() && isOfOwnCompany(this.partner(), this.talk.user);
     if (isOwn) void this.dialogs.showToast('自己不能跟自己对话哦');
     this.talk.begin(this.partner(), this.isListed());
     this.inputContent = kept.read(this.draft) ?? '';

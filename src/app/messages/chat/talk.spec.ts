@@ -179,6 +179,27 @@ it('a new conversation is not taken for others that begin or go on meanwhile', a
   expect(shown()).toEqual(['您好']);
 });
 
+it('the conversation with somebody without a company is found by his own id, on whichever page', async () => {
+  const { talk, settled } = start();
+  const row = (index: number) => ({ conversation_id: index, send_user_id: `customer-${index}` });
+  const http = TestBed.inject(HttpUtil);
+  vi.spyOn(http, 'getData').mockImplementation((async (path: string, { pageNum }: { pageNum: number }) =>
+    succeeded(
+      path === 'chat/getMyChatList'
+        ? Array.from({ length: pageNum < 3 ? 20 : 3 }, (_, index) => row(pageNum * 100 + index))
+        : { msgList: [] },
+    )) as never);
+  const found = async (userId: string) => {
+    talk.conversationId = undefined;
+    talk.begin({ companyId: '0'.repeat(24), userId }, false);
+    await settled();
+    await talk.history.restart();
+    return talk.conversationId;
+  };
+  expect(await found('customer-302')).toBe(302);
+  expect(await found('stranger')).toBeUndefined();
+});
+
 it('what is written before the conversation is found goes to somebody without a company himself', () => {
   const { talk, chat } = start();
   talk.begin({ userId: 'customer' }, false);

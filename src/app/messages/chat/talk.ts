@@ -9,6 +9,7 @@ import { isSet } from '../../core/flags';
 import { HttpUtil } from '../../core/http-util';
 import { type ChatSendRecord, ChatService } from '../../core/messages/chat.service';
 import type { ChatPartner } from '../../core/picked';
+import { hasCompany } from '../../core/session/user-access';
 import { PagedList } from '../../shared/lists/paged-list';
 import { SegetCurrentDatetime } from '../../shared/text/dates';
 import { Outbox } from './outbox';
@@ -91,7 +92,7 @@ export class Talk {
     } else {
       this.acceptCompanyId = partner.companyId;
       // Whoever belongs to no company answers himself, also to what is written before the conversation is found.
-      if (!partner.companyId) this.receiverUserId = partner.userId;
+      if (!hasCompany(partner)) this.receiverUserId = partner.userId;
     }
     void this.history.next();
   }
@@ -252,7 +253,8 @@ export class Talk {
   /** Finds the user's conversation with the company, or who would serve a new one. False when nobody can say. */
   private async findConversation(): Promise<boolean> {
     const { userId, userType } = this.user;
-    const { companyId = '' } = this.partner;
+    const { companyId } = this.partner;
+    if (!companyId || !hasCompany(this.partner)) return this.findPerson();
     const request = { userId, acceptCompanyId: companyId, userType, customerType: 1 } as const;
     const known = await this.http.getData('chat/getConversationId', request, 'chat');
     if (!known.success) return false;
@@ -261,11 +263,22 @@ export class Talk {
       this.receiverUserId = known.data.serverId;
       return true;
     }
-    if (companyId) {
-      const server = await this.http.getData('chat/getServer', { companyId }, 'chat');
-      if (server.success) this.receiverUserId = server.data.user_id ?? this.partner.userId;
-    }
+    const server = await this.http.getData('chat/getServer', { companyId }, 'chat');
+    if (server.success) this.receiverUserId = server.data.user_id ?? this.partner.userId;
     return true;
+  }
+
+  /** The same for somebody without a company: such people are told apart by their own ids alone. */
+  private async findPerson(): Promise<boolean> {
+    const { userId, companyId, userType } = this.user;
+    const request = { userId, companyId, userType, customerType: 1, pageSize: PAGE_SIZE } as const;
+    for (let pageNum = 1; ; pageNum++) {
+      const page = await this.http.getData('chat/getMyChatList', { ...request, pageNum }, 'chat');
+      if (!page.success) return false;
+      const known = page.data.find((row) => isSameId(row.send_user_id, this.partner.userId));
+      if (known) this.conversationId = known.conversation_id;
+      if (known || page.data.length < PAGE_SIZE) return true;
+    }
   }
 
   /** Once the line is back: shows what came meanwhile, and says what has never arrived there. */
