@@ -19,7 +19,7 @@ export const spaced = (names: Text, between: string): string => namesIn(names).j
 /** Goods classes in one line: each of the first level, followed by those below it. */
 export const classLine = (classes: GoodsClassNames | null | undefined, between: string): string =>
   Object.entries(classes ?? {})
-    .flatMap(([name, below]) => [name, ...(below ?? [])])
+    .flatMap(([name, below]) => [name, ...(below || [])])
     .join(between);
 
 /** An amount in its unit; nothing for none. */

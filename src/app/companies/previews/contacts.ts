@@ -1,4 +1,5 @@
 import type { CompanyInfo, DeptContact } from '../../../api/company';
+import { listOf } from '../../shared/text/json';
 import { partsOf } from '../../shared/text/words';
 import { addressLine } from '../company-texts';
 import type { Fact, Part, Section } from '../sections/section';
@@ -13,7 +14,7 @@ const code = (path: string | undefined): Part => ({ pictures: [{ path, alt: '微
 
 /** Whom to speak to. With `codes` each comes with the QR code by which WeChat finds him. */
 export const contactParts = (contacts: DeptContact[] | undefined, { numbered = true, codes = true } = {}): Part[] =>
-  (contacts ?? []).flatMap(({ userName, positionName, phone, deptWxPath }, index) => [
+  listOf(contacts).flatMap(({ userName, positionName, phone, deptWxPath }, index) => [
     {
       heading: `公司联系人${numbered ? index + 1 : ''}`,
       facts: [

@@ -1,3 +1,4 @@
+import type { BrandInfo } from '../../../api/company';
 import type { Section } from '../sections/section';
 import { actionsIn } from './actions';
 import { brandPreview } from './brand-reg-preview.page';
@@ -35,6 +36,13 @@ it('a brand is shared with what it needs', () => {
     route: '/company-info/brand/brand-detail?brandId=b1',
   });
   expect(brandPreview.view({}).shared.digest).toBe('品牌商：');
+});
+
+it('lists that come as an empty text stand for none', () => {
+  const brand = { brandName: '锦衣坊', deptContactList: '', goodsClass: { 女装: '' } } as unknown as Partial<BrandInfo>;
+  const { sections } = brandPreview.view(brand);
+  expect(under('品牌介绍', sections)).toContain('经营品类： 女装');
+  expect(under('联系信息', sections)).toHaveLength(4);
 });
 
 describe('a studio', () => {

@@ -1,5 +1,6 @@
 import type { BrandProfile } from '../../../../api/company-profiles';
 import { classLine, spaced } from '../../company-texts';
+import { listOf } from '../../../shared/text/json';
 import { partsOf } from '../../../shared/text/words';
 import { filled, inOneLine, known, type Profile } from '../profile';
 
@@ -34,7 +35,7 @@ export function brandProfile(brand: Partial<BrandProfile>): Profile {
       {
         title: '新款展示',
         tag: 'SHOW',
-        parts: [{ slides: (brand.brandsShowList ?? []).flatMap(({ pictureId }) => pictureId || []) }],
+        parts: [{ slides: listOf(brand.brandsShowList).flatMap(({ pictureId }) => pictureId || []) }],
       },
       { title: '终端形象', tag: 'SHOP', parts: [{ slides: partsOf(brand.appearence) }] },
       { title: '招商政策', tag: 'JOIN', parts: [{ text: brand.companyPolicy }] },

@@ -51,7 +51,7 @@ export function storedFields(names: string[], info: Stored): Record<string, unkn
   return {
     ...textsOf(...names),
     place: textsOf('province', 'city', 'region', 'address', 'coordinate'),
-    contacts: { deptContactList: info.deptContactList ?? [], ...textsOf('tel', 'telTwo', 'weixinPath') },
+    contacts: { deptContactList: info.deptContactList || [], ...textsOf('tel', 'telTwo', 'weixinPath') },
     goodsClass: { names: classLine(info.goodsClass, ' '), values: null },
   };
 }

@@ -11,6 +11,7 @@ import { Pages } from '../../../core/pages';
 import { ListEnd } from '../../../shared/lists/list-end';
 import { PagedList } from '../../../shared/lists/paged-list';
 import { PageHeader } from '../../../shared/page-header/page-header';
+import { listOf } from '../../../shared/text/json';
 
 /** The people whom the user's company has registered as its contacts. */
 @Component({
@@ -60,7 +61,7 @@ export default class SelectContactsPage {
     async (pageNum, pageSize) => {
       const query = { companyId: this.http.getUserAccess()?.companyId ?? '', pageNum, pageSize };
       const reply = await this.http.getData('company/companyinfo/querymycontactsbycompanyid', query);
-      return mapped(reply, ({ deptContactList }) => deptContactList ?? []);
+      return mapped(reply, ({ deptContactList }) => listOf(deptContactList));
     },
     'empty page',
   );
