@@ -17,6 +17,8 @@ it('asks for each list once, again after a failure, and lets no screen change it
   expect(second.data).toEqual([{ name: '通勤', value: '1' }]);
   expect(await lists.options('design_style')).toMatchObject({ data: { length: 1 } });
   expect(getData).toHaveBeenCalledTimes(2);
-  await lists.classTree();
-  expect(getData).toHaveBeenCalledTimes(3);
+  getData.mockResolvedValueOnce(succeeded([]));
+  expect(await lists.classTree()).toMatchObject({ success: false });
+  expect(await lists.classTree()).toMatchObject({ success: true });
+  expect(getData).toHaveBeenCalledTimes(4);
 });

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import type { SpotGoodsClass, StaticDataKey, StaticOption } from '../../api/commons';
-import { type ApiResult, mapped } from '../core/api-result';
+import { type ApiResult, failed, mapped } from '../core/api-result';
 import { HttpUtil } from '../core/http-util';
 
 /** The option lists and the class tree that the platform hands out. Each is asked for once; a failure is asked again. */
@@ -13,8 +13,12 @@ export class StaticLists {
     return this.once(type, () => this.http.getData('commons/staticdata/querystaticdatabykey', { type }));
   }
 
+  /** An empty one counts as none. */
   classTree(): Promise<ApiResult<SpotGoodsClass[]>> {
-    return this.once('', () => this.http.getData('commons/staticdata/queryspotgoodsclass'));
+    return this.once('', async () => {
+      const classes = await this.http.getData('commons/staticdata/queryspotgoodsclass');
+      return classes.success && !classes.data.length ? failed() : classes;
+    });
   }
 
   /** Everybody gets a copy: screens reorder the lists and mark what is chosen in them. */
