@@ -9,6 +9,12 @@ export const isOf = (who: Member, ...types: CompanyType[]): boolean => types.inc
 export const hasCompany = ({ companyId }: Pick<UserAccess, 'companyId'>): boolean =>
   !!companyId && !/^0+$/.test(companyId);
 
+/** Whether something comes from the viewer's own company. People without one share nothing. */
+export const isOfOwnCompany = (
+  one: Pick<UserAccess, 'companyId'>,
+  viewer: Pick<UserAccess, 'companyId'> | null | undefined,
+): boolean => hasCompany(one) && one.companyId === viewer?.companyId;
+
 /** Somebody on his own, not one of a company's people. */
 export const isIndividual = (who: Member): boolean => isOf(who, CompanyType.INDIVIDUAL);
 

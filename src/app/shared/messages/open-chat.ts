@@ -3,7 +3,7 @@ import type { ChatOrderCard, ChatProductCard } from '../../../api/chat';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { Pages } from '../../core/pages';
-import { hasCompany, isIndividual } from '../../core/session/user-access';
+import { hasCompany, isIndividual, isOfOwnCompany } from '../../core/session/user-access';
 
 /** A company to talk to. Records of companies, goods and publications can be given as they are. */
 export interface ChatCounterpart {
@@ -50,9 +50,9 @@ export class OpenChat {
     });
   }
 
-  private refusal({ companyId }: ChatCounterpart, { only }: ChatOptions): string | undefined {
+  private refusal(counterpart: ChatCounterpart, { only }: ChatOptions): string | undefined {
     const user = this.http.getUserAccess();
-    if (only === 'others' && companyId && companyId === user?.companyId) return '自己不能跟自己对话哦';
+    if (only === 'others' && isOfOwnCompany(counterpart, user)) return '自己不能跟自己对话哦';
     const isOfCompany = !!user?.companyType && !isIndividual(user);
     return only === 'companies' && !isOfCompany ? '您不能留言' : undefined;
   }

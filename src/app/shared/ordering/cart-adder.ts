@@ -3,7 +3,7 @@ import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { type PagePath, Pages } from '../../core/pages';
-import { hasCompany } from '../../core/session/user-access';
+import { isOfOwnCompany } from '../../core/session/user-access';
 import { OfferOpener } from '../goods/offer-opener';
 import { type PreparedItem, prepared } from '../goods/prepared-item';
 import { onShownAgain } from '../loading/shown-again';
@@ -52,8 +52,7 @@ export class CartAdder {
     if (success && this.item() === open) this.item.set(prepared(data));
   }
 
-  private isOwn({ companyId }: PreparedItem): boolean {
-    const user = this.http.getUserAccess();
-    return !!user && hasCompany(user) && user.companyId === companyId;
+  private isOwn(item: PreparedItem): boolean {
+    return isOfOwnCompany(item, this.http.getUserAccess());
   }
 }

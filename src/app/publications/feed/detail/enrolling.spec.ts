@@ -16,6 +16,7 @@ const fair: InfoItem = {
   startDate: '2024-05-01 00:00:00',
   endDate: '2024-05-03 00:00:00',
 };
+const nobody = '0'.repeat(24);
 const before = '2024-04-28T12:00';
 const during = '2024-05-03T20:00';
 const after = '2024-05-04T08:00';
@@ -26,6 +27,7 @@ it.each<[string, Partial<InfoItem>, string]>([
   [after, {}, '已结束'],
   [after, { infoState: 6 }, ''],
   [before, { infoState: 7 }, '已取消'],
+  [during, { infoState: 7 }, '已结束'],
   [after, { infoState: 7 }, '已结束'],
   [after, { infoState: '8' }, '已取消'],
   [before, { secondType: '9' }, ''],
@@ -51,6 +53,8 @@ it.each<[string, Partial<InfoItem>, UserAccess | null, object | undefined]>([
   [before, { companyType: 2, secondType: '3' }, studio, { hasPublisher: true, enrolling: enrol }],
   [before, { companyId: 'mine' }, studio, undefined],
   [before, { companyId: '' }, { userId: 'u', companyId: '' }, { hasPublisher: true, enrolling: enrol }],
+  [before, { companyId: nobody }, { userId: 'u', companyId: nobody }, { hasPublisher: true, enrolling: enrol }],
+  [during, { infoState: 7 }, null, { hasPublisher: true, enrolling: over }],
   [before, { secondType: 8 }, null, undefined],
   [before, { infoType: 3, secondType: 21 }, null, { hasPublisher: false, enrolling: enrol }],
   [after, { infoType: 3, secondType: 21 }, null, { hasPublisher: false, enrolling: over }],

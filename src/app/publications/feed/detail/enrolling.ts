@@ -1,7 +1,7 @@
 import type { Code } from '../../../../api/call';
 import { type InfoItem, InfoSecondType, InfoState, InfoType } from '../../../../api/infomanage';
 import { CompanyType, type UserAccess } from '../../../../api/user';
-import { isOf } from '../../../core/session/user-access';
+import { isOf, isOfOwnCompany } from '../../../core/session/user-access';
 import { parseDate } from '../../../shared/text/dates';
 
 const DAY = 86_400_000;
@@ -46,7 +46,8 @@ const isClosed = ({ infoState }: Times): boolean => [InfoState.ENDED, InfoState.
 /** What those who have taken part are told of something that is closed; nothing otherwise. */
 export function closedText(info: Times, now: number): '已取消' | '已结束' | '' {
   if (!isClosed(info)) return '';
-  const isAhead = (daysLeft(info, now)?.end ?? 0) > 0;
+  // On its last day it has taken place.
+  const isAhead = (daysLeft(info, now)?.end ?? 0) > 1;
   return isAhead || Number(info.infoState) === InfoState.CANCELLED ? '已取消' : '已结束';
 }
 
@@ -61,8 +62,7 @@ export function progressText(info: InfoItem, now: number): string {
 }
 
 /** People don't take part in what their own company has published. */
-export const isOwn = ({ companyId }: InfoItem, viewer: UserAccess | null): boolean =>
-  !!companyId && companyId === viewer?.companyId;
+export const isOwn = (info: InfoItem, viewer: UserAccess | null): boolean => isOfOwnCompany(info, viewer);
 
 /** Studios meet each other in forums and other activities only. */
 const isBarred = (info: InfoItem, viewer: UserAccess | null): boolean =>
