@@ -15,8 +15,8 @@ export class ContactRefusal {
 
   /** Leads to the packages, or tells what stands in their place on iPhones. */
   async explain({ errorCode, errorMessage }: Refusal, ok = '确定', header = '提示'): Promise<void> {
-    // No answer is no refusal.
-    if (!errorCode && !errorMessage) return this.dialogs.showToast(UNREACHABLE);
+    // No answer is no refusal, and a refusal needs no words.
+    if (!errorCode && errorMessage === undefined) return this.dialogs.showToast(UNREACHABLE);
     const isThere = this.pages.mark();
     const hint = isIOS() ? await this.constants.text('MARKETING_CONTACTINFO_NOTIFY_CONTENT') : 'IOS_PAY_ACCESS';
     if (!isThere()) return;
