@@ -1,4 +1,4 @@
-import { record } from './call';
+import { maybe } from './call';
 
 /** Names a place for adverts. */
 export interface AdPosition {
@@ -20,5 +20,5 @@ export interface AdApply {
 }
 
 export const advertiseCalls = {
-  'advertise/advertise/queryadapplybythreeposition': record<{ adApplyList?: AdApply[] | null }, AdPosition>(),
+  'advertise/advertise/queryadapplybythreeposition': maybe<{ adApplyList?: AdApply[] | null }, AdPosition>(),
 };

@@ -1,4 +1,4 @@
-import { type Code, list, maybe, nothing, type Paged, record, value } from './call';
+import { type Code, list, maybe, nothing, type Paged, value } from './call';
 
 /** A conversation as the message centre lists it: the other side, and the last message. */
 export interface ChatConversation {
@@ -78,7 +78,7 @@ export const chatCalls = {
   'chat/getUnreadNum': maybe<{ unReadNum: number }, Viewer>(),
   'chat/getChatUnreadNum': maybe<{ unReadNum: number }, Viewer & { chatId: string }>(),
   'chat/reduceUnReadNum': nothing<Viewer & { conversationId: string; number: number }>(),
-  'chat/getConversationId': record<
+  'chat/getConversationId': maybe<
     { hadConversation: boolean; conversationId?: string; serverId?: string },
     Customer & { acceptCompanyId: string }
   >(),

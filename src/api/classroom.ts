@@ -176,7 +176,7 @@ export const classroomCalls = {
   /** Takes it back from the platform's reviewers. */
   'infomanage/contentalbum/inforevoke': once(nothing<OfAlbum>()),
 
-  'infomanage/contentalbum/savedraft': once(record<OfAlbum, AlbumForm>()),
+  'infomanage/contentalbum/savedraft': once(maybe<OfAlbum, AlbumForm>()),
   /** Hands it to the platform's reviewers. */
   'infomanage/contentalbum/saveforcheck': once(nothing<AlbumForm>()),
   /** Changes what everybody can read already. */

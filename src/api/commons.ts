@@ -1,4 +1,4 @@
-import { type Code, list, maybe, nothing, type Paged, record, value } from './call';
+import { type Code, list, maybe, nothing, type Paged, value } from './call';
 import type { CompanyType } from './user';
 
 /** What a user has collected. No page collects what the codes from `DEMAND` to `ACTIVITY` stand for any more. */
@@ -180,8 +180,8 @@ interface Viewer {
 }
 
 export const commonsCalls = {
-  'commons/version/compareversion': record<VersionOffer, { versionNumber: string }>(),
-  'commons/constant/queryconstantdatabyname': record<{ constantValue?: unknown }, { constantName: string }>(),
+  'commons/version/compareversion': maybe<VersionOffer, { versionNumber: string }>(),
+  'commons/constant/queryconstantdatabyname': maybe<{ constantValue?: unknown }, { constantName: string }>(),
 
   'commons/staticdata/querystaticdatabytype': list<StaticOption, { type: string }>(),
   'commons/staticdata/querystaticdatabykey': list<StaticOption, { type: StaticDataKey }>(),
@@ -200,14 +200,14 @@ export const commonsCalls = {
     CollectionRecord,
     Paged & Viewer & { collectionType: string; beSpecialType?: Code | null }
   >(),
-  'commons/collection/querycollectionspecialtype': record<{ specialTypeList?: CollectedClass[] | null }, Viewer>(),
+  'commons/collection/querycollectionspecialtype': maybe<{ specialTypeList?: CollectedClass[] | null }, Viewer>(),
 
   /** `timeSort`: 0 today, 7 the last week, 30 the last month. */
   'commons/browsehistory/showitembrowsehistory': maybe<
     { itemList: GoodsBrowseRecord[] | null },
     Paged & Viewer & { timeSort: Code; specialType?: Code | null }
   >(),
-  'commons/browsehistory/querybrowsehistoryspecialtype': record<
+  'commons/browsehistory/querybrowsehistoryspecialtype': maybe<
     { specialTypeList?: BrowsedClass[] | null },
     Viewer & { todayFlag: true }
   >(),

@@ -1,4 +1,4 @@
-import { type Code, list, nothing, once, type Paged, record } from './call';
+import { type Code, list, maybe, nothing, once, type Paged, record } from './call';
 import type { InfoItem, KeptEnroll } from './infomanage';
 
 /** Somebody whom a publication has reached, as its publisher sees him. */
@@ -61,11 +61,11 @@ export const ownPublicationCalls = {
   'infomanage/infomanage/queryinfobrowseusers': list<InfoBrowseUser, Paged & { infoId: string }>(),
   'infomanage/infoenroll/showinfoenrolls': list<EnrolledUser, Paged & { infoId: string }>(),
   /** Whom to call, as far as the service package goes. */
-  'infomanage/infomanage/querybrowsercontactsimplify': record<
+  'infomanage/infomanage/querybrowsercontactsimplify': maybe<
     { phone: string },
     Pick<InfoBrowseUser, 'userId' | 'companyType'>
   >(),
-  'infomanage/infoenroll/queryenrolledusercontactsimplify': record<
+  'infomanage/infoenroll/queryenrolledusercontactsimplify': maybe<
     { contactPhone: string },
     Pick<EnrolledUser, 'companyId' | 'companyType' | 'enrollId' | 'infoType'>
   >(),

@@ -1,4 +1,4 @@
-import { type Code, maybe, once, type Paged, record } from './call';
+import { type Code, maybe, nothing, once, type Paged } from './call';
 import type { DeptContact, GoodsClassNames } from './company';
 import type { ActivityScene, ContentBlock, InfoItem, InviteCriteria } from './infomanage';
 
@@ -54,11 +54,11 @@ export interface DemandForm extends Partial<InfoItem> {
 type Saved = { infoId: string };
 
 export const publishingCalls = {
-  'infomanage/infomanage/savedraft': once(record<Saved, ActivityForm | DemandForm>()),
+  'infomanage/infomanage/savedraft': once(maybe<Saved, ActivityForm | DemandForm>()),
   /** Hands it to the platform's reviewers. */
-  'infomanage/infomanage/savecheck': once(record<Saved, ActivityForm | DemandForm>()),
+  'infomanage/infomanage/savecheck': once(maybe<Saved, ActivityForm | DemandForm>()),
   /** Changes what everybody can read already. */
-  'infomanage/infomanage/updatecheckedinfo': record<Saved, ActivityForm | DemandForm>(),
+  'infomanage/infomanage/updatecheckedinfo': nothing<ActivityForm | DemandForm>(),
 
   /** The partners that suit a company, by what it has registered. */
   'company/companyinfo/getcompanyrecommendfield': maybe<

@@ -96,7 +96,8 @@ export class CollectAndFollow {
       userId: this.userId,
       beColId,
     });
-    return success ? !!Number(data) : undefined;
+    // "0" where he hasn't; where he has, it may be anything else.
+    return success ? Number(data) !== 0 : undefined;
   }
 
   /** A tap on the heart of a goods card. Resolves with what holds now: unchanged when signed out or refused. */

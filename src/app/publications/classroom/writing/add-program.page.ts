@@ -126,18 +126,17 @@ export default class AddProgramPage {
     const program = this.form.getRawValue();
     if (!this.edited.maySave(problemOf(program))) return undefined;
     const call = publishes ? 'publishprograms' : 'saveprograms';
-    const saved = await this.publishing.saveForEditor(async () => {
+    const programId = await this.publishing.saveForEditor(this.edited.id, async () => {
       const refused = await this.edited.begin(this.added);
       if (refused) return refused;
       const sent = { ...program, albumId: this.albumId(), programId: this.edited.id() };
       const isIt = ({ programTitle }: AlbumProgram) => programTitle === sent.programTitle;
-      const look = sent.programId ? isSavedAgain : () => this.added.find(isIt);
-      const reply = await this.http.doOnce(`infomanage/contentalbum/${call}`, sent, look);
-      if (reply.success) this.edited.becomes(reply.data.programId);
+      const find = sent.programId ? isSavedAgain : () => this.added.find(isIt);
+      const reply = await this.http.doOnce(`infomanage/contentalbum/${call}`, sent, find);
+      await this.edited.take(reply, 'programId', find);
       return reply;
     });
-    if (!saved?.programId) return undefined;
-    this.form.markAsPristine();
-    return saved.programId;
+    if (programId) this.form.markAsPristine();
+    return programId;
   }
 }

@@ -29,14 +29,13 @@ export class EditedAlbum extends Edited<ContentAlbum> {
   }
 
   /** Once, also where the answer is lost. */
-  async saveDraft(album: AlbumForm): Promise<ApiResult<{ albumId: string }>> {
+  async saveDraft(album: AlbumForm): Promise<ApiResult<unknown>> {
     const refused = await this.begin(this.own);
     if (refused) return refused;
     const albumId = this.id();
-    const reply = await this.http.doOnce('infomanage/contentalbum/savedraft', { ...album, albumId }, () =>
-      albumId ? isSavedAgain() : this.own.find(({ albumName }) => albumName === album.albumName),
-    );
-    if (reply.success) this.becomes(reply.data.albumId);
+    const find = () => (albumId ? isSavedAgain() : this.own.find(({ albumName }) => albumName === album.albumName));
+    const reply = await this.http.doOnce('infomanage/contentalbum/savedraft', { ...album, albumId }, find);
+    await this.take(reply, 'albumId', find);
     return reply;
   }
 

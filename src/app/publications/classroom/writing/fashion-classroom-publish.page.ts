@@ -203,9 +203,9 @@ export default class FashionClassroomPublishPage {
   private async saveFirst(): Promise<string | undefined> {
     if (!this.edited.maySave(contentProblem(this.form.getRawValue()))) return undefined;
     if (Number(this.state()) >= AlbumState.PUBLISHED) return this.edited.id();
-    const saved = await this.publishing.saveForEditor(() => this.edited.saveDraft(this.toSend()));
-    if (saved) this.form.markAsPristine();
-    return saved?.albumId;
+    const albumId = await this.publishing.saveForEditor(this.edited.id, () => this.edited.saveDraft(this.toSend()));
+    if (albumId) this.form.markAsPristine();
+    return albumId;
   }
 
   private send(action: Action): Promise<ApiResult<unknown>> {

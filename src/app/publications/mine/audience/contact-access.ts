@@ -5,6 +5,7 @@ import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
 import { OneAtATime } from '../../../core/one-at-a-time';
 import { Pages } from '../../../core/pages';
+import { UNREACHABLE } from '../../../core/reason-of';
 import { isApproved } from '../../../core/session/user-access';
 import { dial } from '../../../phone/dialler';
 import { ContactRefusal } from '../../../shared/companies/contact-refusal';
@@ -26,7 +27,7 @@ export class ContactAccess {
   async contact({ userId, companyType }: InfoBrowseUser, asksFirst = true): Promise<void> {
     await this.lookUp(
       () => this.http.getData('infomanage/infomanage/querybrowsercontactsimplify', { userId, companyType }),
-      ({ phone }) => (asksFirst ? this.phoneClick(phone) : dial(phone)),
+      ({ phone }) => this.call(phone, asksFirst),
     );
   }
 
@@ -36,13 +37,19 @@ export class ContactAccess {
     const sent = { companyId, companyType, enrollId, infoType };
     await this.lookUp(
       () => this.http.getData('infomanage/infoenroll/queryenrolledusercontactsimplify', sent),
-      ({ contactPhone }) => (mode === 'phone' ? this.phoneClick(contactPhone) : this.showDetails(row)),
+      ({ contactPhone }) => (mode === 'phone' ? this.call(contactPhone) : this.showDetails(row)),
     );
   }
 
   async phoneClick(phone: string): Promise<void> {
     const agrees = await this.asking.run(() => this.dialogs.confirm({ header: '是否拨打电话?', short: true }));
     if (agrees) dial(phone);
+  }
+
+  private async call(phone: string | undefined, asksFirst = true): Promise<void> {
+    if (!phone) return this.dialogs.showToast(UNREACHABLE);
+    if (asksFirst) await this.phoneClick(phone);
+    else dial(phone);
   }
 
   private async lookUp<T>(ask: () => Promise<ApiResult<T>>, then: (contact: T) => unknown): Promise<void> {

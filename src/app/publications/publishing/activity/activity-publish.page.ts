@@ -145,7 +145,7 @@ export default class ActivityPublishPage {
     return this.edited.maySave(problem);
   }
 
-  private send(action: 'savedraft' | 'savecheck'): Promise<ApiResult<{ infoId: string }>> {
+  private send(action: 'savedraft' | 'savecheck'): Promise<ApiResult<unknown>> {
     const form = activityToSend(this.activity_form.getRawValue(), this.edited.infoId(), this.edited.stored.value());
     return this.isPublished() ? this.edited.change(form) : this.edited.send(action, form);
   }

@@ -105,7 +105,7 @@ export default class DemandPulishPage {
     return this.edited.maySave(demandProblem(this.demand_form.getRawValue(), isDraft, this.companyType));
   }
 
-  private send(mode: keyof typeof actions): Promise<ApiResult<{ infoId: string }>> {
+  private send(mode: keyof typeof actions): Promise<ApiResult<unknown>> {
     const form = demandToSend(this.demand_form.getRawValue(), this.edited.infoId(), this.edited.stored.value());
     return mode === 'update' ? this.edited.change(form) : this.edited.send(actions[mode].call, form);
   }

@@ -23,12 +23,12 @@ export class BodyWriting {
    * The body needs a publication that it belongs to: a draft is saved first, by `send`. Whatever else is there already
    * stays as it is, for readers and for whoever only looks.
    */
-  write(edited: EditedInfo, body: BodyForm, send: () => Promise<ApiResult<{ infoId: string }>>): Promise<void> {
+  write(edited: EditedInfo, body: BodyForm, send: () => Promise<ApiResult<unknown>>): Promise<void> {
     const { infoUrl, hasText, contentList } = body.controls;
     return this.opening.run(async () => {
       if (infoUrl.value && !(await this.mayDrop('网页链接信息'))) return;
       if (edited.isDraft()) {
-        if (!(await this.publishing.saveForEditor(send))) return;
+        if (!(await this.publishing.saveForEditor(edited.infoId, send))) return;
         infoUrl.setValue('');
         body.root.markAsPristine();
       } else if (infoUrl.value) give(infoUrl, '');

@@ -33,18 +33,19 @@ export class EditedInfo extends Edited<InfoItem> {
   }
 
   /** Saves it as a draft, or hands it to the platform's reviewers: once, also where the answer is lost. */
-  async send(call: 'savedraft' | 'savecheck', form: ActivityForm | DemandForm): Promise<ApiResult<Saved>> {
+  async send(call: 'savedraft' | 'savecheck', form: ActivityForm | DemandForm): Promise<ApiResult<unknown>> {
     const refused = await this.begin(this.own);
     if (refused) return refused;
     const infoId = this.infoId();
     const sent = infoId ? { ...form, infoId } : form;
-    const reply = await this.http.doOnce(`infomanage/infomanage/${call}`, sent, () => this.find(call, form));
-    if (reply.success) this.becomes(reply.data.infoId);
+    const find = () => this.find(call, form);
+    const reply = await this.http.doOnce(`infomanage/infomanage/${call}`, sent, find);
+    await this.take(reply, 'infoId', find);
     return reply;
   }
 
   /** Changes what everybody can read already. */
-  change(form: ActivityForm | DemandForm): Promise<ApiResult<Saved>> {
+  change(form: ActivityForm | DemandForm): Promise<ApiResult<unknown>> {
     return this.http.getData('infomanage/infomanage/updatecheckedinfo', form);
   }
 

@@ -40,6 +40,17 @@ export class Edited<Stored> {
     this.id.update((known) => known || id || '');
   }
 
+  /** After a save. Where the answer doesn't name something new, `find` looks for it. */
+  async take<Key extends string>(
+    saved: ApiResult<Partial<Record<Key, string>>>,
+    key: Key,
+    find: () => Promise<ApiResult<Record<Key, string> | false>>,
+  ): Promise<void> {
+    if (!saved.success) return;
+    const { success, data } = this.id() || saved.data[key] ? saved : await find();
+    if (success && data) this.becomes(data[key]);
+  }
+
   /**
    * Before it is sent. Something new may be there already, by a try whose answer was lost: then that becomes what is
    * written by now. Where nobody can see whether it is, nothing is to be sent.

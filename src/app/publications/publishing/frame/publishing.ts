@@ -1,11 +1,11 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, type Signal } from '@angular/core';
 import type { ApiResult } from '../../../core/api-result';
 import { Dialogs } from '../../../core/dialogs';
 import { EventBus } from '../../../core/event-bus';
 import { MsgChangeService } from '../../../core/msg-change.service';
 import { OneAtATime } from '../../../core/one-at-a-time';
 import { Pages } from '../../../core/pages';
-import { reasonOf } from '../../../core/reason-of';
+import { reasonOf, UNREACHABLE } from '../../../core/reason-of';
 
 /** How the forms for activities, demands and albums save what is written. One save at a time, however often is tapped. */
 @Injectable({ providedIn: 'root' })
@@ -39,18 +39,16 @@ export class Publishing {
   }
 
   /**
-   * Saves a form before something is written that needs it to belong to. Gives what the platform knows of it; nothing when
-   * it couldn't be saved, or when the user has left.
+   * Saves a form before something is written that needs it to belong to. Gives the id under which the platform has it by
+   * then; nothing when it couldn't be saved, or when the user has left.
    */
-  async saveForEditor<Saved>(send: () => Promise<ApiResult<Saved>>): Promise<Saved | undefined> {
+  async saveForEditor(id: Signal<string>, send: () => Promise<ApiResult<unknown>>): Promise<string | undefined> {
     return this.saving.run(async () => {
       const isThere = this.pages.mark();
       const reply = await this.dialogs.covered(send);
-      if (reply.success) {
-        this.noteNew();
-        return isThere() ? reply.data : undefined;
-      }
-      void this.dialogs.showToast(reasonOf(reply));
+      if (reply.success) this.noteNew();
+      if (reply.success && id()) return isThere() ? id() : undefined;
+      void this.dialogs.showToast(reply.success ? UNREACHABLE : reasonOf(reply));
       return undefined;
     });
   }
