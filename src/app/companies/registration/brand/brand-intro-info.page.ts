@@ -23,6 +23,7 @@ function brandIntroduction(): Introduction {
   return {
     title: '介绍信息（每项均可选填）',
     page: '/company-info/brand/brand-intro-info',
+    companyType: '1',
     form,
     rows: [
       picked('品牌介绍', controls.brandDesc, ways.essay('品牌介绍', 'brandDesc')),

@@ -17,6 +17,7 @@ import type { CompanyRow } from '../rows/ways';
 
 /** What companies of one type fill in on one page. */
 export interface CompanyFields<Info extends Partial<CompanyInfo> = Partial<CompanyInfo>> {
+  companyType: string;
   title: string;
   /** The page that shows the form. */
   page: PagePath;

@@ -6,7 +6,6 @@ import type { CompanyFields } from './company-form';
 
 /** How companies of one type register: `RegistrationForm` does what they all do alike. */
 export interface Registration<Info extends Partial<CompanyInfo> = Partial<CompanyInfo>> extends CompanyFields<Info> {
-  companyType: string;
   /** Whether the home tab shows spot goods to companies of this type. */
   showsSpotGoods: boolean;
 

@@ -10,6 +10,10 @@ import { storedFields } from './fields';
 /** What the user is told when something can't be done; nothing when it is done. */
 export type Problem = string | undefined;
 
+const INDIVIDUAL = '8';
+/** Factories and suppliers register as studios do. */
+const asStudios = ['5', '6', '7'];
+
 /** What the platform holds of the company that a form is about. */
 export class StoredCompany<Fields extends CompanyFields = CompanyFields> {
   protected readonly http = inject(HttpUtil);
@@ -44,6 +48,7 @@ export class StoredCompany<Fields extends CompanyFields = CompanyFields> {
   /** Brings what is stored into the form, once. What didn't come is asked for again. */
   async load(): Promise<Problem> {
     const { companyId } = this;
+    if (companyId && this.isOfAnotherType) return '您已有所属企业';
     if (!companyId || companyId === this.knownId) return undefined;
     this.loading.set(true);
     try {
@@ -76,6 +81,12 @@ export class StoredCompany<Fields extends CompanyFields = CompanyFields> {
     this.isBegun = true;
     this.sent = this.filledIn;
     return { companyId: this.companyId, ...ids, ...(payload() as ReturnType<Fields['payload']>) };
+  }
+
+  /** Its form would save over what this one doesn't show. It may have been begun while the user went on. */
+  private get isOfAnotherType(): boolean {
+    const type = String(this.http.getUserAccess()?.companyType ?? '');
+    return !!type && type !== INDIVIDUAL && (asStudios.includes(type) ? '2' : type) !== this.fields().companyType;
   }
 
   private get filledIn(): string {

@@ -9,22 +9,10 @@ import { problemOf } from '../../../shared/forms/field';
 import type { Registration } from './registration';
 import { type Problem, StoredCompany } from './stored-company';
 
-const INDIVIDUAL = '8';
-/** Factories and suppliers register as studios do. */
-const asStudios = ['5', '6', '7'];
-
 /** A company's registration, as drafts and submissions change it. */
 export class StoredRegistration extends StoredCompany<Registration> {
   private readonly identity = inject(Identity);
   private readonly events = inject(EventBus);
-
-  /** A company isn't saved over by the form of another type: it may have been begun while the user went on. */
-  override async load(): Promise<Problem> {
-    const type = this.companyId && String(this.http.getUserAccess()?.companyType ?? '');
-    const isOther =
-      type && type !== INDIVIDUAL && (asStudios.includes(type) ? '2' : type) !== this.fields().companyType;
-    return isOther ? '您已有所属企业' : super.load();
-  }
 
   /** Needs no more than the company's name. */
   saveDraft(): Promise<Problem> {

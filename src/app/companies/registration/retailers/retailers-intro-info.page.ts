@@ -26,6 +26,7 @@ function retailerIntroduction(): Introduction<Partial<ChannelInfo>> {
   return {
     title: '介绍信息(每项均可选填)',
     page: '/company-info/retailers/retailers-intro-info',
+    companyType: '3',
     form,
     rows: [
       picked('零售商Logo', controls.logoPath, ways.logo),

@@ -19,6 +19,7 @@ function mallIntroduction(): Introduction {
   return {
     title: '介绍信息（每项均可选填）',
     page: '/company-info/shopping-center/shopping-center-intro-info',
+    companyType: '4',
     form,
     rows: [
       picked('项目介绍', controls.pictureDesc, ways.essay('项目介绍', 'pictureDesc')),

@@ -37,6 +37,7 @@ function studioIntroduction(): Introduction<Partial<StudioInfo>> {
   return {
     title: '介绍信息（每项均可选填）',
     page: '/company-info/studio/studio-intro-info',
+    companyType: '2',
     form,
     rows: [
       picked('企业介绍', controls.studioDesc, ways.essay('企业介绍', 'studioDesc')),
