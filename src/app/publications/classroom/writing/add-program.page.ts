@@ -129,7 +129,9 @@ export default class AddProgramPage {
     const programId = await this.publishing.saveForEditor(this.edited.id, async () => {
       const refused = await this.edited.begin(this.added);
       if (refused) return refused;
-      const sent = { ...program, albumId: this.albumId(), programId: this.edited.id() };
+      // It stays in its album, whichever one an address names.
+      const albumId = this.edited.stored.value()?.albumId ?? this.albumId();
+      const sent = { ...program, albumId, programId: this.edited.id() };
       const isIt = ({ programTitle }: AlbumProgram) => programTitle === sent.programTitle;
       const find = sent.programId ? isSavedAgain : () => this.added.find(isIt);
       const reply = await this.http.doOnce(`infomanage/contentalbum/${call}`, sent, find);

@@ -7,7 +7,7 @@ import { closedText, daysLeft } from '../../feed/detail/enrolling';
 export function isActivityEnrolment(infoType: Code | undefined, enroll: InfoEnroll | undefined): boolean {
   const kind = Number(enroll?.infoSecondType);
   if (kind === InfoSecondType.PLATFORM_NEWS) return true;
-  return kind !== InfoSecondType.PLATFORM_POST && Number(infoType || enroll?.infoType) === InfoType.ACTIVITY;
+  return kind !== InfoSecondType.PLATFORM_POST && Number(enroll?.infoType || infoType) === InfoType.ACTIVITY;
 }
 
 /** "已取消" or "已结束" once the publisher of what somebody has enrolled in has closed it. */

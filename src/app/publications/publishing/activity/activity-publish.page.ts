@@ -1,7 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
-import type { ActivityScene } from '../../../../api/infomanage';
+import { type ActivityScene, InfoType } from '../../../../api/infomanage';
 import { isOperator } from '../../../core/session/user-access';
 import { isArticle } from '../../feed/detail/enrolling';
 import type { ApiResult } from '../../../core/api-result';
@@ -102,7 +102,7 @@ export default class ActivityPublishPage {
     return hasContact(this.kind()) ? [...enrolment, line] : [line];
   });
 
-  protected readonly edited = new EditedInfo(this.myActivity, (info) =>
+  protected readonly edited = new EditedInfo(this.myActivity, InfoType.DEMAND, (info) =>
     this.activity_form.patchValue(activityValues(info)),
   );
   protected readonly isPublished = computed(() => Number(this.changeType()) === 1);

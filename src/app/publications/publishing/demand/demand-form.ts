@@ -67,7 +67,7 @@ export function demandToSend(form: DemandValues, infoId: string, stored?: InfoIt
     ...stored,
     ...rest,
     infoId: infoId || undefined,
-    infoType: 2,
+    infoType: stored?.infoType ?? 2,
     // The editor stores the text, and may have done so since the demand was loaded.
     ...{ textContent: null, contentList: body.contentList },
     ...linkToSend(body),

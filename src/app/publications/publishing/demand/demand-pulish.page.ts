@@ -1,7 +1,7 @@
 import { Component, computed, effect, inject, input } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
-import { InfoSecondType } from '../../../../api/infomanage';
+import { InfoSecondType, InfoType } from '../../../../api/infomanage';
 import type { InvitedObject } from '../../../../api/publishing';
 import type { ApiResult } from '../../../core/api-result';
 import { HttpUtil } from '../../../core/http-util';
@@ -69,7 +69,9 @@ export default class DemandPulishPage {
     return Number(this.kind()) === InfoSecondType.SEEKS_MALL ? [contact] : [contact, needed(invite, isNeeded)];
   });
 
-  protected readonly edited = new EditedInfo(this.infoId, (info) => this.demand_form.patchValue(demandValues(info)));
+  protected readonly edited = new EditedInfo(this.infoId, InfoType.ACTIVITY, (info) =>
+    this.demand_form.patchValue(demandValues(info)),
+  );
 
   constructor() {
     holdsInput(() => this.demand_form.dirty);

@@ -1,7 +1,7 @@
 import { computed, inject, type Signal } from '@angular/core';
-import { type InfoItem, InfoState } from '../../../../api/infomanage';
+import { type InfoItem, InfoState, InfoType } from '../../../../api/infomanage';
 import type { ActivityForm, DemandForm } from '../../../../api/publishing';
-import { type ApiResult, mapped } from '../../../core/api-result';
+import { type ApiResult, failed, mapped } from '../../../core/api-result';
 import { HttpUtil } from '../../../core/http-util';
 import { Newcomers } from '../../../core/requests/newcomers';
 import { isSavedAgain } from '../../lost-answers';
@@ -10,6 +10,12 @@ import { Edited } from './edited';
 
 const { DRAFT } = InfoState;
 type Saved = { infoId: string };
+
+/** Why a form leaves what the other one writes as it is: it would save over what it doesn't show. */
+const otherForm = {
+  [InfoType.ACTIVITY]: '该信息是资讯，请在“我的发布”中编辑',
+  [InfoType.DEMAND]: '该信息是需求，请在“我的发布”中编辑',
+};
 
 /** The publication that a form writes. */
 export class EditedInfo extends Edited<InfoItem> {
@@ -27,9 +33,15 @@ export class EditedInfo extends Edited<InfoItem> {
     ({ infoId }) => infoId,
   );
 
-  constructor(given: Signal<string | undefined>, fill: (info: InfoItem) => void) {
+  /** `other` is what this form doesn't write. */
+  constructor(given: Signal<string | undefined>, other: keyof typeof otherForm, fill: (info: InfoItem) => void) {
     const http = inject(HttpUtil);
-    super(given, (infoId) => http.getData('infomanage/infomanage/querymyinfodetails', { infoId }), fill);
+    const ask = async (infoId: string): Promise<ApiResult<InfoItem>> => {
+      const reply = await http.getData('infomanage/infomanage/querymyinfodetails', { infoId });
+      const isOther = reply.success && Number(reply.data.infoType) === other;
+      return isOther ? failed({ errorMessage: otherForm[other] }) : reply;
+    };
+    super(given, ask, fill);
   }
 
   /** Saves it as a draft, or hands it to the platform's reviewers: once, also where the answer is lost. */
