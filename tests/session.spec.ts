@@ -106,23 +106,35 @@ test('a tapped notification marks its message as read and opens its page', async
   await expect.poll(() => message.messageState).toBe(2);
 });
 
-test('a page and what was typed there belong to the user who opened it', async ({ page, context }) => {
+test('a page and what was typed there belong to the user who opened it, until he signs out', async ({
+  page,
+  context,
+  platform,
+}) => {
   const addressee = page.getByPlaceholder('请输入收货人');
   const other = await context.newPage();
-  const signOut = async () => {
-    await other.goto('/my-setting/setting-list');
-    await other.getByRole('button', { name: '退出登录' }).click();
-    await other.getByRole('button', { name: '确定' }).click();
-    await expect(other).toHaveURL(/\/tabs\/index$/);
+  const endSession = async () => {
+    const { userId } = platform.data.users.find(({ phone }) => phone === buyer)!;
+    platform.data.terminals.set(userId, 'another phone');
+    await other.goto('/tabs/my');
+    await expect(other.getByText('账号已退出，请重新登录。')).toBeVisible();
   };
   await signIn(page, buyer);
   await page.goto('/my-address/my-address-edit');
   await addressee.fill('张三');
-  await signOut();
+  await endSession();
   await signIn(other, buyer);
   await expect(addressee).toHaveValue('张三');
 
-  await signOut();
+  await endSession();
   await signIn(other, people.retailer);
   await expect(addressee).toBeEmpty();
+
+  // Nobody is asked about what he has typed: he isn't at this tab.
+  await addressee.fill('李四');
+  await other.goto('/my-setting/setting-list');
+  await other.getByRole('button', { name: '退出登录' }).click();
+  await other.getByRole('button', { name: '确定' }).click();
+  await expect(other).toHaveURL(/\/tabs\/index$/);
+  await expect(page).toHaveURL(/\/tabs\/index$/);
 });

@@ -17,6 +17,7 @@ import type { InvitedObject } from '../../api/publishing';
 import { EventBus } from './event-bus';
 import { addressed } from './handed-over';
 import { OneAtATime } from './one-at-a-time';
+import { OpenedHere } from './opened-here';
 import { drawn, pause } from './pause';
 import type {
   ChosenPurchases,
@@ -539,6 +540,9 @@ export class Pages {
   private readonly unsaved = inject(UnsavedInput);
   private readonly opening = new OneAtATime();
   private readonly returning = new OneAtATime();
+  private readonly openedHere = inject(OpenedHere);
+  /** The events on which pages of this run wait. An address may name any other, the core's own among them. */
+  private readonly awaited = new Set<string>();
 
   /** Opens a page over this one. Taps that follow before it stands there are ignored. */
   async open<P extends PagePath>(path: P, ...[query]: QueryOf<P>): Promise<void> {
@@ -557,7 +561,11 @@ export class Pages {
 
   /** The same for a page and a query that were read from somewhere. */
   async replaceWith(path: PagePath, query: object = {}): Promise<void> {
-    await this.nav.navigateForward([path], { queryParams: addressed(query), replaceUrl: true });
+    await this.nav.navigateForward([path], {
+      queryParams: addressed(query),
+      state: this.openedHere.mark(),
+      replaceUrl: true,
+    });
   }
 
   /** Closes all pages and begins anew with this one. */
@@ -578,6 +586,7 @@ export class Pages {
     // As soon as the page is there: a quick user answers while it still comes in.
     const listen = () => {
       this.events.destroy(topic);
+      this.awaited.add(topic);
       this.events.hear(topic, hear);
     };
     void this.enter(path, { ...query, callback: topic }, listen);
@@ -605,7 +614,12 @@ export class Pages {
 
   /** The same for a page that stays, and may tell more than once. */
   tell<P extends AskedPath>(path: P, value: Returned<P>): void {
-    if (this.isOpen(path)) this.events.tell(this.router.parseUrl(this.router.url).queryParams['callback'], value);
+    if (this.isOpen(path)) this.tellAsker(this.router.parseUrl(this.router.url).queryParams['callback'], value);
+  }
+
+  /** For a page that may have been left by then, with the `callback` of its address. */
+  tellAsker(callback: string | undefined, value: unknown): void {
+    if (callback && this.awaited.has(callback)) this.events.tell(callback, value);
   }
 
   /** Whether the user is on this page, or on one below this path. Answers may come when he has gone on. */
@@ -641,7 +655,7 @@ export class Pages {
         document.addEventListener('ionViewDidEnter', done, { capture: true, once: true });
         setTimeout(done, LONGEST_ENTRANCE);
       });
-      const isThere = await this.nav.navigateForward([path], { queryParams });
+      const isThere = await this.nav.navigateForward([path], { queryParams, state: this.openedHere.mark() });
       if (isThere) whenThere();
       // The toolkit shows an open page again without bringing it in.
       if (isThere && path !== before) await entered;

@@ -17,6 +17,6 @@ for (const [name, text] of [...address.searchParams].filter(([name]) => name.sta
 }
 // Some pages are there for others alone, and these name an event on which they wait.
 const isAsked = address.searchParams.has('callback');
-history.replaceState(history.state ?? (isAsked ? {} : null), '', address);
+history.replaceState(history.state ?? (isAsked ? { openedBy: '' } : null), '', address);
 
 void import('../../main');

@@ -4,6 +4,7 @@ import { Identity } from '../../core/identity';
 import { dropOthersAtHand } from '../../core/own-storage';
 import { Pages } from '../../core/pages';
 import { SessionEnd } from '../../core/session/session-end';
+import { SignedInUser } from '../../core/session/signed-in-user';
 
 /** Leaves nothing of the user on the phone, and begins anew as a visitor. */
 @Injectable({ providedIn: 'root' })
@@ -12,6 +13,7 @@ export class SignOut {
   private readonly identity = inject(Identity);
   private readonly pages = inject(Pages);
   private readonly sessionEnd = inject(SessionEnd);
+  private readonly user = inject(SignedInUser);
 
   async logout(): Promise<void> {
     const userId = this.http.viewer();
@@ -22,6 +24,7 @@ export class SignOut {
     void this.http.getData('chat/offLine', { userId, type: 2 }, 'chat');
     // Whoever closes the client now must not find himself signed in again.
     await ended;
+    this.user.leave();
     dropOthersAtHand();
     await this.pages.beginWith('/tabs/index');
   }

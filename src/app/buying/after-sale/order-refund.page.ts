@@ -1,6 +1,7 @@
-import { Component, computed, linkedSignal } from '@angular/core';
+import { Component, computed, inject, linkedSignal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import type { Refused } from '../../core/api-result';
+import { OpenedHere } from '../../core/opened-here';
 import { reasonOf } from '../../core/reason-of';
 import { isSame } from '../../shared/is-same';
 import { LoadState } from '../../shared/loading/load-state';
@@ -42,7 +43,11 @@ export default class OrderRefundPage extends AfterSaleApplication {
     const order = this.order.value();
     return order ? refundableRows(order, this.side(), this.rowId()) : [];
   });
-  protected readonly choice = new RowChoice(() => this.rows().map(({ rowId }) => rowId), 'all');
+  /** An address from elsewhere may come from the other side, which would have all of it back by one tap. */
+  protected readonly choice = new RowChoice(
+    () => this.rows().map(({ rowId }) => rowId),
+    inject(OpenedHere).isMarked() ? 'all' : 'none',
+  );
   /** What is given back of each row, by its id. It stays while the row is the same. */
   protected readonly parts = linkedSignal<ShownRow[], Map<string, Part>>({
     source: this.rows,

@@ -4,7 +4,6 @@ import { PayWay } from '../../../api/order';
 import type { Payable } from '../../../api/pay';
 import type { ApiResult } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
-import { EventBus } from '../../core/event-bus';
 import { handedOver } from '../../core/handed-over';
 import { HttpUtil } from '../../core/http-util';
 import { Pages } from '../../core/pages';
@@ -72,7 +71,6 @@ export default class PaymentPage implements OnInit {
 
   private readonly http = inject(HttpUtil);
   private readonly dialogs = inject(Dialogs);
-  private readonly events = inject(EventBus);
   private readonly pages = inject(Pages);
   protected readonly payment = inject(PaymentStep);
 
@@ -98,7 +96,7 @@ export default class PaymentPage implements OnInit {
     };
     await this.payment.work.run(async () => {
       // Whoever asked learns of it even if the user goes back by himself.
-      const tell = () => this.events.tell(this.callback() ?? '', '');
+      const tell = () => this.pages.tellAsker(this.callback(), '');
       const isPaid = await this.payment.pay(
         { subject: payIdList.join(), way, prepare: preparing[way] },
         READ_FOR,

@@ -6,8 +6,8 @@ import { UnsavedInput } from '../unsaved-input';
 import { SignedInUser } from './signed-in-user';
 
 /**
- * Begins the client anew when somebody else has signed in, at the page to which he gets: forms, lists and choices of the
- * last user go with all that was in memory.
+ * Begins the client anew when somebody else has signed in, at the page to which he gets, and at home when the user has
+ * signed out in another tab: forms, lists and choices of the last user go with all that was in memory.
  */
 @Injectable({ providedIn: 'root' })
 export class FreshStart {
@@ -15,8 +15,9 @@ export class FreshStart {
   private readonly unsaved = inject(UnsavedInput);
 
   constructor() {
-    const { isReplaced } = inject(SignedInUser);
+    const { isReplaced, hasLeft } = inject(SignedInUser);
     effect(() => isReplaced() && void this.begin());
+    effect(() => hasLeft() && this.beginAtHome());
   }
 
   private async begin(): Promise<void> {
@@ -26,5 +27,11 @@ export class FreshStart {
     while (this.router.url.startsWith('/security')) await firstValueFrom(arrivals);
     dropOthersAtHand();
     location.reload();
+  }
+
+  private beginAtHome(): void {
+    this.unsaved.drop();
+    dropOthersAtHand();
+    location.replace(document.baseURI);
   }
 }

@@ -6,6 +6,8 @@ import { SessionSecrets } from './session-secrets';
 import type { UserAccess } from '../../../api/user';
 
 const KEY = 'userAccess';
+/** When somebody last signed out himself. */
+const LEFT = 'lastSignOut';
 
 /** The id of whoever is signed in by now, here or in another tab; empty for a visitor. */
 export const signedInId = (): string =>
@@ -21,19 +23,32 @@ export class SignedInUser {
   private readonly id = signal(this.get()?.userId ?? '');
   /** The signed-in user's id, for screens that follow who is looking at them; empty for a visitor. */
   readonly viewer = this.id.asReadonly();
-  /** The last one who was signed in: the pages that are open, and what stands on them, are his. */
-  private owner = this.id();
+  /** The last one who was signed in. */
+  private last = this.id();
+  /** Whose the pages are that are open, and what stands on them: also after his session has ended, until he signs out. */
+  owner = this.last;
   private readonly others = signal(false);
   /** Somebody else has signed in, here or in another tab: nothing of this run is for him. */
   readonly isReplaced = this.others.asReadonly();
+  private signedOut = localStorage.getItem(LEFT);
+  private readonly left = signal(false);
+  /** He has signed out in another tab. */
+  readonly hasLeft = this.left.asReadonly();
 
   constructor() {
-    addEventListener('storage', ({ key }) => key === KEY && void this.follow());
+    addEventListener('storage', ({ key }) => {
+      if (key === KEY) void this.follow();
+      if (key === LEFT) this.lookWhetherLeft();
+    });
     // Nobody told this tab while it was closed or showed another site.
-    addEventListener('pageshow', ({ persisted }) => persisted && void this.follow());
+    addEventListener('pageshow', ({ persisted }) => {
+      if (!persisted) return;
+      this.lookWhetherLeft();
+      void this.follow();
+    });
     if (parse(localStorage.getItem(KEY))?.userId !== this.id()) {
       sessionStorage.removeItem(KEY);
-      this.owner = '';
+      this.last = this.owner = '';
       this.lookAgain();
     }
   }
@@ -77,10 +92,22 @@ export class SignedInUser {
     return forgotten;
   }
 
+  /** He signs out himself, once his record is cleared: the other tabs hear of it. */
+  leave(): void {
+    this.owner = '';
+    this.signedOut = String(Date.now());
+    localStorage.setItem(LEFT, this.signedOut);
+  }
+
+  private lookWhetherLeft(): void {
+    if (this.owner && localStorage.getItem(LEFT) !== this.signedOut) this.left.set(true);
+  }
+
   /** For whoever changes what is stored from outside. */
   lookAgain(): void {
     const userId = this.get()?.userId ?? '';
-    if (userId && this.owner && userId !== this.owner) this.others.set(true);
+    if (userId && this.last && userId !== this.last) this.others.set(true);
+    this.last = userId || this.last;
     this.owner = userId || this.owner;
     this.id.set(userId);
   }
