@@ -12,6 +12,8 @@ export interface Context {
   requireApp(): void;
   /** This platform's own address, such as "http://localhost:8100". */
   readonly origin: string;
+  /** The invitation by which the caller's browser came here last. */
+  readonly invitation?: string;
 }
 
 /** What a call of the client's own contract is answered with; a list may also come page by page. */

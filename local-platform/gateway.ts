@@ -1,3 +1,4 @@
+import type { IncomingHttpHeaders } from 'node:http';
 import { envelope, inText, refuse, Refusal } from './api';
 import type { Context, Reply } from './api';
 import { answers } from './calls';
@@ -36,17 +37,18 @@ function readParams(query: URLSearchParams, form: FormData): Params {
   return form.has('files') ? { ...params, files: form.get('files') } : params;
 }
 
-function contextOf(params: Params, appToken: unknown, data: Data, origin: string): Context {
+function contextOf(params: Params, { apptoken, cookie }: IncomingHttpHeaders, data: Data, origin: string): Context {
   const token = readToken(params.token);
   const visitor = token?.userId ? data.users.find(({ userId }) => userId === token.userId) : undefined;
   const requireApp = () => {
-    const proof = readToken(appToken);
+    const proof = readToken(apptoken);
     if (proof?.userId !== '' || Date.now() - proof.issued > appTokenLife) {
       throw refuse('gateway_apptoken_invalid_busi', '应用校验失败');
     }
   };
   return {
     origin,
+    invitation: /\binvitation=([\w-]+)/.exec(cookie ?? '')?.[1],
     visitor,
     requireApp,
     get user() {
@@ -64,7 +66,7 @@ export async function answerCall(
 ): Promise<object> {
   const { method = '', headers } = request;
   const params = readParams(query, form);
-  const context = contextOf(params, headers['apptoken'], data, origin);
+  const context = contextOf(params, headers, data, origin);
   let answer: unknown;
   try {
     const call = Object.hasOwn(answers, path) && answers[path];

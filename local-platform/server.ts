@@ -98,7 +98,7 @@ export async function startPlatform({ port = 0, clientFolder = '' } = {}): Promi
       },
     ],
     ['/html/', async (path) => rulePage(path)],
-    ['/web/', async (path, { query }) => webEdition(path, query)],
+    ['/web/', async (path, { query }) => webEdition(path, query, data)],
     ['/codes', async (_, { origin }) => codesPage(data, origin)],
     ['/s/', async (number, { origin }) => openShortLink(number, origin, data)],
     ['/', page],

@@ -1,4 +1,6 @@
+import { randomUUID } from 'node:crypto';
 import type { Content } from './client-files';
+import type { Data } from './data';
 
 /** A plain page of the platform's web site. */
 export const html = (title: string, body: string): Content => ({
@@ -38,7 +40,7 @@ export function rulePage(path: string): Content | undefined {
  * The web edition, which shared links lead to: here it is the client itself. WeChat's authorisation, which wraps those
  * links on cards, sends its visitor straight on.
  */
-export function webEdition(path: string, query: URLSearchParams): Content | undefined {
+export function webEdition(path: string, query: URLSearchParams, { invitations }: Data): Content | undefined {
   if (path.startsWith('html/')) return rulePage(path.slice(5));
   if (path.endsWith('freight.html')) return freight;
   const target = query.get('redirect_uri');
@@ -46,9 +48,15 @@ export function webEdition(path: string, query: URLSearchParams): Content | unde
     const { pathname, search } = new URL(target, 'http://localhost');
     return moved(pathname + search);
   }
-  // Who was invited registers in the client, which names whoever has invited him.
+  // Who was invited registers in the client, which knows nothing of invitations: the browser brings this one along.
   if (path.endsWith('new-user-registration')) {
-    return moved(`/security/phone-register?${new URLSearchParams({ userCode: query.get('userCode') ?? '' })}`);
+    const invitation = randomUUID();
+    invitations.set(invitation, query.get('userCode') ?? '');
+    const { headers, ...page } = moved('/security/phone-register');
+    return {
+      ...page,
+      headers: { ...headers, 'set-cookie': `invitation=${invitation}; Path=/; HttpOnly; SameSite=Lax` },
+    };
   }
   return moved(`/${path.replace(/^(web-edition)?\/*/, '')}${query.size ? `?${query}` : ''}`);
 }

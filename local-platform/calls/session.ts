@@ -62,8 +62,15 @@ export function addUser(data: Data, phone: string, more: Partial<User> = {}) {
 }
 
 /** Whoever has invited a user has him in his community from then on. */
-function credit(userCode: string | undefined, { userName, phone, userGrade }: User, { users, members }: Data) {
-  const inviter = users.find((user) => userCode && user.userCode === userCode);
+function credit(
+  invitation: string | undefined,
+  { userName, phone, userGrade }: User,
+  { users, members, invitations }: Data,
+) {
+  const userCode = invitation && invitations.get(invitation);
+  if (!userCode) return;
+  invitations.delete(invitation);
+  const inviter = users.find((user) => user.userCode === userCode);
   if (!inviter) return;
   inviter.communityNum++;
   members.unshift({
@@ -145,7 +152,7 @@ export const sessionAnswers: Answers<typeof sessionCalls> = {
     const passwd = decrypt(params.passwd, params.keyRSACode);
     checkSmsCode(data, params.phone, 2, params.verifyCode);
     const user = addUser(data, params.phone, { passwd });
-    credit(params.recommend, user, data);
+    credit(context.invitation, user, data);
     return signIn(user, params, data, context);
   },
 

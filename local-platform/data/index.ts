@@ -158,6 +158,8 @@ export function createData() {
     files: new Map<string, { type: string; body: Buffer }>(),
     /** The codes that went out by SMS, newest last. */
     smsCodes: [] as { phone: string; aim: number; code: string }[],
+    /** Whose code each opened invitation has named, until somebody registers by it. */
+    invitations: new Map<string, string>(),
     /** Wrong passwords in a row, by phone. */
     wrongPasswords: new Map<string, number>(),
     /** Whom WeChat has vouched for without an account here, by openid: on which device. */

@@ -96,8 +96,7 @@ export interface PageMap {
   '/security/login': { reads: { from?: 'orderCard' } };
   /** Binds the WeChat account that has just signed in here, and has no user yet. */
   '/security/msg-login': { reads: { wxOpenid?: NewWechatAccount } };
-  /** `userCode` names whoever has invited the new user. */
-  '/security/phone-register': { reads: { userCode?: string } };
+  '/security/phone-register': Plain;
   '/security/recover-password': Plain;
 
   '/product/productDetail': { reads: { itemId: string; backHref?: string } };

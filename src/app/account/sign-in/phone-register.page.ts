@@ -1,4 +1,4 @@
-import { Component, inject, input, viewChild } from '@angular/core';
+import { Component, inject, viewChild } from '@angular/core';
 import { FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import { Dialogs } from '../../core/dialogs';
@@ -24,9 +24,6 @@ import { SignInSteps } from './sign-in-steps';
   imports: [ReactiveFormsModule, IonContent, PageHeader, PhoneField, CodeField, PasswordField, Consent],
 })
 export default class PhoneRegisterPage {
-  /** Of whoever has invited the user, as the link names him. */
-  readonly userCode = input('');
-
   private readonly security = inject(SecurityService);
   private readonly remembered = inject(Remembered);
   private readonly dialogs = inject(Dialogs);
@@ -46,7 +43,7 @@ export default class PhoneRegisterPage {
     await this.clicktag.run(async () => {
       const { phone, password, verifyCode } = this.myForm.getRawValue();
       const user = await this.steps.signIn(
-        () => this.security.doUserRegist(phone, password, verifyCode, this.userCode() ?? ''),
+        () => this.security.doUserRegist(phone, password, verifyCode, ''),
         (refused) => this.dialogs.showToast(registration(refused)),
         this.consent(),
       );

@@ -14,6 +14,7 @@ export class SecurityService extends Session {
     return this.ask({ path: 'user/security/verifycode', method: 'GET', params: { phone, aim } });
   }
 
+  /** `recommend` is the phone of whoever has invited the user. */
   doUserRegist(phone: string, passwd: string, verifyCode: string, recommend: string): Promise<ApiResult<UserAccess>> {
     return this.signIn({
       path: 'user/userinfo/userregist',
