@@ -110,7 +110,7 @@ test('a brand registers, and goes on to its introduction', async ({ page, platfo
     年龄段: ['18-35岁', '35-50岁'],
     风格: ['通勤'],
     '价位段（春夏）': ['1000+'],
-    '价位段（秋冬）': ['200-500'],
+    '价位段（秋冬）': ['2000-99999'],
   });
   await form.demand();
   await form.contact();

@@ -73,8 +73,7 @@ export class ChoiceField extends SeveralPart {
   private readonly names = computed(() =>
     this.values().map((value) => this.coded.find((option) => String(option.value) === value)?.name ?? value),
   );
-  // An open price band, as the pop-up shows it.
-  protected readonly shown = computed(() => this.names().join(' ').replaceAll('-99999', '+'));
+  protected readonly shown = computed(() => this.names().join(' '));
   private pop?: ComponentRef<DemandPopComponent>;
 
   constructor() {

@@ -159,9 +159,9 @@ export class DemandPopComponent implements DoCheck, OnDestroy {
     return options.map((option) => (typeof option === 'string' ? option : (option.name ?? '')));
   }
 
-  /** Prices without an upper end are stored as "1000-99999" and read "1000+". */
+  /** Prices for spring and summer that have no upper end are stored as "1000-99999" and read "1000+". */
   protected shown(label: string): string {
-    return label.replace('-99999', '+');
+    return this.hotPriceShow || this.studioHotPriceShow ? label.replace('-99999', '+') : label;
   }
 
   protected isChosen(label: string): boolean {

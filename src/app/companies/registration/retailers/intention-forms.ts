@@ -28,6 +28,11 @@ const none: KnownIntention = {
 // What is missing turns red, and nothing more is said.
 const needed = () => field('', '', (text) => !!text);
 const isNamed = ({ names }: ways.Classes): boolean => !!names;
+/** Wholesale prices for spring and summer. "1000-99999" has no upper end, and reads "1000+" as in its pane. */
+const summerPrices: ways.Way<string> = {
+  ...ways.names('batch_price_ss'),
+  words: (bands) => ways.names('batch_price_ss').words(bands).replaceAll('-99999', '+'),
+};
 /** Until the user chooses others, the classes stay as they came. */
 const namesOf = (classes: KnownIntention['brandGoodsClass'], inWords?: string): ways.Classes => ({
   names: inWords ?? classesInWords(classes),
@@ -89,7 +94,7 @@ export function studiosWanted(known: KnownIntention): IntentionForm {
     picked('意向品类', controls.goodsClass, ways.categories),
     picked('意向年龄段', controls.studioAgeRanger, ways.names('range_age')),
     picked('意向设计风格', controls.intentionStyle, ways.names('design_style')),
-    picked('意向批发价位段(春夏)', controls.studioHotPrice, ways.names('batch_price_ss')),
+    picked('意向批发价位段(春夏)', controls.studioHotPrice, summerPrices),
     picked('意向批发价位段(秋冬)', controls.studioColdPrice, ways.names('batch_price_fw')),
   ];
   form.setValue({

@@ -17,13 +17,19 @@ const studios: KnownIntention = {
   studioAgeRanger: '-',
   intentionStyle: '复古',
   studioHotPrice: '800-1000,1000-99999',
-  studioColdPrice: '200-500',
+  studioColdPrice: '500-99999',
 };
 
 it('an intention is of the kind that it is complete for, and keeps what the user leaves alone', () => {
   expect(wantsStudios(studios)).toBe(true);
   const { rows, value } = studiosWanted(studios);
-  expect(rows.map((row) => row.words())).toEqual(['女装 上装 女装 裙装 童装', '', '复古', '800-1000 1000+', '200-500']);
+  expect(rows.map((row) => row.words())).toEqual([
+    '女装 上装 女装 裙装 童装',
+    '',
+    '复古',
+    '800-1000 1000+',
+    '500-99999',
+  ]);
   expect(value()).toEqual({
     ...studios,
     studioGoodsClassStr: '女装 上装 女装 裙装 童装',

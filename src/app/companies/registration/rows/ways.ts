@@ -149,8 +149,7 @@ export const MARKETING_FIRST = '优先填写市场拓展总监、企划推广总
 /** Names from a list that the platform hands out, joined by commas. */
 export const names = (list: ListName): Way<string> => ({
   hint: '请选择',
-  // A price band without an upper end is stored as "1000-99999".
-  words: (chosen) => listOf(chosen).join(' ').replaceAll('-99999', '+'),
+  words: (chosen) => listOf(chosen).join(' '),
   fill: async (chosen, { pop, lists }) => {
     const options = list === 'coopType' ? [] : lists.options(list);
     return (await pop.choose(PANES[list], listOf(chosen), options))?.join(',');
