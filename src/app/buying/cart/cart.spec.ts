@@ -12,10 +12,13 @@ import { ItemEdit } from './item-edit';
 const item = (truckId: string, goodsAmount = 1) =>
   ({
     truckId,
+    goodsCompanyId: 's',
     itemId: `item ${truckId}`,
     priceList: [{ numberLow: 1, numberUp: 99, priceValue: 10 }],
     truckGoodsList: [{ goodsRowId: `row ${truckId}`, productStandard: '{}', goodsAmount }],
   }) as TruckItem;
+
+const cartOf = (length: number) => Array.from({ length }, (_, index) => item(`${index}`));
 
 interface Request {
   itemId: string;
@@ -34,8 +37,10 @@ async function open() {
     if (refused.includes(path)) return failed();
     if (truckIdList) stored = stored.filter(({ truckId }) => !truckIdList.includes(truckId!));
     const items = stored.filter((one) => !itemId || one.itemId === itemId);
-    const truckItemList = items.slice((pageNum - 1) * pageSize, pageNum * pageSize);
-    return succeeded([{ goodsCompanyId: 's', goodsCompanyName: '甲', truckItemList }]);
+    const page = items.slice((pageNum - 1) * pageSize, pageNum * pageSize);
+    return succeeded(
+      page.map((one) => ({ goodsCompanyId: one.goodsCompanyId, goodsCompanyName: '甲', truckItemList: [one] })),
+    );
   });
   TestBed.configureTestingModule({
     providers: [
@@ -115,10 +120,26 @@ it('knows what was ordered, changed or renewed in price elsewhere since it was s
 });
 
 it('has an item once, also when another phone adds one before the rest of the cart has come', async () => {
-  stored = [...'abcdefghijk'].map((truckId) => item(truckId));
+  stored = cartOf(21);
   const { cart } = await open();
+  await vi.waitFor(() => expect(cart.items.rows).toHaveLength(20));
   stored = [item('new'), ...stored];
-  await cart.items.next();
+  await cart.next();
   cart.switchCheckedAll();
-  expect(cart.totalPrice()).toBe(110);
+  expect(cart.totalPrice()).toBe(210);
+});
+
+it.each<[string, number, (index: number) => Partial<TruckItem>]>([
+  ['one seller', 2, () => ({})],
+  ['most off the shelf', 4, (index) => ({ offShelves: index % 5 > 0 })],
+  [
+    'a seller for each page',
+    3,
+    (index) => ({ goodsCompanyId: `${Math.floor(index / 10)}`, offShelves: index % 10 > 4 }),
+  ],
+])('goes on by itself while little is on sale: %s', async (_, pages, more) => {
+  stored = cartOf(60).map((one, index) => ({ ...one, ...more(index) }));
+  const { cart } = await open();
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(cart.items.rows).toHaveLength(pages * 10);
 });

@@ -10,6 +10,9 @@ import { toTruckItemView, type TruckItemView } from './truck-item-view';
 
 export const ALL_CLASSES = '全部';
 
+/** With fewer items on sale the cart goes on loading by itself. */
+const ENOUGH = 7;
+
 /** What the signed-in user has in the cart, as far as it is loaded, and what is marked of it. */
 @Injectable()
 export class Cart {
@@ -38,7 +41,14 @@ export class Cart {
   async getmytruck(): Promise<ApiResult<TruckItemView[]>> {
     const page = await this.items.restart();
     if (this.items.empty) this.leaveClass();
+    this.follow([]);
     return page;
+  }
+
+  async next(): Promise<void> {
+    const known = this.data();
+    await this.items.next();
+    this.follow(known);
   }
 
   /** The same from nothing. */
@@ -104,6 +114,15 @@ export class Cart {
       [truckId, offShelves, productTotalNum, subtotal].join();
     const known = new Set(success ? data.map(told) : []);
     return !success || items.every((item) => known.has(told(item)));
+  }
+
+  /** Sellers whom only the latest page has brought don't count yet: so the second page always follows the first. */
+  private follow(known: SellerGroup[]): void {
+    const { rows, loading, ended, failed } = this.items;
+    if (!rows.length || loading || ended || failed) return;
+    const sellers = new Set(known.map(({ goodsCompanyId }) => goodsCompanyId));
+    const onSale = rows.filter(({ goodsCompanyId, offShelves }) => !offShelves && sellers.has(goodsCompanyId));
+    if (onSale.length < ENOUGH) void this.next();
   }
 
   private mark(items: TruckItemView[], isChecked: boolean): void {

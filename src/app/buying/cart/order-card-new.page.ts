@@ -113,7 +113,7 @@ export default class OrderCardNewPage {
     if (isOther || isChanged) {
       void this.freeDelivery.ask();
       this.cart.resetDate();
-    } else if (this.cart.items.failed) void this.cart.items.next();
+    } else if (this.cart.items.failed) void this.cart.next();
     this.loadedFor = viewer;
   }
 }
