@@ -69,6 +69,8 @@ export class FilterPanel {
     this.isOpen = true;
     this.opening = setTimeout(() => (this.isDisable = false), 500);
     this.wasOpened.set(true);
+    // The platform hands the styles out along with the classes, though none can be chosen here.
+    void this.lists.options('design_style');
     if (this.goodsClassList.failure()) void this.goodsClassList.reload();
   }
 
