@@ -143,14 +143,21 @@ test('what a company wrote about its goods is shown and plays, but runs no scrip
 
   await page.getByRole('button', { name: '播放' }).click();
   const film = page.locator('app-covered-video video');
-  await expect.poll(() => film.evaluate((video: HTMLVideoElement) => video.paused)).toBe(false);
+  const isPaused = (player: Locator) => player.evaluate((medium: HTMLMediaElement) => medium.paused);
+  await expect.poll(() => isPaused(film)).toBe(false);
   await expect(page.locator('app-covered-video img')).toBeHidden();
   await page.locator('.track').evaluate((track) => track.scrollBy({ left: track.clientWidth }));
   await expect(page.getByText('2/5')).toBeVisible();
-  expect(await film.evaluate((video: HTMLVideoElement) => video.paused)).toBe(true);
+  expect(await isPaused(film)).toBe(true);
 
+  // The film at the top stops under an item, and the text plays on.
+  await page.locator('.track').evaluate((track) => track.scrollTo({ left: 0 }));
+  await page.getByRole('button', { name: '播放' }).click();
+  await expect.poll(() => isPaused(film)).toBe(false);
   await body.locator('.ql-product-box').first().click();
   await expect(page).toHaveURL(/productDetail\?itemId=\d{24}&backHref=/);
+  await expect.poll(() => isPaused(film)).toBe(true);
+  expect(await isPaused(body.locator('audio'))).toBe(false);
 });
 
 test('a keyword is typed or picked for the page that asked for it', async ({ page }) => {

@@ -82,7 +82,7 @@ export default class SubjectDetailPage {
     },
   }));
 
-  /** No film goes on under another page, whichever way leads there. */
+  /** The film at the top doesn't go on under another page, whichever way leads there. What plays in the text does. */
   ionViewWillLeave(): void {
     this.media()?.pause();
   }

@@ -1,5 +1,6 @@
 import {
   afterNextRender,
+  booleanAttribute,
   Component,
   DestroyRef,
   effect,
@@ -11,7 +12,7 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
-import { fromEvent } from 'rxjs';
+import { filter, fromEvent } from 'rxjs';
 import { HttpUtil } from '../../../core/http-util';
 import { Pages } from '../../../core/pages';
 import { isIOS } from '../../../phone/system';
@@ -32,6 +33,8 @@ import { setAudioPlayer, setVideoPlayer } from './players';
 })
 export class PublicationBody {
   readonly html = input.required<string>();
+  /** Its sounds and films go on under the next page. */
+  readonly playsOn = input(false, { transform: booleanAttribute });
 
   private readonly body = viewChild.required<ElementRef<HTMLElement>>('body');
   private readonly media = inject(BodyMedia);
@@ -46,10 +49,12 @@ export class PublicationBody {
     afterNextRender(() => {
       const body = this.body().nativeElement;
       body.addEventListener('click', ({ target }) => this.tapped(target as HTMLElement));
-      // Nothing goes on playing under the next page.
       const page = body.closest('.ion-page') ?? body;
       fromEvent(page, 'ionViewWillLeave')
-        .pipe(takeUntilDestroyed(left))
+        .pipe(
+          filter(() => !this.playsOn()),
+          takeUntilDestroyed(left),
+        )
         .subscribe(() => body.querySelectorAll<HTMLMediaElement>('audio, video').forEach((player) => player.pause()));
     });
   }
