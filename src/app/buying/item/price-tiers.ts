@@ -13,7 +13,7 @@ import { tierText } from './item-texts';
 import { OfferPrice } from './offer-price';
 import { currentTier, priceTiers } from './sale-state';
 
-/** The prices by quantity, three in view. The one that holds now is marked, and comes into view by itself. */
+/** The prices by quantity, three in view; fewer fill the row. The one that holds now is marked, and comes into view by itself. */
 @Component({
   selector: 'app-price-tiers',
   imports: [OfferPrice],
@@ -35,7 +35,7 @@ import { currentTier, priceTiers } from './sale-state';
     }
     p {
       position: relative;
-      flex: 0 0 33.333%;
+      flex: 1 0 33.333%;
       min-height: 1.06rem;
       padding: 0.08rem 0.08rem 0.2rem;
       color: var(--ink-3);
