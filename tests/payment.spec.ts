@@ -130,6 +130,7 @@ test('no deposit is paid before the order has said whether it counts', async ({ 
   await page.unroute('**/queryitemorderdetailstoapp');
   await again.click();
   await expect(page.getByRole('checkbox', { name: '定金充当货款' })).not.toBeChecked();
+  await expect(page.getByText('支付定金金额(9%)')).toBeVisible();
   await expect(page.locator('.field', { hasText: '银行转账金额' })).toContainText(`￥${order.dealPrice}`);
   await deposit.click();
   await wechat(page).getByRole('button', { name: '立即支付' }).click();

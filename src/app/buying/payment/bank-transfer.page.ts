@@ -60,9 +60,7 @@ export default class BankTransferPage extends OrderPayment {
     transferAmount(this.payOnline(), this.payOffline(), this.offsetDeposit(), this.didCount()),
   );
 
-  protected readonly proportion = computed(() =>
-    proportionOf(this.payOnline(), transferAmount(this.payOnline(), this.payOffline(), true, this.didCount())),
-  );
+  protected readonly proportion = computed(() => proportionOf(this.payOnline(), this.payOffline()));
 
   constructor() {
     super();

@@ -1,7 +1,7 @@
 import { type PayRecord, PayState } from '../../../api/order';
 import { wholeCents } from '../../shared/text/numbers';
 
-/** How much of the whole the deposit is, in percent. */
+/** How much the deposit is of both payments as the platform has worked them out, in percent. */
 export const proportionOf = (payOnline: number, payOffline: number): number =>
   payOnline + payOffline ? Math.round((payOnline / (payOnline + payOffline)) * 100) : 50;
 
