@@ -51,10 +51,8 @@ export abstract class OrderList {
   private readonly content = viewChild.required(IonContent);
 
   protected readonly tabs = tabsOf(ALL, '待付款', '待发货', '待收货', '已完成', '售后');
-  protected readonly tab = computed((): OrderTab => {
-    const state = this.state() as OrderTab;
-    return state in filters ? state : ALL;
-  });
+  /** Any other text marks no tab, and filters nothing. */
+  protected readonly tab = computed(() => (this.state() || ALL) as OrderTab);
   protected readonly orders = new PagedList<ShownOrder>(
     PAGE_SIZE,
     (pageNum, pageSize) => this.ask({ pageNum, pageSize }),
