@@ -166,6 +166,7 @@ test('what was lost is sent once more', async ({ page, platform }) => {
   await expect(page.getByText('异常补单')).toHaveCount(2);
   await button(page, '查看物流').last().click();
   await expect(page.getByText('没有相关的物流信息')).toBeVisible();
+  await expect(page).toHaveURL(/logistics-detail\?.*refreshIndex=\d+&orderState=3/);
 });
 
 test('an order is cancelled with a reason, and another one given back', async ({ page, platform }) => {

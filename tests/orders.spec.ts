@@ -80,6 +80,8 @@ test('what lapsed goes back into the cart, is ordered again and deleted', async 
   await expect(page.getByRole('heading', { name: '订单关闭' })).toBeVisible();
   await inDetail(page, '重新提交').click();
   await expect(page).toHaveURL(/\/place-order\/confirm-order\?.*fromwhere=orderDetail/);
+  const coupons = platform.requests.findLast(({ path }) => path.endsWith('getavailablecoupon'))!;
+  expect(coupons.params).toMatchObject({ couponType: 1 });
   for (const { itemName } of order.orderRowList) {
     await expect(page.locator('app-confirm-order').getByText(itemName).first()).toBeVisible();
   }
@@ -93,6 +95,29 @@ test('what lapsed goes back into the cart, is ordered again and deleted', async 
   await expect(page).toHaveURL(/\/my-order\/order-list/);
   await expect(card(page, order.orderId)).toHaveCount(0);
   expect(order.deletedBy).toEqual(['buyer']);
+});
+
+test('what of a lapsed order finds no room in the cart is told after the rest has gone there', async ({
+  page,
+  platform,
+}) => {
+  const order = ordersIn(platform, 5).find(({ cancelReason }) => cancelReason === '超期未付款')!;
+  const [first] = order.orderRowList;
+  const other = platform.data.items.find(({ itemId }) => itemId !== first.itemId)!;
+  order.orderRowList = [first, { ...first, itemId: other.itemId, itemName: other.productName, rowId: 'other' }];
+  await page.route('**/addordertruck', (route) =>
+    route.request().postData()!.includes(other.itemId)
+      ? route.fulfill({ json: { flag: false, data: { errorCode: 'truck_rowoverflow_error_busi' } } })
+      : route.continue(),
+  );
+  // A text that no tab has marks none, and the platform gets no filter.
+  await openList(page, '其它');
+  await expect(page.locator('app-order-list').getByRole('tab', { selected: true })).toHaveCount(0);
+  await card(page, order.orderId).getByRole('button', { name: '加入进货车' }).click();
+  await expect(page.getByText('已加入订货车')).toBeVisible();
+  await expect(page.getByText('订货车已满！')).toBeVisible();
+  const list = platform.requests.findLast(({ path }) => path.endsWith('querymyorderlist'))!;
+  expect(list.params).not.toHaveProperty('orderState');
 });
 
 test('back from all orders lies the page that led to them, also after one was made anew', async ({

@@ -54,6 +54,8 @@ interface OrderRoad {
   fromwhere?: string;
   sourcePage?: string;
   refreshIndex?: string;
+  /** Whether the order counts its deposit towards the goods (1). The pages here ask the platform, which knows better. */
+  offsetDeposit?: string;
 }
 
 /** Handed over alone: a stranger could write his own account into an address. */
@@ -65,6 +67,14 @@ export interface NewWechatAccount {
 export type OrderTab = '全部' | '待付款' | '待发货' | '待收货' | '已完成' | '已关闭' | '已取消' | '售后';
 
 type OrderSide = 'buyer' | 'seller';
+
+/** The order's state and its place in the list below are handed on from page to page. */
+interface ParcelsOfOrder {
+  orderLogistics: ParcelRow[];
+  userType: OrderSide;
+  refreshIndex?: string;
+  orderState?: string;
+}
 
 /** Where uploaded files belong. What is missing is taken from the signed-in user. */
 interface Uploads {
@@ -399,16 +409,12 @@ export interface PageMap {
   };
   /** With `logisticsId` that parcel is sent again, and with `reload` "Y" the list of parcels below is told. */
   '/my-order/order-delivery': {
-    reads: { orderId: string; spliceIndex?: string; logisticsId?: string; reload?: 'Y' };
+    reads: { orderId: string; spliceIndex?: string; logisticsId?: string; refreshIndex?: string; reload?: 'Y' };
   };
   '/my-order/logistics-list': { returns: LogisticsCompany };
   /** All parcels, or one, and what lies in them. */
-  '/my-order/logistics-info': {
-    reads: { logistics: OrderParcel[]; orderLogistics: ParcelRow[]; userType: OrderSide; refreshIndex?: string };
-  };
-  '/my-order/logistics-detail': {
-    reads: { logisticsData: OrderParcel; orderLogistics: ParcelRow[]; userType: OrderSide };
-  };
+  '/my-order/logistics-info': { reads: ParcelsOfOrder & { logistics: OrderParcel[] } };
+  '/my-order/logistics-detail': { reads: ParcelsOfOrder & { logisticsData: OrderParcel } };
   // One row of an order, or all of them.
   '/my-order/order-refund': { reads: { orderId: string; rowId?: string; userType: OrderSide; spliceIndex?: string } };
   '/my-order/order-exchange': { reads: { orderId: string; rowId?: string; userType: OrderSide; spliceIndex?: string } };

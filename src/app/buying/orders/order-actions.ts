@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import type { EvaluationEntry } from '../../../api/after-sale';
+import { CouponType } from '../../../api/marketing';
 import type { SpotItem } from '../../../api/product';
 import { mayBeDone } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
@@ -19,6 +20,9 @@ import type { OrderAction, OrderViewer, RowAction } from './order-buttons';
 import { firstPicture, storedPicture } from './order-texts';
 import { refundStep } from './refund-step';
 import type { ShownOrder, ShownRow } from './shown-order';
+
+/** Time to read a first toast before the next takes its place. */
+const READ_FOR = 1500;
 
 /** Where an action was chosen. */
 export interface ActionPlace extends OrderViewer {
@@ -135,6 +139,7 @@ export class OrderActions {
     return {
       orderData: [order],
       refreshIndex: index,
+      offsetDeposit: order.offsetDeposit,
       ...roads[place],
     };
   }
@@ -156,11 +161,11 @@ export class OrderActions {
     const reply = await this.dialogs.covered(() => this.http.getData('order/order/queryorderlogistics', { orderId }));
     if (!isHere()) return;
     if (!reply.success) return this.dialogs.showToast(reasonOf(reply));
-    const { logistics, orderLogistics } = reply.data;
+    const { logistics, orderLogistics, orderState } = reply.data;
     if (!logistics?.length) return this.dialogs.showToast('该订单还未发货');
-    const shown = { orderLogistics: orderLogistics ?? [], userType };
+    const shown = { orderLogistics: orderLogistics ?? [], refreshIndex, userType, orderState };
     await (logistics.length > 1
-      ? this.pages.open('/my-order/logistics-info', { ...shown, refreshIndex, logistics })
+      ? this.pages.open('/my-order/logistics-info', { ...shown, logistics })
       : this.pages.open('/my-order/logistics-detail', { ...shown, logisticsData: logistics[0] }));
   }
 
@@ -175,11 +180,16 @@ export class OrderActions {
   private async addOrderCar(order: ShownOrder): Promise<void> {
     const { userId = '', companyId = '' } = this.http.getUserAccess() ?? {};
     const additions = additionsOf(order, { userId, companyId });
-    const refusal = await this.dialogs.covered(() => this.additions.add(additions));
+    const { refusal, hasAdded } = await this.dialogs.covered(() => this.additions.add(additions));
     // Some of it may be there all the same.
     this.flags.leave({ isNeedReloadOrderCarData: true });
     this.events.publish('getmytruck');
-    await this.dialogs.showToast(refusal ? reasonNotAdded(refusal) : '已加入订货车');
+    if (hasAdded || !refusal) await this.dialogs.showToast('已加入订货车');
+    if (!refusal) return;
+    const sayRest = () => this.dialogs.showToast(reasonNotAdded(refusal));
+    // Part of it is there: that can be read first.
+    if (hasAdded) setTimeout(() => void sayRest(), READ_FOR);
+    else await sayRest();
   }
 
   /** Leads to the confirmation of the same order, at today's offers. */
@@ -195,7 +205,7 @@ export class OrderActions {
       }
       if (!offers.length) return this.dialogs.showToast('提交失败!该订单的商品可能已经下架了。');
       const again = orderAgain(order, offers, this.http.getUserAccess()?.companyId ?? '');
-      const prepared = await this.handOver.prepare([again]);
+      const prepared = await this.handOver.prepare([again], CouponType.CASH_COUPON);
       if (isHere()) await this.handOver.confirm(prepared, { fromwhere });
     });
   }

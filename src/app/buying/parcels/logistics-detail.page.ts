@@ -28,6 +28,8 @@ export default class LogisticsDetailPage {
   readonly logisticsData = input(undefined, { transform: handedOver<OrderParcel> });
   readonly orderLogistics = input(undefined, { transform: handedOver<ParcelRow[]> });
   readonly userType = input<'buyer' | 'seller'>();
+  /** The order's place in the list below. */
+  readonly refreshIndex = input<string>();
 
   private readonly pages = inject(Pages);
   private readonly common = inject(CommonUtil);
@@ -57,6 +59,11 @@ export default class LogisticsDetailPage {
 
   protected exceptionHandling(): void {
     const { orderId, logisticsId } = this.logisticsData()!;
-    void this.pages.open('/my-order/order-delivery', { orderId, logisticsId, reload: 'Y' });
+    void this.pages.open('/my-order/order-delivery', {
+      orderId,
+      logisticsId,
+      refreshIndex: this.refreshIndex(),
+      reload: 'Y',
+    });
   }
 }

@@ -61,6 +61,7 @@ export default class LogisticsInfoPage {
   readonly userType = input<'buyer' | 'seller'>();
   /** The order's place in the list below. */
   readonly refreshIndex = input<string>();
+  readonly orderState = input<string>();
 
   private readonly http = inject(HttpUtil);
   private readonly dialogs = inject(Dialogs);
@@ -96,12 +97,19 @@ export default class LogisticsInfoPage {
         logisticsData: reply.data,
         orderLogistics: this.rows(),
         userType: this.userType() ?? 'buyer',
+        refreshIndex: this.refreshIndex(),
+        orderState: this.orderState(),
       });
     });
   }
 
   protected exceptionHandling({ orderId, logisticsId }: OrderParcel): void {
-    void this.pages.open('/my-order/order-delivery', { orderId, logisticsId, reload: 'Y' });
+    void this.pages.open('/my-order/order-delivery', {
+      orderId,
+      logisticsId,
+      refreshIndex: this.refreshIndex(),
+      reload: 'Y',
+    });
   }
 
   /** A parcel was sent once more. */

@@ -1,4 +1,4 @@
-import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { PayWay } from '../../../api/order';
 import { Dialogs } from '../../core/dialogs';
@@ -56,6 +56,9 @@ import { PaymentStep } from './payment-step';
   `,
 })
 export default class SpotPaymentPage extends OrderPayment {
+  /** Handed on as it came. */
+  readonly offsetDeposit = input<string>();
+
   private readonly http = inject(HttpUtil);
   private readonly dialogs = inject(Dialogs);
 
@@ -90,6 +93,7 @@ export default class SpotPaymentPage extends OrderPayment {
           ...this.road(),
           orderData: this.orderData(),
           readonly: false,
+          offsetDeposit: this.offsetDeposit() ?? 1,
         });
       }
       const order = { orderIdList: this.orderIdList(), payWay: `${way}`, terminalType: 1 } as const;

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import type { Coupon, CouponQueryOrder } from '../../../api/marketing';
+import type { Coupon, CouponQueryOrder, CouponType } from '../../../api/marketing';
 import { type ApiResult, mapped } from '../../core/api-result';
 import { HttpUtil } from '../../core/http-util';
 
@@ -13,11 +13,12 @@ export interface SortedCoupons {
 export class UserCoupons {
   private readonly http = inject(HttpUtil);
 
-  /** All of them, sorted by whether they can be used: at all, or for an order. */
-  async list(orderList?: CouponQueryOrder[]): Promise<ApiResult<SortedCoupons>> {
+  /** All of them, or those of one type, sorted by whether they can be used: at all, or for an order. */
+  async list(orderList?: CouponQueryOrder[], couponType?: CouponType): Promise<ApiResult<SortedCoupons>> {
     const userId = this.http.getUserAccess()?.userId ?? '';
+    const query = { userId, ...(couponType && { couponType }), productType: 0 } as const;
     const reply = orderList
-      ? await this.http.getData('marketing/couponcompany/getavailablecoupon', { userId, productType: 0, orderList })
+      ? await this.http.getData('marketing/couponcompany/getavailablecoupon', { ...query, orderList })
       : await this.http.getData('marketing/couponcompany/getcouponbyuserid', { userId });
     return mapped(reply, ({ usableList, unavailableList }) => ({
       usable: usableList ?? [],

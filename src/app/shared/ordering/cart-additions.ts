@@ -23,11 +23,11 @@ export class CartAdditions {
   /** What the cart had before additions that have failed, by what was to be added. */
   private readonly begun = new Map<string, Pieces>();
 
-  /** Gives the latest refusal, if there was any: the others are in the cart all the same. */
-  async add(additions: TruckAddition[]): Promise<Refused | undefined> {
+  /** Gives the latest refusal, if there was any, and whether others have gone into the cart all the same. */
+  async add(additions: TruckAddition[]): Promise<{ refusal?: Refused; hasAdded: boolean }> {
     const itemId = additions.length === 1 ? additions[0].itemId : '';
     const now = await this.inCart(itemId);
-    if (!now.success) return now;
+    if (!now.success) return { refusal: now, hasAdded: false };
     const name = JSON.stringify(additions);
     const before = this.begun.get(name) ?? now.data;
     const missing = additions.filter((addition) => !has(now.data, before, addition));
@@ -39,7 +39,7 @@ export class CartAdditions {
     const refusal = replies.findLast((reply) => !reply.success);
     if (refusal && (replies.some(mayBeDone) || missing.length < additions.length)) this.begun.set(name, before);
     else this.begun.delete(name);
-    return refusal;
+    return { refusal, hasAdded: replies.some(({ success }) => success) };
   }
 
   private async inCart(itemId: string): Promise<ApiResult<Pieces>> {

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import type { CouponType } from '../../../api/marketing';
 import type { TruckGroup } from '../../../api/order';
 import { Pages } from '../../core/pages';
 import type { OrderToConfirm } from '../../core/picked';
@@ -18,9 +19,9 @@ export class OrderHandOver {
    * With the coupons that save most; where they can't be had it goes on without. Sellers without goods are asked about,
    * and left out of the order.
    */
-  async prepare(groups: TruckGroup[]): Promise<OrderToConfirm> {
+  async prepare(groups: TruckGroup[], couponType?: CouponType): Promise<OrderToConfirm> {
     const orderList = couponQuery(groups);
-    const { success, data } = await this.coupons.list(orderList);
+    const { success, data } = await this.coupons.list(orderList, couponType);
     const picked = couponAutoPick(success ? data.usable : [], costOf(orderList));
     const { selectId: couponIdList, couponPrice: couponAmount } = picked;
     const goods = groups.filter(({ truckItemList }) => truckItemList.length);

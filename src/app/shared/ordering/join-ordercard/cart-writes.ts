@@ -73,7 +73,7 @@ export class CartWrites {
     more: Pick<TruckAddition, 'truckInviteList' | 'refreshDateFlag'> = {},
   ): Promise<boolean> {
     const user = this.http.getUserAccess();
-    const refusal = await this.additions.add([
+    const { refusal } = await this.additions.add([
       {
         userId: user?.userId ?? '',
         companyId: user?.companyId ?? '',
