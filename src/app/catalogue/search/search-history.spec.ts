@@ -4,6 +4,8 @@ import { HttpUtil } from '../../core/http-util';
 import { GoodsSearchHistory } from './search-history';
 
 it('shows everybody his own searches, also to whoever signs in or out meanwhile', () => {
+  localStorage.clear();
+  sessionStorage.clear();
   const viewer = signal('');
   const enter = (userId: string) => {
     sessionStorage.setItem('userAccess', JSON.stringify({ userId }));
