@@ -26,6 +26,18 @@ export const openedBefore = (origin: string) => ({
 export const loseAnswer = (page: Page, call: string): Promise<unknown> =>
   page.route(`**/${call}`, (route) => route.fetch().then(() => route.abort()), { times: 1 });
 
+/** The same, and the phone has no line from then on, so that it can't look either: until `setOffline(false)`. */
+export const cutLine = (page: Page, call: string): Promise<unknown> =>
+  page.route(
+    `**/${call}`,
+    async (route) => {
+      await route.fetch();
+      await page.context().setOffline(true);
+      await route.abort();
+    },
+    { times: 1 },
+  );
+
 /** Signs in by password on the client's own sign-in page. */
 export async function signIn(page: Page, phone: string): Promise<void> {
   await page.goto('/security/login');

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { idOf } from '../local-platform/data/ids';
 import type { Platform } from '../local-platform/server';
-import { loseAnswer, people, pressBack, signIn, signInHere } from './client';
+import { cutLine, loseAnswer, people, pressBack, signIn, signInHere } from './client';
 import { expect, test } from './test';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
@@ -137,6 +137,32 @@ test('a copy of an offer on sale becomes another one, and a lost line costs noth
       startDate: before.startDate,
       priceList: [{ numberLow: 1, numberUp: 999999999, priceValue: 29.9 }],
     });
+});
+
+test('what a seller corrects after a lost answer is what buyers pay', async ({ page, platform }) => {
+  const product = platform.data.products.find(({ companyId }) => companyId === studio)!;
+  const offers = () => platform.data.items.filter(({ productId }) => productId === product.productId);
+  const before = offers().length;
+  await signIn(page, people.studioOwner);
+  await page.goto(`/productManage/productDetailinfoPage?productId=${product.productId}`);
+  await button(page, '配置新价格').click();
+  await expect(settings(page)).not.toContainText('点击选择发货地');
+  await page.getByLabel('价格', { exact: true }).fill('5');
+  await cutLine(page, 'savecheck');
+  await button(page, '提交审核').click();
+  await expect(page.getByText('可能已经提交成功')).toBeVisible();
+  expect(offers().at(-1)).toMatchObject({ showPrice: 5, itemState: 2 });
+  // A colleague sells the same product, too.
+  platform.data.items.push({ ...structuredClone(offers()[0]), itemId: idOf(99, 1), showPrice: 77, priceList: [] });
+
+  await page.context().setOffline(false);
+  await page.getByLabel('价格', { exact: true }).fill('500');
+  await button(page, '提交审核').click();
+  await expect(page.getByText('提交审核成功')).toBeVisible();
+  expect(offers().slice(before)).toMatchObject([
+    { showPrice: 500, itemState: 2 },
+    { itemId: idOf(99, 1), showPrice: 77 },
+  ]);
 });
 
 test('a late answer leaves the offer alone to which the seller has gone on', async ({ page, platform }) => {

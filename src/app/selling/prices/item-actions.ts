@@ -1,17 +1,14 @@
 import { inject, Injectable } from '@angular/core';
-import type { ProductOffer } from '../../../api/selling';
-import type { UserAccess } from '../../../api/user';
-import { type ApiResult, failed, mayBeDone, succeeded } from '../../core/api-result';
+import { type ApiResult, mayBeDone, succeeded } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { pause } from '../../core/pause';
 import { reasonOf } from '../../core/reason-of';
-import { Newcomers } from '../../core/requests/newcomers';
 import { ItemState } from '../codes';
 import { refusalText } from '../refusal-text';
 import { Saved } from '../saved';
 import type { CurrentItem } from './current-item';
-import { itemRequest } from './item-request';
+import { OfferStoring } from './offer-storing';
 import { savingProblem } from './saving-problem';
 
 /** The buttons can't be tapped while the seller is told what is wrong. */
@@ -37,25 +34,10 @@ export class ItemActions {
   private readonly http = inject(HttpUtil);
   private readonly dialogs = inject(Dialogs);
   private readonly saved = inject(Saved);
+  private readonly storing = inject(OfferStoring);
 
-  /** For a page on which a new offer of the product is set. */
-  newcomers(productId: string): Newcomers<ProductOffer> {
-    return new Newcomers(
-      async () => {
-        const product = await this.http.getData('product/product/queryproductbyid', { productId });
-        // The page has it already: whoever is refused now gets it the next time.
-        return product.success ? succeeded(product.data.itemList ?? []) : failed();
-      },
-      ({ itemId }) => itemId,
-    );
-  }
-
-  /** Keeps a draft, or has the offer reviewed. A new one may be there already, by a try whose answer was lost. */
-  async savePrice(
-    item: CurrentItem,
-    state: ItemState.DRAFT | ItemState.WAITING,
-    made: Newcomers<ProductOffer>,
-  ): Promise<boolean> {
+  /** Keeps a draft, or has the offer reviewed. `writing` stands for what is set on the page. */
+  async savePrice(item: CurrentItem, state: ItemState.DRAFT | ItemState.WAITING, writing: object): Promise<boolean> {
     const user = this.http.getUserAccess();
     const problem = user ? savingProblem(item, state === ItemState.DRAFT) : '登录失效，请重新登录';
     if (problem || !user) {
@@ -63,30 +45,9 @@ export class ItemActions {
       await pause(RESTS_FOR);
       return false;
     }
-    return this.dialogs.covered(() => this.store(item, state, made, user));
-  }
-
-  private async store(
-    item: CurrentItem,
-    state: ItemState.DRAFT | ItemState.WAITING,
-    made: Newcomers<ProductOffer>,
-    user: UserAccess,
-  ): Promise<boolean> {
-    const isDraft = state === ItemState.DRAFT;
-    const path = isDraft ? 'product/spottradeditem/savedraft' : 'product/spottradeditem/savecheck';
-    const earlier = item.itemId ? succeeded(item) : await made.earlier();
-    if (!earlier.success) return this.tell(false, reasonOf(earlier));
-    const itemId = earlier.data?.itemId;
-    const look = async (): Promise<ApiResult<unknown>> => {
-      if (!itemId) return made.find();
-      // The same draft once more does no harm.
-      return isDraft
-        ? succeeded(false)
-        : this.isIn(itemId, (now) => now !== ItemState.DRAFT && now !== ItemState.REFUSED);
-    };
-    const reply = await this.http.doOnce(path, itemRequest({ ...item, itemId }, state, user), look);
+    const reply = await this.dialogs.covered(() => this.storing.store(item, state, user, writing));
     if (!reply.success) return this.tell(false, refusalText(reply, '新增价格配置失败'));
-    return this.tell(true, isDraft ? '保存成功' : '提交审核成功');
+    return this.tell(true, state === ItemState.DRAFT ? '保存成功' : '提交审核成功');
   }
 
   async change(itemId: string, change: ItemChange): Promise<boolean> {

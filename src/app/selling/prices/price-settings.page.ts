@@ -88,11 +88,12 @@ export default class PriceSettingsPage {
   private readonly loader = inject(ItemLoader);
   private readonly actions = inject(ItemActions);
   protected readonly saving = new OneAtATime();
-  private readonly offered = computed(() => this.item.value()?.productId ?? '');
-  private readonly made = computed(() => this.actions.newcomers(this.offered()));
+  private readonly offer = computed(() => JSON.stringify([this.itemId(), this.isCopy(), this.productid()]));
+  /** What is set for one offer. Another one begins anew, also on this page. */
+  private readonly writing = computed(() => ({ for: this.offer() }));
 
   protected readonly item = loaded(
-    () => JSON.stringify([this.itemId(), this.isCopy(), this.productid()]),
+    this.offer,
     () => this.load(),
     (failure) => this.dialogs.showToast(reasonOf(failure)),
   );
@@ -158,7 +159,7 @@ export default class PriceSettingsPage {
         // At once: the form is completed a moment after they have come.
         const usual = await this.usual.needed();
         if (usual) this.form.complete(usual);
-        await this.leaveAfter(this.actions.savePrice(this.current, state, this.made()));
+        await this.leaveAfter(this.actions.savePrice(this.current, state, this.writing()));
       },
     });
     const storing = [save('保存草稿', ItemState.DRAFT), save('提交审核', ItemState.WAITING)];
