@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { idOf } from '../local-platform/data/ids';
 import { button } from './asking';
-import { loseAnswer, people, pressBack, signIn } from './client';
+import { cutLine, loseAnswer, people, pressBack, signIn } from './client';
 import { photo, pick } from './photos';
 import { expect, test } from './test';
 
@@ -37,11 +37,25 @@ test('a seller notes a supplier, changes what is known of him and deletes him', 
   await markets.getByRole('button', { name: '沙河万佳' }).click();
   await markets.getByRole('button', { name: '确定' }).click();
   await expect(row(form, '市场')).toHaveText('沙河万佳 深圳南油');
-  // A lost answer makes no second supplier, and no error of the one that is there.
-  await loseAnswer(page, 'addproductsupplier');
+  // A lost answer makes no second supplier: the one that is there becomes what the form says by then.
+  await cutLine(page, 'addproductsupplier');
+  await save.click();
+  const isTold = page.getByText('可能已经提交成功');
+  await expect(isTold).toBeVisible();
+  await expect(isTold).toBeHidden();
+  await page.context().setOffline(false);
+  await row(form, '供应商编码').fill('DK899');
+  await row(form, '供应商简称').fill('春山新档口');
+  await cutLine(page, 'updateproductsupplierbysupplierid');
+  await save.click();
+  await expect(isTold).toBeVisible();
+  await page.context().setOffline(false);
+  await row(form, '供应商编码').fill('DK900');
+  await row(form, '供应商简称').fill('春山档口');
   await save.click();
   await expect(card('春山档口')).toBeVisible();
   const noted = platform.data.suppliers.find(({ supplierCode }) => supplierCode === 'DK900');
+  expect(platform.data.suppliers.filter(({ supplierName }) => supplierName.startsWith('春山'))).toEqual([noted]);
   expect(noted).toMatchObject({ supplierType: '3', supplierLevel: 1, affiliationBazaar: '沙河万佳,深圳南油' });
 
   // Whoever chooses one for a product can do so too, and finds the list again.
@@ -54,7 +68,13 @@ test('a seller notes a supplier, changes what is known of him and deletes him', 
   await expect(list.getByText('供应商编码：DK901')).toBeVisible();
 
   await card('春山档口').getByRole('button', { name: '删除' }).click();
-  await page.getByRole('alertdialog').getByRole('button', { name: '确定' }).click();
+  // The request is lost, and so is the first look.
+  await page.route('**/deleteproductsupplierbysupplierid', (route) => route.abort(), { times: 1 });
+  const confirm = page.getByRole('alertdialog').getByRole('button', { name: '确定' });
+  await confirm.click();
+  await expect(page.getByText('网络异常，请重新尝试')).toBeVisible();
+  await card('春山档口').getByRole('button', { name: '删除' }).click();
+  await confirm.click();
   await expect(card('春山档口')).toBeHidden();
   expect(platform.data.suppliers.some(({ supplierCode }) => supplierCode === 'DK901')).toBe(false);
 });

@@ -1,4 +1,4 @@
-import { loseAnswer, people, signIn, signInHere } from './client';
+import { cutLine, loseAnswer, people, signIn, signInHere } from './client';
 import { expect, test } from './test';
 
 test('the wallet leads from its chart to the orders behind a month', async ({ page, platform }) => {
@@ -89,7 +89,14 @@ test('chosen goods are invoiced, and then everything else at once', async ({ pag
   await home.getByRole('button', { name: '内容' }).click();
   await page.locator('app-other-consume-record').getByRole('button', { name: '申请开票' }).click();
   await form.getByRole('button', { name: '关闭' }).click();
+  // What is corrected after a lost answer isn't on the invoice: nobody is told that it is.
+  await cutLine(page, 'updateinvoiceorderstatetoapply');
   await form.getByRole('button', { name: '提交' }).click();
+  await expect(page.getByText('可能已经提交成功')).toBeVisible();
+  await page.context().setOffline(false);
+  await form.getByLabel('邮箱').fill('other@tamsora.test');
+  await form.getByRole('button', { name: '提交' }).click();
+  await expect(page.getByText('这次的修改还没有提交，请核对')).toBeVisible();
   await expect(page).toHaveURL(/asset\/invoice$/);
   await expect(home.getByRole('button', { name: '内容' })).toContainText(/￥0(\.00)?\s*内容/);
   await home.getByRole('button', { name: '内容' }).click();

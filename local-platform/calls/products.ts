@@ -189,7 +189,7 @@ export const supplierAnswers: Answers<typeof supplierCalls> = {
         (row) =>
           row.userId === user.userId &&
           row.supplierName.includes(supplierName) &&
-          `${row.supplierName} ${row.supplierCode}`.includes(searchTerm),
+          row.supplierName.includes(searchTerm),
       ),
       request,
     );

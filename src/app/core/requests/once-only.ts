@@ -137,15 +137,16 @@ export class OnceOnly {
       if (result !== false) found.set(one, result);
     }
     const arrived = [...found.keys()];
-    const one = doubt.made ?? [...found.values()].at(-1);
+    const one = [...found.values()].at(-1) ?? doubt.made;
     if (one === undefined) return undefined;
 
     const isSame = !doubt.made && arrived.every(({ says }) => says === now.says);
     if (!isSame && typeof corrected === 'function') {
       const reply = await corrected(one);
       if (reply.success) this.doubts.delete(of);
-      // It may look otherwise by now: the next try goes on from here. A refusal may mean that it is gone.
-      else doubt.made = mayBeDone(reply) ? one : undefined;
+      // A refusal may mean that it is gone.
+      else if (!mayBeDone(reply) && reply !== NOT_DONE) doubt.made = undefined;
+      else Object.assign(doubt, { made: one, tries: [...tries, now] });
       return mapped(reply, () => one);
     }
     if (!isSame && corrected === 'add' && arrived.every(({ says }) => says !== now.says)) {

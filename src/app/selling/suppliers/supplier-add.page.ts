@@ -20,7 +20,7 @@ import { address, codeOf, pictures } from '../ways';
 import { replaceSupplier } from './latest-supplier';
 import { SupplierBook } from './supplier-book';
 import { MARKETS, SupplierLevel, SupplierType } from './supplier-codes';
-import { changedSupplier, newSupplier, type SupplierForm, supplierForm } from './supplier-form';
+import { type SupplierForm, supplierForm } from './supplier-form';
 
 const MOST_PICTURES = 5;
 
@@ -73,11 +73,7 @@ export default class SupplierAddPage implements OnInit {
     if (problem) return void this.dialogs.showToast(problem);
     void this.saving.run(async () => {
       const isHere = this.pages.mark();
-      const reply = await this.dialogs.covered(() =>
-        this.known
-          ? this.book.change(changedSupplier(this.form, this.known))
-          : this.book.add(newSupplier(this.form, this.http.viewer())),
-      );
+      const reply = await this.dialogs.covered(() => this.book.save(this.form, this.known));
       if (!reply.success) return this.dialogs.showToast(reasonOf(reply));
       this.form.markAsPristine();
       this.saved.add('supplier');

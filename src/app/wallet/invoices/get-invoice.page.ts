@@ -4,7 +4,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { checkmarkCircle } from 'ionicons/icons';
-import type { InvoiceApplication, InvoiceTitle } from '../../../api/pay';
+import type { InvoiceApplication, InvoiceRecord, InvoiceTitle } from '../../../api/pay';
 import type { ApiResult } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { handedOver } from '../../core/handed-over';
@@ -14,7 +14,7 @@ import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
 import type { ChosenPurchases } from '../../core/picked';
 import { reasonOf } from '../../core/reason-of';
-import { Newcomers } from '../../core/requests/newcomers';
+import type { Comparison } from '../../core/requests/once-only';
 import { holdsInput } from '../../core/unsaved-input';
 import { field, problemOf } from '../../shared/forms/field';
 import { loaded } from '../../shared/loading/loaded';
@@ -67,13 +67,6 @@ export default class GetInvoiceComponent implements OnInit {
   protected readonly titleList = computed(() => this.titles.value() ?? []);
   protected readonly isShowTitleBar = signal(false);
   protected readonly sending = new OneAtATime();
-  private readonly made = new Newcomers(
-    () =>
-      this.http.getData('pay/invoicerecord/getmyinvoicerecordlist', {
-        ...{ userId: this.owner()?.userId ?? '', pageNumber: 1, pageSize: 8 },
-      }),
-    ({ invoiceId }) => invoiceId,
-  );
 
   constructor() {
     holdsInput(() => this.commonInvoiceMsg.dirty);
@@ -126,19 +119,29 @@ export default class GetInvoiceComponent implements OnInit {
       });
       // Without an answer there may be an invoice all the same: its list tells.
       this.changes.setChange('myVoice', 'new');
-      if (!reply.success) return this.dialogs.showToast(reasonOf(reply));
+      if (!reply.success && !reply.isEarlier) return this.dialogs.showToast(reasonOf(reply));
       this.commonInvoiceMsg.markAsPristine();
       if (this.pages.isOpen('/asset/get-invoice')) await this.pages.backTo('/asset/invoice');
-      return this.dialogs.showToast('开票成功');
+      return this.dialogs.showToast(reply.success ? '开票成功' : reasonOf(reply));
     });
   }
 
-  private async send(application: InvoiceApplication): Promise<ApiResult<unknown>> {
-    const earlier = await this.made.earlier();
-    if (!earlier.success || earlier.data) return earlier;
-    const look = () => this.made.find();
-    const { isAll, idList: ioIdList = [] } = this.purchases()!;
-    if (isAll) return this.http.doOnce('pay/invoiceorder/updateinvoiceorderstatetoapply', application, look);
-    return this.http.doOnce('pay/invoiceorder/writegoodsinvoice', { ...application, ioIdList }, look);
+  private send(application: InvoiceApplication): Promise<ApiResult<unknown>> {
+    const purchases = this.purchases()!;
+    const comparison: Comparison<InvoiceApplication, InvoiceRecord[], InvoiceRecord> = {
+      of: purchases,
+      see: () => this.latest(),
+      made: (_, now, before) =>
+        now.find((row) => !before.some(({ invoiceId }) => invoiceId === row.invoiceId)) ?? false,
+    };
+    const { isAll, idList: ioIdList = [] } = purchases;
+    return isAll
+      ? this.http.doOnce('pay/invoiceorder/updateinvoiceorderstatetoapply', application, comparison)
+      : this.http.doOnce('pay/invoiceorder/writegoodsinvoice', { ...application, ioIdList }, comparison);
+  }
+
+  private latest(): Promise<ApiResult<InvoiceRecord[]>> {
+    const latest = { userId: this.owner()?.userId ?? '', pageNumber: 1, pageSize: 8 };
+    return this.http.getData('pay/invoicerecord/getmyinvoicerecordlist', latest);
   }
 }
