@@ -92,9 +92,13 @@ test('a brand looks through a studio’s goods, and searches among them', async 
   await button(page, '搜索').click();
   await expect(button(page, '连衣裙')).toBeVisible();
   const searched = () => platform.requests.findLast(({ path }) => path === 'product/item/itemsearch')?.params;
-  await expect
-    .poll(searched)
-    .toMatchObject({ searchTerm: '连衣裙', priceMode: '1', itemType: 1, companyId: studio.companyId });
+  await expect.poll(searched).toMatchObject({
+    searchTerm: '连衣裙',
+    priceMode: '1',
+    itemType: 1,
+    companyId: studio.companyId,
+    isClearFilter: true,
+  });
   expect(searched()).not.toHaveProperty('priceOrder');
 
   // The studio's own page searches too. What was found is searched anew, and back leads past the keywords.

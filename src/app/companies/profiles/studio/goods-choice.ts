@@ -20,6 +20,7 @@ export class GoodsChoice {
   /** 1 to 4, from spring on. */
   season = 0;
   bounds: Partial<Record<Bound, string>> = {};
+  private wasCleared = false;
 
   get isNarrowed(): boolean {
     return !!(this.bigClass || this.ages.size || this.season || Object.values(this.bounds).some(Number));
@@ -57,15 +58,17 @@ export class GoodsChoice {
     this.ages.clear();
     this.season = 0;
     this.bounds = {};
+    this.wasCleared = true;
   }
 
-  /** As the platform takes it. What isn't chosen is left out. */
+  /** As the platform takes it. What isn't chosen is left out, or empty once everything was cleared. */
   query(): Partial<ItemSearchQuery> {
     const small = (this.bigClass?.childList ?? []).filter(({ value }) => this.smallClasses.has(value));
     const goodsClass = small.length ? small.map(({ value }) => value).join(',') : this.bigClass?.value;
     const bounds = Object.entries(this.bounds).filter(([, bound]) => Number(bound));
     return {
       ...(this.order && { [this.order]: this.ascending[this.order] ? 'INCREASE' : 'DECREASE' }),
+      ...(this.wasCleared && { goodsClass: '', ageRange: '', season: '' }),
       ...(goodsClass && { goodsClass }),
       ...(this.ages.size && { ageRange: [...this.ages].join(',') }),
       ...(this.season && { season: this.season }),

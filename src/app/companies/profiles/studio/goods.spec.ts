@@ -33,7 +33,7 @@ it('narrows by the finest classes that are chosen, and forgets all but the order
   choice.toggle(choice.smallClasses, dresses.value);
   expect(choice.query()).toMatchObject({ goodsClass: '110000' });
   choice.clear();
-  expect(choice.query()).toEqual({ cycleOrder: 'DECREASE' });
+  expect(choice.query()).toEqual({ cycleOrder: 'DECREASE', goodsClass: '', ageRange: '', season: '' });
 });
 
 it.each<[string, Partial<UserAccess> | null, boolean, boolean]>([

@@ -84,14 +84,18 @@ export default class StudioOrderPage {
     void this.productSearch('sort');
   }
 
-  /** Lists anew by all that is chosen. The goods stay until the others are here. */
-  protected async productSearch(actionType: 'sort' | 'filter'): Promise<void> {
+  /** Lists anew by all that is chosen. */
+  protected productSearch(actionType: 'sort' | 'filter'): Promise<void> {
     const searchTerm = this.keyword();
     const flags = actionType === 'sort' ? { isSortFlag: true } : { isSortFlag: false, isSearch: true };
-    const query = { ...this.place(), ...(searchTerm && { searchTerm }), ...this.choice.query(), actionType, ...flags };
+    return this.list({ ...(searchTerm && { searchTerm }), ...this.choice.query(), actionType, ...flags });
+  }
+
+  /** The goods stay until the others are here. */
+  private async list(sought: Partial<Query>): Promise<void> {
     this.isNarrowed.set(this.choice.isNarrowed);
     const loading = this.dialogs.loading(PATIENCE);
-    const { success } = await this.productList.restart(query);
+    const { success } = await this.productList.restart({ ...this.place(), ...sought });
     (await loading)();
     if (success) void this.content().scrollToTop();
     else void this.dialogs.showToast('商品信息搜索失败！');
@@ -115,7 +119,7 @@ export default class StudioOrderPage {
     // Searching begins anew among all goods of the page.
     this.choice.sortBy(undefined);
     this.choice.clear();
-    await this.productSearch('filter');
+    await this.list({ searchTerm: this.keyword(), actionType: 'filter', isClearFilter: true });
   }
 
   private place(): Pick<Query, 'companyId' | 'itemType' | 'priceMode'> {
