@@ -68,13 +68,17 @@ test('publications follow each other, and back goes the same way', async ({ page
   await expect(page).toHaveURL(/tabs\/information/);
 });
 
-test('a visitor is refused in the platform’s words, keeps what he typed, and enrols later', async ({
+test('a visitor learns whom to call, is refused in the platform’s words, keeps what he typed, and enrols later', async ({
   page,
   platform,
 }) => {
   const course = platform.data.publications.find(({ seats }) => seats)!;
   await page.goto(`/infomodule/newActivityDetailPage?infoId=${course.infoId}`);
   await expect(page.locator('.product-price')).toHaveText('登录看价格');
+  await page.getByRole('button', { name: '联系信息' }).click();
+  await expect(page).toHaveURL(/contact-information/);
+  await expect(onPage(page).getByText(course.contactPhone!)).toBeVisible();
+  await page.goBack();
   await page.getByRole('button', { name: '我要报名' }).click();
   const submit = page.getByRole('button', { name: '提交' });
   await submit.click();

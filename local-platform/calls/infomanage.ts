@@ -99,10 +99,10 @@ export function findOwn({ publications }: Data, infoId: string, { companyId, use
 const isOver = ({ endDate, infoState }: Publication) =>
   Number(infoState) > 6 || (!!endDate && endDate.slice(0, 10) < daysAgo(0).slice(0, 10));
 
-/** Whether somebody is told whom to call: for an activity every user, for a demand those companies that may look it up. */
+/** Whether somebody is told whom to call: for an activity everybody, for a demand those companies that may look it up. */
 function knowsContact(data: Data, info: Publication, visitor: User | undefined): boolean {
-  if (!visitor) return false;
-  return Number(info.infoType) !== 2 || info.companyId === visitor.companyId || hasPackage(data, visitor);
+  if (Number(info.infoType) !== 2) return true;
+  return !!visitor && (info.companyId === visitor.companyId || hasPackage(data, visitor));
 }
 
 /** Who has no account is known by his phone alone. */

@@ -35,8 +35,9 @@ export default class NewActivityDetailPage extends PublicationPage {
     onShownAgain(() => this.content()?.scrollToTop());
   }
 
+  /** Whoever wants to take part may ask, signed in or not. */
   protected goContact(): void {
-    if (this.http.loginAlert()) void this.asking.run(() => this.showContact());
+    void this.asking.run(() => this.showContact());
   }
 }
 
