@@ -22,7 +22,8 @@ export interface CurrentItem extends Omit<SellerItem, 'itemId' | 'sendCycle'>, S
   /** Missing until the platform has it. */
   itemId?: string;
   itemState: ItemState;
-  priceMode: PriceMode;
+  /** As it came, or the chooser's text: it goes so, too. */
+  priceMode: Code;
   priceList: SellerTier[];
   inventoryLimit: number;
   inventoryList: StockRow[];
@@ -97,7 +98,7 @@ export function readItem(item: SellerItem, now = new Date()): CurrentItem {
     ...item,
     ...readSendCycle(item.sendCycle),
     itemState: Number(item.itemState),
-    priceMode: Number(item.priceMode) || PriceMode.GROUP_KILL,
+    priceMode: Number(item.priceMode) ? item.priceMode! : PriceMode.GROUP_KILL,
     priceList: tiers.map((tier) => ({ ...tier, numberUp: Number(tier.numberUp), display: false })),
     inventoryLimit: Number(item.inventoryLimit) || 2,
     inventoryList: item.inventoryList ?? [],

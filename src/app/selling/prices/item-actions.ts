@@ -56,7 +56,9 @@ export class ItemActions {
     const reply = await this.http.doOnce(`product/item/${change}`, { itemId }, () =>
       this.isIn(itemId, (state) => state === becomes),
     );
-    return reply.success ? this.tell(true, done) : this.tell(false, reasonOf(reply, refused));
+    if (reply.success) return this.tell(true, done);
+    const message = change === 'offshelves' && reply.data.message;
+    return this.tell(false, message || reasonOf(reply, refused));
   }
 
   /** An offer that the platform refuses to show is gone: it has no state. */

@@ -1,3 +1,4 @@
+import type { Code } from '../../../api/call';
 import type { ProductRequest, SellerItem } from '../../../api/selling';
 import type { UserAccess } from '../../../api/user';
 import { PriceMode } from '../../shared/goods/price-mode';
@@ -70,12 +71,14 @@ it('stores a loaded offer as it was, but for what its sale mode has no use for',
   });
 });
 
-it.each<[PriceMode, object]>([
+it.each<[Code, object]>([
   [PriceMode.BATCH, { minAmount: 5, showPrice: null, finalPrice: null, priceList: [{ priceValue: '66' }] }],
   [PriceMode.GROUP_KILL, { minAmount: 1, showPrice: '50', finalPrice: null, priceList: null, endMode: 1 }],
   [
-    PriceMode.FLASH_SALE,
+    // As a seller has picked it.
+    '7',
     {
+      priceMode: '7',
       minAmount: 1,
       showPrice: '50',
       finalPrice: '39',
@@ -83,7 +86,7 @@ it.each<[PriceMode, object]>([
       endMode: null,
     },
   ],
-])('sends prices as sale mode %i has them', (priceMode, sent) => {
+])('sends prices as sale mode %s has them', (priceMode, sent) => {
   const item: CurrentItem = { ...readItem(loaded), priceMode, minAmount: '5', showPrice: '50', finalPrice: '39' };
   expect(itemRequest(item, 2, user)).toMatchObject(sent);
 });

@@ -87,7 +87,7 @@ export const resubmitted = (item: SellerItem, product: ProductRequest): Resubmit
 
 /** What a seller has set. Each sale mode has fields that say nothing in the others: those are emptied. */
 export function itemRequest(item: CurrentItem, itemState: 1 | 2, user: UserAccess): ItemRequest {
-  const isSoldBy = (...modes: PriceMode[]) => modes.includes(item.priceMode);
+  const isSoldBy = (...modes: PriceMode[]) => modes.includes(Number(item.priceMode));
   const isTeamSale = isSoldBy(PriceMode.GROUP_KILL);
   const isFlashSale = isSoldBy(PriceMode.FLASH_SALE);
   const inCycles = isSoldBy(PriceMode.GROUP_ORDER) && item.isSetCycle === 1;

@@ -62,6 +62,9 @@ it('lets some fields follow others, and not the other way round', () => {
   controls.sendDate.setValue('2027-03-05');
   expect(read()).toMatchObject({ sendCycle: '', sendDate: '2027-03-05' });
 
+  controls.priceMode.setValue('7');
+  expect(read().priceMode).toBe('7');
+
   controls.firstPrice.setValue('88');
-  expect(read().priceList).toEqual([{ numberLow: '1', numberUp: 999999999, priceValue: '88' }]);
+  expect(read().priceList).toEqual([{ numberLow: 1, numberUp: 999999999, priceValue: '88' }]);
 });

@@ -63,7 +63,9 @@ export class PriceForm {
     // The goods leave after some days or on a day.
     follow(sendCycle, () => this.set({ sendDate: '' }));
     follow(sendDate, () => this.set({ sendCycle: '' }));
-    follow(firstPrice, (price) => this.set({ priceList: [openTier(this.group.controls.minAmount.value, price)] }));
+    follow(firstPrice, (price) =>
+      this.set({ priceList: [openTier(wholeNumber(this.group.controls.minAmount.value) || 1, price)] }),
+    );
   }
 
   /** Takes an offer as the platform has it. */
@@ -116,7 +118,6 @@ export class PriceForm {
       ...fields,
       province: place.province,
       city: place.city,
-      priceMode: Number(fields.priceMode),
       thematicId: theme.item,
       inventoryList: stockRows(fields.specificationJson, fields.inventoryList),
     };

@@ -12,7 +12,7 @@ type Check = [isWrong: boolean, problem: string];
 
 /** What the seller has to be told before his offer can be stored; nothing when it can. Drafts may lack more. */
 export function savingProblem(item: CurrentItem, isDraft: boolean): string | undefined {
-  const isSoldBy = (...modes: PriceMode[]) => modes.includes(item.priceMode);
+  const isSoldBy = (...modes: PriceMode[]) => modes.includes(Number(item.priceMode));
   const hasTiers = isSoldBy(PriceMode.GROUP_ORDER, PriceMode.BATCH);
   const isTeamSale = isSoldBy(PriceMode.GROUP_KILL);
   const isLimited = item.inventoryLimit === 2;

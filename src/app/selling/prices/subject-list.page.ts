@@ -48,7 +48,7 @@ export default class SubjectListPage {
   private readonly subjectHasChoice = linkedSignal(() => (this.thematicId() ?? '').split(',').filter(Boolean));
   private readonly ticked = computed(() => new Set(this.subjectHasChoice()));
 
-  /** By their ids, also of those that another choice of themes has hidden since. */
+  /** By their ids, in the order of the list, also of those that another choice of themes has hidden since. */
   private readonly names = new Map<string, string>();
 
   protected readonly list = new CompanyList<ThemeRow>(20, async (pageNum, pageSize) => {
@@ -90,9 +90,8 @@ export default class SubjectListPage {
   }
 
   protected choiceSuppplier(): void {
-    const ids = this.subjectHasChoice();
-    const nameText = ids.flatMap((id) => this.names.get(id) ?? []).join(',');
-    const value = { item: ids.join(','), nameText };
+    const named = [...this.names].filter(([id]) => this.ticked().has(id));
+    const value = { item: this.subjectHasChoice().join(','), nameText: named.map(([, name]) => name).join(',') };
     this.pages.answer('/productManage/subjectListPage', value);
   }
 
