@@ -4,7 +4,15 @@ import { activityKinds } from './activity-kinds';
 
 const place = { province: '浙江省', city: '杭州市', region: '', address: '四季青' };
 const written = {
-  ...{ ContentType: true, infoUrl: '', hasText: true, hasOlder: false, contentList: null, hasBoth: false },
+  ...{
+    ContentType: true,
+    infoUrl: '',
+    hasText: true,
+    isRewritten: false,
+    hasOlder: false,
+    contentList: null,
+    hasBoth: false,
+  },
 };
 
 /** A complete activity of kind 5, which needs everything that there is but sessions. */

@@ -4,7 +4,15 @@ import { demandForm, demandProblem, demandToSend, demandValues, type DemandValue
 import { demandKinds, needsInvite } from './demand-kinds';
 
 const written = {
-  ...{ ContentType: true, infoUrl: '', hasText: true, hasOlder: false, contentList: null, hasBoth: false },
+  ...{
+    ContentType: true,
+    infoUrl: '',
+    hasText: true,
+    isRewritten: false,
+    hasOlder: false,
+    contentList: null,
+    hasBoth: false,
+  },
 };
 const filled = (change: Partial<DemandValues> = {}): DemandValues => ({
   ...demandForm().getRawValue(),
@@ -45,6 +53,10 @@ it('sends a stored demand back with all that it has but its text, and its criter
   const sent = demandToSend({ ...demandValues(stored), secondType: 11 }, 'i1', stored);
   expect(sent).toMatchObject({ scanNum: 7, infoPicture: 'a.jpg', infoState: 5, secondType: 11, textContent: null });
   expect(sent.inviteCompanyList).toMatchObject([{ goodsClass: '1,2', goodsClassValue: '1,2', inviteCompanyType: 1 }]);
+  const rewritten = { ...written, isRewritten: true };
+  expect(demandToSend({ ...demandValues(stored), body: rewritten }, 'i1', stored)).toMatchObject({
+    ...{ textContent: null, infoContent: null, infoPicture: null },
+  });
   const link = { ...written, ContentType: false, infoUrl: 'a.com' };
   expect(demandToSend({ ...demandValues(stored), body: link }, 'i1', stored)).toMatchObject({
     ...{ textContent: '', infoPicture: '' },

@@ -70,6 +70,7 @@ export function demandToSend(form: DemandValues, infoId: string, stored?: InfoIt
     infoType: stored?.infoType ?? 2,
     // The editor stores the text, and may have done so since the demand was loaded.
     ...{ textContent: null, contentList: body.contentList },
+    ...(body.isRewritten && { infoContent: null, infoPicture: null }),
     ...linkToSend(body),
     contactName: contact.name,
     contactPhone: contact.tel,

@@ -17,6 +17,8 @@ interface Body {
   infoUrl: string;
   /** The platform has a text. */
   hasText: boolean;
+  /** The editor has stored one since the form was filled. */
+  isRewritten: boolean;
   /** The platform has the plain words or the pictures of older publications. */
   hasOlder: boolean;
   /** Blocks of the older form, which stand below the text. */
@@ -32,6 +34,7 @@ export const bodyForm = (): BodyForm =>
     ContentType: field(true),
     infoUrl: field(''),
     hasText: field(false),
+    isRewritten: field(false),
     hasOlder: field(false),
     contentList: field<ContentBlock[] | null>(null),
     hasBoth: field(false),
@@ -41,6 +44,7 @@ export const bodyValues = ({ infoUrl, textContent, contentList }: InfoItem, hasO
   ContentType: !infoUrl,
   infoUrl: infoUrl ?? '',
   hasText: !!textContent,
+  isRewritten: false,
   hasOlder,
   contentList: contentList ?? null,
   hasBoth: !!infoUrl && !!(textContent || hasOlder || contentList?.length),

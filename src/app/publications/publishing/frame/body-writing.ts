@@ -41,7 +41,7 @@ export class BodyWriting {
           : BLOCKS;
       if (way === TEXT) {
         const query = { infoId };
-        const hear = (isWritten: boolean) => hasText.setValue(isWritten);
+        const hear = (hasText: boolean) => body.patchValue({ hasText, isRewritten: true });
         this.pages.follow('/company-demand-publish/quill-editor', query, 'TemplateByQuillCallBack', hear);
       } else if (way) {
         const customTemplate = { blocks, isPublished: edited.isPublished() };
