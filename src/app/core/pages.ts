@@ -234,7 +234,8 @@ export interface PageMap {
     };
     returns: ContentBlock[];
   };
-  '/company-demand-publish/demand-publish-detail': { reads: { infoId: string } };
+  /** `index` and `secondType` are for others: here a publication is known by its id. */
+  '/company-demand-publish/demand-publish-detail': { reads: { infoId: string; index?: string } };
   /** One that is to be changed, or the kind (11 to 14) of a new one. */
   '/company-demand-publish/demand-pulish': { reads: { infoId?: string; demandTypeParam?: string } };
   '/company-demand-publish/demand-pulish-list': Plain;
@@ -257,7 +258,9 @@ export interface PageMap {
   };
   '/company-demand-publish/more-enroll': { reads: { activitiesId: string } };
   '/company-demand-publish/need-publish-guide': Plain;
-  '/company-demand-publish/new-activity-publish-detail': { reads: { infoId: string } };
+  '/company-demand-publish/new-activity-publish-detail': {
+    reads: { infoId: string; index?: string; secondType?: string };
+  };
   '/company-demand-publish/promotion-activites-view-list': { reads: { activitiesId: string } };
   '/company-demand-publish/promotion-activities-edit': {
     reads: { enrollId: string; infoType?: string; activitiesId?: string; userId?: string; companyId?: string };

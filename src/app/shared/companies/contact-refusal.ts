@@ -6,6 +6,8 @@ import { UNREACHABLE } from '../../core/reason-of';
 import { ServerConstants } from '../../core/server-constants';
 import { isIOS } from '../../phone/system';
 
+const HINT = 'MARKETING_CONTACTINFO_NOTIFY_CONTENT';
+
 /** What comes when the platform keeps a contact from a company whose service package doesn't include it. */
 @Injectable({ providedIn: 'root' })
 export class ContactRefusal {
@@ -18,9 +20,15 @@ export class ContactRefusal {
     // No answer is no refusal, and a refusal needs no words.
     if (!errorCode && errorMessage === undefined) return this.dialogs.showToast(UNREACHABLE);
     const isThere = this.pages.mark();
-    const hint = isIOS() ? await this.constants.text('MARKETING_CONTACTINFO_NOTIFY_CONTENT') : 'IOS_PAY_ACCESS';
+    const hint = isIOS() ? await this.hint() : 'IOS_PAY_ACCESS';
     if (!isThere()) return;
     if (hint === 'IOS_PAY_ACCESS') return this.pages.open('/my-tools/combo-home');
     await this.dialogs.alert({ header, message: hint ?? errorMessage, short: true, buttons: [ok] });
+  }
+
+  /** As it stands now: the platform may have turned it since. */
+  private hint(): Promise<string | undefined> {
+    this.constants.forget(HINT);
+    return this.constants.text(HINT);
   }
 }

@@ -63,7 +63,7 @@ export default class PromotionActivitiesEditPage {
 
   protected async toSetImgText(): Promise<void> {
     const { words } = this.form()!.controls;
-    give(words, await this.formPages.text('合作说明', 'infoContent', words.value));
+    give(words, await this.formPages.text('合作说明', 'infoContent', words.value, 'getTextContent'));
   }
 
   protected async goUploadTaskImgPage(): Promise<void> {

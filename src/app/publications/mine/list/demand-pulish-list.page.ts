@@ -121,9 +121,12 @@ export default class DemandPulishListPage extends OwnRecords {
     await this.dialogs.modal(publishChooser);
   }
 
-  protected goDetailPage({ infoId, infoType }: InfoItem): void {
-    const page = Number(infoType) === InfoType.ACTIVITY ? 'new-activity-publish-detail' : 'demand-publish-detail';
-    void this.pages.open(`/company-demand-publish/${page}`, { infoId });
+  protected goDetailPage(info: InfoItem): void {
+    const { infoId, infoType, secondType } = info;
+    const query = { infoId, index: this.infoList.rows.indexOf(info) };
+    if (Number(infoType) !== InfoType.ACTIVITY) {
+      void this.pages.open('/company-demand-publish/demand-publish-detail', query);
+    } else void this.pages.open('/company-demand-publish/new-activity-publish-detail', { ...query, secondType });
   }
 
   protected showBar(info: InfoItem): void {

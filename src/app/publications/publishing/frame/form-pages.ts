@@ -45,9 +45,14 @@ export class FormPages {
   }
 
   /** The type says how long the text may be, and whether it may be empty. */
-  async text(title: string, pageType: 'albumAbstract' | 'infoContent', content: string): Promise<string> {
+  async text(
+    title: string,
+    pageType: 'albumAbstract' | 'infoContent',
+    content: string,
+    topic = 'callBackContent',
+  ): Promise<string> {
     const query = { title, pageType, placeholder: '请输入文字描述……', content: { text: content } };
-    return (await this.pages.ask('/company-demand-publish/fill-content', query, 'callBackContent')).value;
+    return (await this.pages.ask('/company-demand-publish/fill-content', query, topic)).value;
   }
 
   private async askForBanner(bannerPathData: string, type?: 'albumBanner'): Promise<string | undefined> {
