@@ -76,6 +76,13 @@ export const pressBack = (page: Page): Promise<void> =>
     pass();
   });
 
+/** Taps a notification that leads to a page with these parameters. */
+export const tapNotification = (page: Page, targetUrl: string, targetParam: object): Promise<void> =>
+  page.evaluate(
+    (extras) => void document.dispatchEvent(new CustomEvent('jpush.openNotification', { detail: { extras } })),
+    { targetUrl, targetParam: JSON.stringify(targetParam) },
+  );
+
 /** Keeps the next answer to a call back. `asked` gives what lets it go, once the client has asked. */
 export async function holdBack(page: Page, call: string): Promise<{ asked: Promise<() => Promise<void>> }> {
   let tell = (_goOn: () => Promise<void>) => {};

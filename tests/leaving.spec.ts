@@ -1,6 +1,8 @@
 import type { Page } from '@playwright/test';
-import { ask } from './asking';
-import { pressBack } from './client';
+import { idOf } from '../local-platform/data/ids';
+import { ask, button } from './asking';
+import { people, pressBack, signIn, tapNotification } from './client';
+import { tap } from './forms';
 import { expect, test } from './test';
 
 test.use({ edition: 'showcase' });
@@ -29,4 +31,72 @@ test('what was typed goes by no way out unless its writer says so', async ({ pag
       await expect(page).toHaveURL(/\/ask/);
     });
   }
+});
+
+test('a look at another page of the same group and back asks nothing about a form below', async ({ page }) => {
+  const question = page.locator('ion-alert');
+  await signIn(page, people.buyer);
+  await page.goto('/tabs/order-card-new');
+  await page.locator('app-truck-item').nth(1).getByRole('checkbox').click();
+  await page.getByRole('button', { name: '结算' }).click();
+  const remark = page.locator('app-confirm-order').getByLabel('备注');
+  await remark.fill('周一发货');
+  await page.locator('app-confirm-order').getByText('现金券', { exact: true }).click();
+  await page.getByRole('button', { name: '领取更多' }).click();
+  await expect(page).toHaveURL(/coupon-receive-center/);
+  await tap(page, '返回');
+  await expect(page).toHaveURL(/coupon-select/);
+  await tap(page, '返回');
+  await expect(page).toHaveURL(/confirm-order/);
+  await expect(remark).toHaveValue('周一发货');
+  await tap(page, '返回');
+  await expect(question).toContainText('退出后商品可能被抢购一空');
+});
+
+test('what is typed for an order never goes out for another one', async ({ page, platform }) => {
+  const waiting = platform.data.orders.filter(
+    ({ orderState, sellCompanyId }) => orderState === 2 && sellCompanyId === idOf(10, 2),
+  );
+  const question = page.locator('ion-alert');
+  const number = page.locator('app-order-delivery').getByLabel('物流单号');
+  const [one, other] = waiting;
+  await signIn(page, people.studioOwner);
+  await page.goto(`/my-order/seller-order-list?state=${encodeURIComponent('待发货')}`);
+  await page.getByRole('article', { name: one.orderId }).getByRole('button', { name: '发货' }).click();
+  await number.fill('YT100');
+  await expect(page.locator('app-seller-order-list')).toBeHidden();
+  await tapNotification(page, 'OrderDetailPage', { orderId: other.orderId, userType: 'seller' });
+  const ship = page.locator('app-order-detail').getByRole('button', { name: '发货' });
+  await ship.click();
+  await question.getByRole('button', { name: '取消' }).click();
+  await expect(question).toBeHidden();
+  await expect(page).toHaveURL(/order-detail/);
+  await ship.click();
+  await question.getByRole('button', { name: '确定' }).click();
+  await expect(page).toHaveURL((url) => url.pathname.endsWith('order-delivery') && url.search.includes(other.orderId));
+  await expect(number).toHaveValue('');
+  await expect(page.locator('app-order-delivery')).toHaveCount(1);
+  // The ways on and back are as before.
+  await tap(page, '返回');
+  await ship.click();
+  await expect(number).toBeVisible();
+});
+
+test('a copy of an offer begins with what is stored, not with what was typed for the offer itself', async ({
+  page,
+  platform,
+}) => {
+  const { itemId } = platform.data.items.find((item) => item.companyId === idOf(10, 2) && item.itemState === 1)!;
+  const question = page.locator('ion-alert');
+  const least = page.locator('app-price-settings').getByLabel('单笔订单最小起订量');
+  await signIn(page, people.studioOwner);
+  await page.goto(`/productManage/priceSettingsPage?pageAction=priceSetting&itemId=${itemId}`);
+  const stored = await least.inputValue();
+  await least.fill('77');
+  await page.locator('app-price-settings .name').click();
+  const copy = button(page, '复制配置').first();
+  await copy.click();
+  await question.getByRole('button', { name: '确定' }).click();
+  await expect(page).toHaveURL(/isCopy/);
+  await expect(least).toHaveValue(stored);
 });

@@ -1,5 +1,5 @@
 import { Location } from '@angular/common';
-import { inject, Injectable } from '@angular/core';
+import { type ComponentRef, inject, Injectable } from '@angular/core';
 import {
   ChildrenOutletContexts,
   type Event,
@@ -9,6 +9,7 @@ import {
   NavigationError,
   NavigationSkipped,
   NavigationStart,
+  type OutletContext,
   Router,
   UrlSerializer,
 } from '@angular/router';
@@ -25,10 +26,25 @@ interface Step {
   path: string;
 }
 
-/** A page as the toolkit keeps it, in the order in which they lie. */
+/** A page as the toolkit keeps it. */
 interface View {
   url: string;
   element: HTMLElement;
+  ref: ComponentRef<unknown>;
+  unlistenEvents(): void;
+  /** Where its inner pages lie, once it was left. */
+  savedData?: Map<string, OutletContext>;
+}
+
+/** The pages of an outlet, in the order in which they lie. */
+interface Stack {
+  views: View[];
+}
+
+/** A page on which something can be typed. */
+interface Form {
+  path: string;
+  element: Element;
 }
 
 /** Pages that don't change places by then are one and the same to the toolkit. */
@@ -91,21 +107,58 @@ export class StraightNavController extends NavController {
 
   /**
    * Whether the navigation that is under way, to this path, closes a page: the toolkit keeps those below the one that it
-   * shows, and all when it opens one over them.
+   * shows, and all when it opens one over them. `isAnew`: it won't find the page that it has for this path (see `renew`).
    */
-  closes(page: { path: string; element: Element }, path: string): boolean {
-    if (page.path === path) return false;
+  closes(page: Form, path: string, isAnew: boolean): boolean {
+    if (page.path === path) return isAnew;
     const { direction, guessDirection } = this as unknown as Record<string, string>;
     const opens = (direction === 'auto' ? guessDirection : direction) === 'forward';
-    const outlet = this.outlets.getContext('primary')?.outlet as unknown as { stackCtrl: { views: View[] } };
-    const { views } = outlet.stackCtrl;
-    const own = views.findIndex(({ element }) => element.contains(page.element));
     const isGroup = ({ element }: View) => !!element.querySelector('ion-router-outlet');
-    const next = views.findIndex((view) => view.url === path || (isGroup(view) && path.startsWith(`${view.url}/`)));
-    // Pages of one group lie in an outlet of their own.
-    if (next >= 0 && next === own) return !opens || this.steps.slice(0, this.at).some((step) => step.path === path);
-    if (next >= 0) return next < own;
-    return !opens || (!!this.pages.currentNavigation()?.extras.replaceUrl && own === views.length - 1);
+    const leadsThere = (view: View) => (isGroup(view) ? path.startsWith(`${view.url}/`) : view.url === path && !isAnew);
+    for (const { stack, view } of this.placesOf(page.element)) {
+      const { views } = stack;
+      const own = views.indexOf(view);
+      const next = views.findIndex(leadsThere);
+      // Pages of one group lie in an outlet of their own.
+      if (next === own) continue;
+      if (next >= 0) return next < own;
+      return !opens || (!!this.pages.currentNavigation()?.extras.replaceUrl && own === views.length - 1);
+    }
+    return false;
+  }
+
+  /** Has the navigation that is under way make a page anew, where the toolkit would bring back the one that lies below. */
+  async renew({ path, element }: Form): Promise<void> {
+    const { stack, view } = this.placesOf(element).at(-1)!;
+    const { id } = this.pages.currentNavigation()!;
+    // The toolkit knows it by that.
+    view.url = '';
+    const end = await firstValueFrom(
+      this.pages.events.pipe(
+        filter(hasEnded),
+        filter((one) => one.id === id),
+      ),
+    );
+    if (!(end instanceof NavigationEnd)) view.url = path;
+    else if (stack.views.includes(view)) {
+      stack.views = stack.views.filter((one) => one !== view);
+      view.ref.destroy();
+      view.unlistenEvents();
+    }
+  }
+
+  /** The outlets in which a page lies, the outermost first, with the page in each that is or holds it. */
+  private placesOf(element: Element): { stack: Stack; view: View }[] {
+    const places = [];
+    let context = this.outlets.getContext('primary');
+    while (context?.outlet) {
+      const { stackCtrl: stack } = context.outlet as unknown as { stackCtrl: Stack };
+      const view = stack.views.find((one) => one.element.contains(element));
+      if (!view) break;
+      places.push({ stack, view });
+      context = view.savedData?.get('primary') ?? context.children.getContext('primary');
+    }
+    return places;
   }
 
   private return(steps: number, options?: Parameters<NavController['navigateBack']>[1]): Promise<boolean> {

@@ -3,9 +3,12 @@ import { type CanActivateFn, Router, type Routes } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Dialogs } from './dialogs';
 import type { StraightNavController } from './straight-nav-controller';
+import { subjectOf } from './subject-of';
 
 interface Writing {
   path: string;
+  /** Which record it is about. */
+  subject: string;
   element: Element;
   isUnsaved(): boolean;
   mayGo(): Promise<boolean>;
@@ -40,9 +43,9 @@ export class UnsavedInput {
   }
 
   add(element: Element, isUnsaved: () => boolean, ask?: () => Promise<boolean>): () => void {
-    const path = pathOf(String(this.router.currentNavigation()?.finalUrl ?? this.router.url));
+    const url = String(this.router.currentNavigation()?.finalUrl ?? this.router.url);
     const mayGo = ask ?? (() => this.dialogs.confirm(unsavedQuestion));
-    const writing = { path, element, isUnsaved, mayGo };
+    const writing = { path: pathOf(url), subject: this.subjectAt(url), element, isUnsaved, mayGo };
     this.writings.push(writing);
     return () => (this.writings = this.writings.filter((one) => one !== writing));
   }
@@ -67,18 +70,26 @@ export class UnsavedInput {
   /** Asks for each page that the navigation would close, once for all parts of the way there. */
   mayLeaveFor(url: string): Promise<boolean> {
     const navigation = this.router.currentNavigation()!.id;
-    if (this.question?.navigation !== navigation) this.question = { navigation, answer: this.ask(pathOf(url)) };
+    if (this.question?.navigation !== navigation) this.question = { navigation, answer: this.ask(url) };
     return this.question.answer;
   }
 
-  private async ask(path: string): Promise<boolean> {
-    if (this.isSettled) return true;
-    const closed = this.writings.filter((writing) => this.nav.closes(writing, path));
+  private async ask(url: string): Promise<boolean> {
+    const path = pathOf(url);
+    // There is one page for each path: a form that is opened for another record begins anew.
+    const renewed = this.writings.filter((one) => one.path === path && one.subject !== this.subjectAt(url));
+    const closed = this.writings.filter((writing) => this.nav.closes(writing, path, !!renewed.length));
     const settled = new Promise<true>((done) => (this.letGo = () => done(true)));
     for (const writing of closed) {
-      if (writing.isUnsaved() && !(await Promise.race([writing.mayGo(), settled]))) return false;
+      if (this.isSettled || !writing.isUnsaved()) continue;
+      if (!(await Promise.race([writing.mayGo(), settled]))) return false;
     }
+    for (const writing of renewed) void this.nav.renew(writing);
     return true;
+  }
+
+  private subjectAt(url: string): string {
+    return subjectOf(this.router.parseUrl(url).queryParams);
   }
 }
 
