@@ -122,7 +122,7 @@ test('pictures and videos are stored and shown', async ({ page, platform }) => {
   await stored(3, '.mp4');
 });
 
-test('while the line is lost a message is held up and says so; afterwards nothing is missing', async ({
+test('while the line is lost a message is held up, says so and waits; afterwards nothing is missing', async ({
   page,
   context,
   platform,
@@ -148,13 +148,15 @@ test('while the line is lost a message is held up and says so; afterwards nothin
 
   await page.getByRole('button', { name: '返回' }).last().click();
 
-  // It goes out by itself, wherever the user is by then.
   await context.setOffline(false);
   // The connection is tried anew every few seconds.
-  await expect.poll(arrived, { timeout: 30_000 }).toBe(1);
-  await expect(rows(page).filter({ hasText: '已经发货了' }).locator('.badge')).toHaveText('3');
+  await expect(rows(page).filter({ hasText: '已经发货了' }).locator('.badge')).toHaveText('3', { timeout: 30_000 });
   await rows(page).filter({ hasText: '青禾' }).click();
   await expect(bubbles(page).filter({ hasText: '样衣寄出了' })).toHaveCount(1);
+  // It may have been written anew by now, or be out of date: that is for its writer to say.
+  expect(arrived()).toBe(0);
+  await again.click();
+  await expect.poll(arrived).toBe(1);
   await expect(bubbles(page).filter({ hasText: '收到了吗？' })).toHaveCount(1);
   await expect(again).toHaveCount(0);
   await expect(page.getByRole('textbox', { name: '消息' })).toHaveValue('还没写完');

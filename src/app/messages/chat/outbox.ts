@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { filter, Subject } from 'rxjs';
+import { Subject } from 'rxjs';
 import { HttpUtil } from '../../core/http-util';
 import { type ChatSendRecord, ChatService } from '../../core/messages/chat.service';
 import { kept } from '../../core/own-storage';
@@ -17,11 +17,14 @@ interface Waiting {
 const storedMessages = (): Waiting[] =>
   kept
     .names()
-    .filter((name) => name.startsWith(PREFIX))
+    .filter((name) => name.startsWith(PREFIX) && kept.read(name))
     .sort()
     .map((name) => ({ name, ...JSON.parse(kept.read(name)!) }));
 
-/** What the user has said and no line has taken yet. It stays on the phone, and goes out as soon as there is one. */
+/**
+ * What the user has said and no line has taken yet. It stays on the phone until he sends it again or deletes it: by the
+ * time there is a line he may have written something else.
+ */
 @Injectable({ providedIn: 'root' })
 export class Outbox {
   private readonly chat = inject(ChatService);
@@ -29,14 +32,20 @@ export class Outbox {
   private waiting = storedMessages();
   /** Gone out this very moment. */
   readonly sent$ = new Subject<Said>();
+  /** Deleted in another tab. */
+  readonly deleted$ = new Subject<Said>();
 
   constructor() {
     for (const { said } of this.waiting) said.state = 'unsent';
-    this.chat.connected$.pipe(filter(Boolean)).subscribe(() => void this.goOn());
-    // Another tab that has the message too was quicker.
+    // Another tab has the message too.
     addEventListener('storage', ({ key, newValue }) => {
-      const gone = newValue === null && this.waiting.find(({ name }) => key?.startsWith(name));
-      if (gone) this.settle(gone);
+      const one = !newValue && this.waiting.find(({ name }) => key?.startsWith(name));
+      if (!one) return;
+      if (newValue === null) this.settle(one);
+      else {
+        this.waiting = this.waiting.filter((other) => other !== one);
+        this.deleted$.next(one.said);
+      }
     });
   }
 
@@ -61,15 +70,12 @@ export class Outbox {
   }
 
   drop(said: Said): void {
-    for (const { name } of this.waiting.filter((one) => one.said === said)) kept.remove(name);
-    this.waiting = this.waiting.filter((one) => one.said !== said);
-  }
-
-  /** Tries all that was held up, one after another. */
-  async goOn(): Promise<void> {
-    for (const one of this.waiting) {
-      if (one.said.state === 'unsent' && !(await this.post(one))) return;
+    for (const { name } of this.waiting.filter((one) => one.said === said)) {
+      // Other tabs take one that is merely gone for one that was sent.
+      kept.write(name, '');
+      kept.remove(name);
     }
+    this.waiting = this.waiting.filter((one) => one.said !== said);
   }
 
   private async post(one: Waiting): Promise<boolean> {
@@ -84,9 +90,11 @@ export class Outbox {
     return isSent;
   }
 
-  private settle({ said }: Waiting): void {
+  private settle(one: Waiting): void {
+    const { name, said } = one;
     said.state = undefined;
-    this.drop(said);
+    kept.remove(name);
+    this.waiting = this.waiting.filter((other) => other !== one);
     this.sent$.next(said);
   }
 }

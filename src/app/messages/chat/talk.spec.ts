@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { Subject } from 'rxjs';
 import type { ChatMessage } from '../../../api/chat';
 import { succeeded } from '../../core/api-result';
+import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { ChatService } from '../../core/messages/chat.service';
 import { pause } from '../../core/pause';
@@ -95,47 +96,51 @@ it('after a lost line each message stands there once, and what never arrived goe
   expect(card.state).toBeUndefined();
 });
 
-it('what no line has taken stays on the phone, and goes out with the next one', async () => {
+it('what no line has taken stays on the phone, and waits for a tap', async () => {
   const first = start('您好');
   await first.settled();
   hasLine = false;
-  first.talk.replymessage('在吗？');
-  await first.settled();
-  expect(first.shown()).toEqual(['您好', '在吗？ (unsent)']);
+  for (const text of ['给您五折，只限今天', '在吗？']) {
+    first.talk.replymessage(text);
+    await first.settled();
+  }
+  const unsent = ['您好', '给您五折，只限今天 (unsent)', '在吗？ (unsent)'];
+  expect(first.shown()).toEqual(unsent);
   hasLine = true;
 
   // The client has begun anew meanwhile.
   TestBed.resetTestingModule();
-  const { chat, settled, shown } = start('您好');
+  const { talk, chat, settled, shown } = start('您好');
   await settled();
-  expect(shown()).toEqual(['您好', '在吗？']);
   chat.connected$.next(true);
   await settled();
-  expect(chat.sendMessage).toHaveBeenCalledTimes(1);
+  expect(chat.sendMessage).not.toHaveBeenCalled();
+  expect(shown()).toEqual(unsent);
+  vi.spyOn(TestBed.inject(Dialogs), 'confirm').mockResolvedValue(true);
+  await talk.delete(talk.news[0]);
+  talk.again(talk.news[0]);
+  await settled();
+  expect(chat.sendMessage.mock.calls.map(([{ msg }]) => msg)).toEqual(['在吗？']);
   expect(shown()).toEqual(['您好', '在吗？']);
+  expect(localStorage).toHaveLength(0);
 });
 
-it('what two tabs hold goes out from the first that has a line', async () => {
+it('two tabs that hold the same agree on what became of it', async () => {
   const first = start('您好');
   await first.settled();
   hasLine = false;
-  first.talk.replymessage('在吗？');
-  await first.settled();
+  for (const text of ['在吗？', '算了']) {
+    first.talk.replymessage(text);
+    await first.settled();
+  }
+  const [asked, given] = Object.keys(localStorage).sort();
 
   TestBed.resetTestingModule();
   const second = start('您好');
   await second.settled();
-  expect(second.shown()).toEqual(['您好', '在吗？ (unsent)']);
-  hasLine = true;
-  const [key] = Object.keys(localStorage).filter((name) => name.startsWith('outbox'));
-  first.chat.connected$.next(true);
-  await first.settled();
   // Browsers tell the other tabs alone.
-  dispatchEvent(new StorageEvent('storage', { key, newValue: null }));
-  second.chat.connected$.next(true);
-  await second.settled();
-  const arrived = [...first.served, ...second.served].filter(({ msg }) => msg === '在吗？');
-  expect(arrived).toHaveLength(1);
+  dispatchEvent(new StorageEvent('storage', { key: asked, newValue: null }));
+  for (const newValue of ['', null]) dispatchEvent(new StorageEvent('storage', { key: given, newValue }));
   expect(second.shown()).toEqual(['您好', '在吗？']);
 });
 

@@ -58,6 +58,7 @@ export class Talk {
         takeUntilDestroyed(),
       )
       .subscribe((message) => this.sent.push({ message, at: Date.now() }));
+    this.outbox.deleted$.pipe(takeUntilDestroyed()).subscribe((message) => this.leave(message));
     const { message$, conversationId$, newServerId$, newAcceptId$, connected$ } = this.chat;
     message$.pipe(takeUntilDestroyed()).subscribe(({ msgList }) => this.take(msgList as ChatMessage));
     // It answers whoever begins a conversation, which the user may have done elsewhere.
@@ -85,7 +86,6 @@ export class Talk {
     this.partner = partner;
     this.isListed = isListed;
     this.news = this.outbox.of(partner);
-    void this.outbox.goOn();
     if (isListed) {
       this.conversationId = partner.conversationId;
       this.receiverUserId = partner.userId;
@@ -145,9 +145,14 @@ export class Talk {
 
   /** Sends a message again that was held up. */
   again(message: Said): void {
-    this.news = this.news.filter((other) => other !== message);
-    this.outbox.drop(message);
+    this.drop(message);
     this.replymessage(message.msg, message.msg_type as ChatMsgType);
+  }
+
+  /** Asks first: the way to send it again is right beside. */
+  async delete(message: Said): Promise<void> {
+    const isMeant = await this.dialogs.confirm({ message: '确定要删除吗？', short: true });
+    if (isMeant && message.state === 'unsent') this.drop(message);
   }
 
   /** Tells the platform that the user has seen what came while he was here. */
@@ -160,6 +165,15 @@ export class Talk {
     if (!(number > 0)) return;
     await this.http.getData('chat/reduceUnReadNum', { userId, conversationId, number }, 'chat');
     this.events.publish('MessageNum');
+  }
+
+  private drop(message: Said): void {
+    this.outbox.drop(message);
+    this.leave(message);
+  }
+
+  private leave(message: Said): void {
+    this.news = this.news.filter((other) => other !== message);
   }
 
   /** A card that doesn't go out is sent again from where it stands. */
