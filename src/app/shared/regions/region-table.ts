@@ -12,10 +12,10 @@ type Row = [code: string, name: string];
 const coded = (city: string, names: string): Row[] =>
   names.split(' ').map((name, index) => [city + String(index + 1).padStart(2, '0'), name]);
 
-// Towns and areas of two cities that have no counties.
+// Towns and areas of two cities that have no counties. Addresses are stored with these very spellings.
 const DONGGUAN =
-  '东城区 莞城区 南城区 万江区 石碣镇 石龙镇 茶山镇 石排镇 企石镇 横沥镇 桥头镇 谢岗镇 东坑镇 常平镇 寮步镇 樟木头镇 大朗镇 ' +
-  '黄江镇 虎门镇 厚街镇 道滘镇 洪梅镇 麻涌镇 望牛墩镇 中堂镇 高埗镇 清溪镇 塘厦镇 凤岗镇 大岭山镇 长安镇 松山湖 沙田镇';
+  '东城区 莞城区 南城区 万江区 石碣镇 石龙镇 茶山镇 石排镇 企石镇 横沥镇 桥头镇 镇谢岗镇 东坑镇 常平镇 寮步镇 樟木头镇 大朗镇 ' +
+  '黄江镇 虎门镇 厚街镇 道滘镇 洪梅镇 麻涌镇 望牛墩 镇中堂 高埗镇 清溪镇 塘厦镇 凤岗镇 大岭山镇 长安镇 松山湖 沙田镇';
 const ZHONGSHAN =
   '城区 火炬开发区 南区 五桂山区 小榄镇 黄圃镇 民众镇 东凤镇 东升镇 古镇镇 沙溪镇 坦洲镇 港口镇 三角镇 横栏镇 南头镇 阜沙镇 ' +
   '南朗镇 三乡镇 板芙镇 大涌镇 神湾镇';
