@@ -24,6 +24,7 @@ import { BootRecorder } from './core/start/boot-recorder';
 import { StateRestorer } from './core/start/state-restorer';
 import { guardSwipes } from './core/swipe-back';
 import { UnsavedInput } from './core/unsaved-input';
+import { GoodsSearchHistory } from './catalogue/search/search-history';
 import { BackButtonService } from './frame/back-button.service';
 
 const COUNT_EVERY = 180_000;
@@ -68,6 +69,7 @@ export class AppComponent {
     );
 
     inject(FreshStart);
+    inject(GoodsSearchHistory);
     guardSwipes(() => this.backButtons.isPlain && !this.unsaved.isHere);
     this.boots.recordBoot(BootType.START);
     setInterval(() => void this.messages.getAllMessageUnReadNum(), COUNT_EVERY);

@@ -1,6 +1,7 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { EventBus } from '../event-bus';
 import { isSet } from '../flags';
+import { dropGiven } from '../given-names';
 import { Remembered } from '../remembered';
 import { SessionSecrets } from './session-secrets';
 import type { UserAccess } from '../../../api/user';
@@ -106,6 +107,8 @@ export class SignedInUser {
   /** For whoever changes what is stored from outside. */
   lookAgain(): void {
     const userId = this.get()?.userId ?? '';
+    // Visitors take theirs along when they sign in.
+    if (this.id() && userId !== this.id()) dropGiven();
     if (userId && this.last && userId !== this.last) this.others.set(true);
     this.last = userId || this.last;
     this.owner = userId || this.owner;

@@ -1,4 +1,4 @@
-import { kept } from '../../core/own-storage';
+import { keptByName } from '../../core/own-storage';
 import type { StorageHelper } from '../../core/storage-helper';
 
 /** What one user has searched in one place, oldest first and with repeats. */
@@ -8,13 +8,13 @@ export interface KeywordHistory {
   clear(): Promise<void>;
 }
 
-/** Among one kind of companies. */
+/** Among one kind of companies. The key names the user. */
 export class CompanyHistory implements KeywordHistory {
   constructor(private readonly key: string) {}
 
   async terms(): Promise<string[]> {
     try {
-      const { keyWord } = JSON.parse(kept.read(this.key) ?? '{}');
+      const { keyWord } = JSON.parse(keptByName.read(this.key) ?? '{}');
       return Array.isArray(keyWord) ? keyWord : [];
     } catch {
       return [];
@@ -22,11 +22,11 @@ export class CompanyHistory implements KeywordHistory {
   }
 
   async add(term: string): Promise<void> {
-    kept.write(this.key, JSON.stringify({ keyWord: [...(await this.terms()), term] }));
+    keptByName.write(this.key, JSON.stringify({ keyWord: [...(await this.terms()), term] }));
   }
 
   async clear(): Promise<void> {
-    kept.remove(this.key);
+    keptByName.remove(this.key);
   }
 }
 

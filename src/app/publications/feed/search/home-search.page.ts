@@ -93,7 +93,10 @@ export default class HomeSearchPage {
       const type = this.type();
       untracked(() => this.getList(type === 'active' || type === 'all' ? 'hotInfo' : 'tradeInfo'));
     });
-    effect(() => this.searchData.set(this.http.viewer() ? searchMemory.words() : []));
+    effect(() => {
+      const user = this.http.viewer() ? this.http.getUserAccess() : null;
+      this.searchData.set(user ? searchMemory.words(user) : []);
+    });
   }
 
   protected getList(view: View): void {
@@ -105,7 +108,8 @@ export default class HomeSearchPage {
   }
 
   protected search(): void {
-    if (!this.http.isLogin()) return void this.dialogs.showToast('您尚未登录，请先登录');
+    const user = this.http.getUserAccess();
+    if (!user) return void this.dialogs.showToast('您尚未登录，请先登录');
     if (!this.keyword) return;
     this.isSearching = true;
     void this.content().scrollToTop();
@@ -117,8 +121,8 @@ export default class HomeSearchPage {
       if (this.found.empty) void this.dialogs.showToast('没有查询到信息');
       await pause(REST);
     });
-    searchMemory.add(this.keyword);
-    this.searchData.set(searchMemory.words());
+    searchMemory.add(user, this.keyword);
+    this.searchData.set(searchMemory.words(user));
   }
 
   protected searchWord(word: string | undefined): void {
@@ -129,7 +133,8 @@ export default class HomeSearchPage {
   protected async deleteAllHistory(): Promise<void> {
     await this.asking.run(async () => {
       if (!(await this.dialogs.confirm({ message: '确定删除所有历史搜索？', short: true, ok: '确认' }))) return;
-      searchMemory.clear();
+      const user = this.http.getUserAccess();
+      if (user) searchMemory.clear(user);
       this.searchData.set([]);
     });
   }

@@ -1,18 +1,19 @@
-import { kept } from '../../../core/own-storage';
+import type { UserAccess } from '../../../../api/user';
+import { keptByName } from '../../../core/own-storage';
 import { readJson } from '../../../shared/text/json';
 
-const NAME = 'homeSearch';
+const keyOf = ({ phone, userId }: UserAccess) => `homeSearch_${phone || userId}`;
 
-/** What the user has searched among publications on this phone, oldest first and each once. */
+/** What a user has searched among publications on this phone, oldest first and each once. */
 export const searchMemory = {
-  words(): string[] {
-    const words = readJson<string[]>(kept.read(NAME));
+  words(user: UserAccess): string[] {
+    const words = readJson<string[]>(keptByName.read(keyOf(user)));
     return Array.isArray(words) ? words : [];
   },
-  add(word: string): void {
-    kept.write(NAME, JSON.stringify([...new Set([...this.words(), word])]));
+  add(user: UserAccess, word: string): void {
+    keptByName.write(keyOf(user), JSON.stringify([...new Set([...this.words(user), word])]));
   },
-  clear(): void {
-    kept.remove(NAME);
+  clear(user: UserAccess): void {
+    keptByName.remove(keyOf(user));
   },
 };
