@@ -48,8 +48,11 @@ test('a buyer pays for an album, hears it, and goes on where he stopped', async 
   await tap(page, '下一集');
   await expect(title(page)).toHaveText('价格带怎么搭');
   await expect.poll(() => isPaused(page)).toBe(false);
-  await tap(page, '播放列表');
+  // At its end it stops: nobody has asked for another one.
+  await slider(page).fill('99.9');
   await expect.poll(() => isPaused(page)).toBe(true);
+  await tap(page, '播放列表');
+  await expect(page.locator('ion-modal .on')).toHaveText('价格带怎么搭');
   await page.locator('ion-modal').getByRole('button', { name: '试穿率决定成交率', exact: true }).click();
   await expect(title(page)).toHaveText('试穿率决定成交率');
   await expect(time(page)).toHaveText(/00:2[5-9]/);

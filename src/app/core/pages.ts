@@ -330,7 +330,7 @@ export interface PageMap {
       programId?: string;
       isOnly: string;
       programTitle?: string;
-      content?: ContentBlock[];
+      content?: ContentBlock;
     };
   };
   /** Without a type it begins with the trade bulletins. */
@@ -346,7 +346,7 @@ export interface PageMap {
       programState?: string;
       isOnly: string;
       programTitle?: string;
-      content?: ContentBlock[];
+      content?: ContentBlock;
     };
   };
   /** The album by its id. */

@@ -8,7 +8,7 @@ import { OneAtATime } from '../../../core/one-at-a-time';
 import { Pages } from '../../../core/pages';
 import { reasonOf } from '../../../core/reason-of';
 import { onShownAgain } from '../../../shared/loading/shown-again';
-import { mediaFrom, singleMedium } from '../body/block-list';
+import { singleMedium } from '../body/block-list';
 import { handOver } from '../programs-in-hand';
 import type { AlbumTab } from './album-tabs';
 import { ProgramList } from './program-list';
@@ -73,9 +73,8 @@ export abstract class AlbumPage {
   }
 
   /** Plays a film or a sound of what introduces the album. */
-  protected openBlock(block: ContentBlock, { albumId, albumName, contentList }: ContentAlbum): void {
+  protected openBlock(content: ContentBlock, { albumId, albumName }: ContentAlbum): void {
     handOver(this.albumId(), this.programs.rows);
-    const content = mediaFrom(block, contentList ?? []);
     void this.pages.open(this.paths.player, { albumId, programTitle: albumName, isOnly: 0, content });
   }
 }

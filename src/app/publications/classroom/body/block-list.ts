@@ -10,12 +10,6 @@ const isMedium = ({ contentType }: ContentBlock): boolean =>
 export const singleMedium = (blocks: readonly ContentBlock[] | null | undefined): ContentBlock | undefined =>
   blocks?.length === 1 && isMedium(blocks[0]) ? blocks[0] : undefined;
 
-/** A film or a sound with those that follow it in the same body: they are played one after the other. */
-export const mediaFrom = (first: ContentBlock, blocks: readonly ContentBlock[] = []): ContentBlock[] => {
-  const media = blocks.filter(isMedium);
-  return media.slice(media.indexOf(first));
-};
-
 /** The body of an album or of a program. Its films and sounds have a page of their own: `opened` says which is wanted. */
 @Component({
   selector: 'app-block-list',

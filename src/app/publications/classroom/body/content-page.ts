@@ -9,7 +9,6 @@ import { Pages } from '../../../core/pages';
 import { reasonOf } from '../../../core/reason-of';
 import { type Loaded, loaded } from '../../../shared/loading/loaded';
 import { onShownAgain } from '../../../shared/loading/shown-again';
-import { mediaFrom } from './block-list';
 import type { AlbumPaths } from '../album/album-page';
 
 /** The page of what there is to read: a program of an album, or an album that is a single content. */
@@ -52,7 +51,7 @@ export abstract class ContentPage {
       programId: program?.programId,
       programTitle: program?.programTitle ?? this.album.value()?.albumName,
       isOnly: 0,
-      content: mediaFrom(block, (program ?? this.album.value())?.contentList ?? []),
+      content: block,
     });
   }
 }

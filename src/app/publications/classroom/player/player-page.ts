@@ -12,7 +12,7 @@ export abstract class PlayerPage {
   readonly albumId = input('');
   readonly programId = input('');
   readonly programTitle = input('');
-  readonly content = input(undefined, { transform: handedOver<ContentBlock[]> });
+  readonly content = input(undefined, { transform: handedOver<ContentBlock> });
 
   protected abstract readonly player: ProgramPlayer;
 
@@ -20,7 +20,7 @@ export abstract class PlayerPage {
     albumId: this.albumId(),
     programId: this.programId(),
     title: this.programTitle(),
-    blocks: this.isOnly() === '1' ? undefined : this.content(),
+    block: this.isOnly() === '1' ? undefined : this.content(),
   }));
 
   constructor() {

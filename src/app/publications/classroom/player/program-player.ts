@@ -30,14 +30,14 @@ export interface PlayerTraits {
 /** What is played first. */
 export interface FirstMedium {
   albumId: string;
-  /** The program itself, or the one that `blocks` belong to; empty for the album's own. */
+  /** The program itself, or the one that `block` belongs to; empty for the album's own. */
   programId: string;
-  /** Parts of a program or of an album, with its title. Without them the whole program is played. */
-  blocks?: ContentBlock[];
+  /** A part of a program or of an album, with its title. Without it the whole program is played. */
+  block?: ContentBlock;
   title?: string;
 }
 
-/** Plays the films and sounds of an album one after the other. For a field of a page, which shows it with `<app-player>`. */
+/** Plays the films and sounds of an album. For a field of a page, which shows it with `<app-player>`. */
 export class ProgramPlayer {
   private readonly http = inject(HttpUtil);
   private readonly dialogs = inject(Dialogs);
@@ -50,8 +50,6 @@ export class ProgramPlayer {
   private albumId = '';
   /** The program from whose place in the list the next one is counted. */
   private at = '';
-  /** What follows in the same body. */
-  private rest: ContentBlock[] = [];
   /** Where the medium begins, in percent. */
   private beginsAt = 0;
   /** The element is where it should be: until then it tells of the start, or of the medium before. */
@@ -92,7 +90,7 @@ export class ProgramPlayer {
 
   /** Whenever the page is shown. */
   async begin(first: FirstMedium): Promise<void> {
-    const { albumId, programId, blocks: [block, ...rest] = [], title = '' } = first;
+    const { albumId, programId, block, title = '' } = first;
     this.first = first;
     if (albumId !== this.albumId) {
       this.albumId = albumId;
@@ -100,7 +98,6 @@ export class ProgramPlayer {
       this.programs.goOnAfter(inHand(albumId));
     }
     this.at = programId;
-    this.rest = rest;
     if (!block) return this.bring(programId);
     const request = (this.latest = {});
     this.marked.set(programId);
@@ -113,7 +110,7 @@ export class ProgramPlayer {
   /** When the page is shown again: goes on with the program that was played last. A block begins anew. */
   async resume(first: FirstMedium): Promise<void> {
     const programId = this.programId();
-    await this.begin(first.blocks || !programId ? first : { ...first, programId });
+    await this.begin(first.block || !programId ? first : { ...first, programId });
   }
 
   /** Before the page is left: whatever is on its way won't play there. */
@@ -144,12 +141,12 @@ export class ProgramPlayer {
     if (this.element) this.element.currentTime = this.position();
   }
 
-  /** To the program before or after this one. `byItself` after its end, when nobody has asked for the next. */
-  async step(by: 1 | -1, byItself = false): Promise<void> {
+  /** To the program before or after this one. */
+  async step(by: 1 | -1): Promise<void> {
     await this.changing.run(async () => {
       this.pause();
       this.keep();
-      const none = () => void (byItself || this.dialogs.showToast(by < 0 ? '没有上一集了！' : '没有下一集了！'));
+      const none = () => void this.dialogs.showToast(by < 0 ? '没有上一集了！' : '没有下一集了！');
       if (!this.programId()) return none();
       const { programs, latest } = this;
       // The list is read as far as what plays, of which whoever came by a link has brought none, and as the next one.
@@ -201,7 +198,6 @@ export class ProgramPlayer {
 
   /** Marks a program, and plays it once it is here. */
   private async bring(programId: string): Promise<void> {
-    this.rest = [];
     const request = (this.latest = {});
     this.marked.set(programId);
     this.loading.set(true);
@@ -286,9 +282,6 @@ export class ProgramPlayer {
     const length = this.length();
     if (length) this.position.set(length);
     this.isPlaying.set(false);
-    const next = this.rest.shift();
-    if (next) this.take(next, this.programId(), this.title());
-    else if (this.programId()) void this.step(1, true);
   }
 
   private fail(): void {
