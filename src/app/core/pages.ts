@@ -110,7 +110,7 @@ export interface PageMap {
   '/security/recover-password': Plain;
 
   '/product/productDetail': { reads: { itemId: string; backHref?: string } };
-  '/product/themeDetail': { reads: { themeId: string; themeBanner?: { path: string } } };
+  '/product/themeDetail': { reads: { themeId: string; themeBanner?: string } };
   '/product/subjectDetailPage': { reads: { themeId: string; from?: string; defaultHref?: string } };
   '/product/dayHotSales': { reads: { type?: string; themeId?: string } };
   '/product/homeThemeList': { reads: { styleType: string } };

@@ -75,7 +75,7 @@ export class ItemDetails {
   }
 
   protected toThemeDetail({ themeId, themeBanner }: ThemeLink): void {
-    void this.pages.open('/product/themeDetail', { themeId, themeBanner: { path: themeBanner } });
+    void this.pages.open('/product/themeDetail', { themeId, themeBanner });
   }
 
   protected showALL(): void {

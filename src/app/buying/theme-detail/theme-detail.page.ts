@@ -4,12 +4,12 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { ribbonOutline } from 'ionicons/icons';
-import { handedOver } from '../../core/handed-over';
 import { HttpUtil } from '../../core/http-util';
 import { Pages } from '../../core/pages';
 import { listedPrice } from '../../shared/goods/price-mode';
 import { LoadState } from '../../shared/loading/load-state';
 import { loaded } from '../../shared/loading/loaded';
+import { ImgService } from '../../shared/media/img.service';
 import { ResizeImgFullDirective } from '../../shared/media/resize-img-full.directive';
 import { ResizeImgDirective } from '../../shared/media/resize-img.directive';
 import { PictureHeader } from '../../shared/page-header/picture-header';
@@ -24,11 +24,17 @@ import { CartAdder } from '../../shared/ordering/cart-adder';
 })
 export default class ThemeDetailPage {
   readonly themeId = input<string>();
-  readonly themeBanner = input(undefined, { transform: handedOver<{ path: string }> });
+  readonly themeBanner = input('');
 
   private readonly http = inject(HttpUtil);
   private readonly pages = inject(Pages);
+  private readonly images = inject(ImgService);
 
+  /** Anybody can write an address: pictures from elsewhere stay out. */
+  protected readonly banner = computed(() => {
+    const path = this.images.storedPath(this.themeBanner());
+    return /^(\w+:|\/\/)/.test(path) ? '' : path;
+  });
   protected readonly listedPrice = listedPrice;
   protected readonly list = loaded(this.themeId, (themeId) =>
     this.http.getData('product/itemtheme/querymatchthemelist', { themeId, pageNum: 1, pageSize: 20 }),
