@@ -16,12 +16,12 @@ export enum CompanyType {
 /** How far the registration of a company is. */
 export enum CompanyState {
   DRAFT = 1,
-  HANDED_IN = 2,
+  PENDING_REVIEW = 2,
   UNDER_REVIEW = 3,
-  REFUSED = 4,
+  REJECTED = 4,
   APPROVED = 5,
   FROZEN = 6,
-  EXPIRED = 7,
+  INVALID = 7,
 }
 
 /** What somebody may do for his company. */

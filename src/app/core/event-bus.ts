@@ -18,6 +18,10 @@ export interface Events {
   /** A publication of the user's has changed; the id of an enrolment that was cancelled. */
   'update-demand-publish-list': void;
   enrollCancelled: string;
+  // For others than this client's own pages: another kind of home page is shown, and the camera hides the tabs.
+  setHomePage: void;
+  tabsHide: void;
+  tabsShow: void;
 }
 
 export type Topic = keyof Events;

@@ -89,7 +89,7 @@ const to = <P extends PagePath>(route: P, ...[query]: QueryOf<P>): Pick<MenuEntr
 });
 
 const active: Check = ({ user }) =>
-  [CompanyState.FROZEN, CompanyState.EXPIRED].includes(Number(user.companyState)) && '此账号该功能已暂停!';
+  [CompanyState.FROZEN, CompanyState.INVALID].includes(Number(user.companyState)) && '此账号该功能已暂停!';
 const approved: Check = ({ user }) => !isApproved(user) && '请完善企业信息并提交审核通过';
 const allowed =
   (right: RightCode): Check =>

@@ -5,12 +5,13 @@ import { addIcons } from 'ionicons';
 import { cameraReverseOutline, createOutline, flash, flashOutline, imageOutline } from 'ionicons/icons';
 import { fromEvent } from 'rxjs';
 import { Dialogs } from '../../core/dialogs';
+import { EventBus } from '../../core/event-bus';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { pause } from '../../core/pause';
 import { readCode } from '../../phone/code-reader';
 import { chooseFiles } from '../../phone/file-chooser';
 import { qrScanner } from '../../phone/qr-scanner';
-import { isPhone } from '../../phone/system';
+import { isAndroid, isPhone } from '../../phone/system';
 import { ScanLinkRouter } from './scan-link-router';
 
 /** After a text that led nowhere, its code has so many ms to leave the picture. */
@@ -29,6 +30,7 @@ const SECOND_LOOK = 2000;
 export class CameraScanner {
   private readonly router = inject(ScanLinkRouter);
   private readonly dialogs = inject(Dialogs);
+  private readonly events = inject(EventBus);
   private readonly element: HTMLElement = inject(ElementRef).nativeElement;
   private readonly routing = new OneAtATime();
 
@@ -84,6 +86,7 @@ export class CameraScanner {
   }
 
   private async start(): Promise<void> {
+    if (isAndroid()) this.events.publish('tabsHide');
     const visit = (this.visit = {});
     const isOver = () => visit !== this.visit;
     try {
@@ -111,6 +114,7 @@ export class CameraScanner {
     this.camera.set('awaited');
     document.documentElement.classList.remove('cameraView');
     void qrScanner.hide().catch(() => undefined);
+    this.events.publish('tabsShow');
   }
 
   private async open(text: string): Promise<boolean | undefined> {

@@ -8,19 +8,19 @@ export type Action = 'revoke' | 'discard' | 'introduce' | 'register';
 /** In each state of the review, the main one last. An introduction may be written at any time until it expires. */
 const actions: Record<CompanyState, Action[]> = {
   [CompanyState.DRAFT]: ['discard', 'introduce', 'register'],
-  [CompanyState.HANDED_IN]: ['revoke', 'introduce'],
+  [CompanyState.PENDING_REVIEW]: ['revoke', 'introduce'],
   [CompanyState.UNDER_REVIEW]: ['introduce'],
-  [CompanyState.REFUSED]: ['discard', 'introduce', 'register'],
+  [CompanyState.REJECTED]: ['discard', 'introduce', 'register'],
   [CompanyState.APPROVED]: ['introduce', 'register'],
   [CompanyState.FROZEN]: ['introduce', 'register'],
-  [CompanyState.EXPIRED]: [],
+  [CompanyState.INVALID]: [],
 };
 
 export const actionsIn = reader(actions, ['introduce' as Action]);
 
 /** The company has yet to do something before anybody looks at its registration. */
 export const isUnfinished = (state: Code | undefined): boolean =>
-  [CompanyState.DRAFT, CompanyState.REFUSED].includes(Number(state));
+  [CompanyState.DRAFT, CompanyState.REJECTED].includes(Number(state));
 
 /** Registrations that have passed a review go back to what they were then; others are deleted. */
 export const discarding = (passDate: string | undefined): { text: string; question: string } =>

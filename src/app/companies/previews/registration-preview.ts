@@ -104,7 +104,7 @@ export class RegistrationPreview {
     onShownAgain(() => this.info.loading() || this.info.reload());
     effect(() => {
       const info = this.info.value();
-      if (Number(info?.companyState) === CompanyState.REFUSED) untracked(() => this.explain(info!));
+      if (Number(info?.companyState) === CompanyState.REJECTED) untracked(() => this.explain(info!));
     });
   }
 

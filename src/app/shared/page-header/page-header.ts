@@ -22,7 +22,9 @@ import { Pages } from '../../core/pages';
       <ion-toolbar>
         <ion-buttons slot="start">
           @if (backTo()) {
-            <ion-button aria-label="返回" class="back" (click)="leave()"><ion-icon name="chevron-back" /></ion-button>
+            <ion-button aria-label="返回" class="back" [attr.id]="backId()" (click)="leave()"
+              ><ion-icon name="chevron-back"
+            /></ion-button>
           }
           <div class="own"><ng-content select="[slot=start]" /></div>
         </ion-buttons>
@@ -45,6 +47,8 @@ export class PageHeader {
   readonly title = input('');
   /** Where back leads when there is no page to go back to; null leaves the button out. */
   readonly backTo = input<string | null>('/tabs/index');
+  /** The id of that button, where others look for it. */
+  readonly backId = input<string>();
   /** Without the line below. */
   readonly plain = input(false, { transform: booleanAttribute });
   /**

@@ -82,12 +82,12 @@ export const companyTypeLabel = labelOf<CompanyType>({
 /** How far the review of a company's registration is; empty for an approved one. */
 export const companyStateLabel = labelOf<CompanyState>({
   [CompanyState.DRAFT]: '草稿',
-  [CompanyState.HANDED_IN]: '待审核',
+  [CompanyState.PENDING_REVIEW]: '待审核',
   [CompanyState.UNDER_REVIEW]: '审核中',
-  [CompanyState.REFUSED]: '审核不通过',
+  [CompanyState.REJECTED]: '审核不通过',
   [CompanyState.APPROVED]: '',
   [CompanyState.FROZEN]: '冻结',
-  [CompanyState.EXPIRED]: '失效',
+  [CompanyState.INVALID]: '失效',
 });
 
 /** The same where a company's own people look at its registration: they are told of an approved one too. */

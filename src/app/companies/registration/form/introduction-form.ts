@@ -65,7 +65,7 @@ export class IntroductionForm extends CompanyForm<Introduction> {
     const userId = this.http.viewer();
     const reply = await this.http.getData(savePath, this.company.payload());
     if (!reply.success) return reasonOf(reply);
-    if (isReviewed) this.http.patchUserAccess(userId, { companyState: CompanyState.HANDED_IN });
+    if (isReviewed) this.http.patchUserAccess(userId, { companyState: String(CompanyState.PENDING_REVIEW) });
     else if (reply.data.companyId) this.http.patchUserAccess(userId, { companyId: reply.data.companyId });
     return undefined;
   }

@@ -79,6 +79,7 @@ it('doesn’t take a change for handed in because its company waited already', a
   await stored.load();
   expect(await stored.submit()).toBe('网络异常，请重新尝试');
   expect(await stored.submit()).toBeUndefined();
+  expect(http.getUserAccess()?.companyState).toBe('2');
 });
 
 it('saves nothing over a registration that could not be read', async () => {

@@ -42,13 +42,13 @@ export class StoredRegistration extends StoredCompany<Registration> {
       const look = this.isWaiting ? async () => succeeded<false>(false) : () => this.handedIn();
       const reply = await this.http.doOnce(submitPath, this.payload(), look);
       if (!reply.success) return reasonOf(reply);
-      this.http.patchUserAccess(userId, { companyState: CompanyState.HANDED_IN });
+      this.http.patchUserAccess(userId, { companyState: String(CompanyState.PENDING_REVIEW) });
       return undefined;
     });
   }
 
   private get isWaiting(): boolean {
-    return Number(this.http.getUserAccess()?.companyState) === CompanyState.HANDED_IN;
+    return Number(this.http.getUserAccess()?.companyState) === CompanyState.PENDING_REVIEW;
   }
 
   private async handedIn(): Promise<ApiResult<boolean>> {
@@ -78,5 +78,6 @@ export class StoredRegistration extends StoredCompany<Registration> {
     const { companyType, showsSpotGoods } = this.fields();
     if (this.identity.companyType === companyType) return;
     this.identity.set(companyType, showsSpotGoods);
+    this.events.publish('setHomePage');
   }
 }

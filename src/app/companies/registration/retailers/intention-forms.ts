@@ -8,6 +8,8 @@ import { classesInWords } from './intention';
 /** One of the two kinds of intention, filled with what is known. */
 export interface IntentionForm {
   hint: string;
+  /** The id of its button, for others than this client's own pages. */
+  saveId: string;
   form: FormGroup;
   rows: ways.CompanyRow[];
   value(): KnownIntention;
@@ -56,7 +58,7 @@ export function brandsWanted(known: KnownIntention): IntentionForm {
   const { controls } = form;
   const rows = [
     typed('意向品牌(选填)', controls.intentionBrand, 100, { hint: '多个品牌用空格隔开' }),
-    picked('意向品类', controls.goodsClass, ways.categories),
+    picked('意向品类', controls.goodsClass, ways.categoriesOn('callBackTest')),
     picked('意向年龄段', controls.brandAgeRanger, ways.names('range_age')),
     picked('意向风格', controls.intentionStyle, ways.names('design_style')),
     picked('合作方式', controls.cooperationMode, ways.names('coopType')),
@@ -71,6 +73,7 @@ export function brandsWanted(known: KnownIntention): IntentionForm {
   });
   return {
     hint: '找品牌商联营、代理、加盟等（准确的合作需求会让您和对方精准对接）',
+    saveId: 'submitBrandBtn',
     form,
     rows,
     value: () => {
@@ -91,7 +94,7 @@ export function studiosWanted(known: KnownIntention): IntentionForm {
   });
   const { controls } = form;
   const rows = [
-    picked('意向品类', controls.goodsClass, ways.categories),
+    picked('意向品类', controls.goodsClass, ways.categoriesOn('callBackTest', ' , ')),
     picked('意向年龄段', controls.studioAgeRanger, ways.names('range_age')),
     picked('意向设计风格', controls.intentionStyle, ways.names('design_style')),
     picked('意向批发价位段(春夏)', controls.studioHotPrice, summerPrices),
@@ -106,6 +109,7 @@ export function studiosWanted(known: KnownIntention): IntentionForm {
   });
   return {
     hint: '找原创设计组货等（准确的合作需求会让您和对方精准对接）',
+    saveId: 'submitStudioBtn',
     form,
     rows,
     value: () => {

@@ -20,13 +20,15 @@ import { brandsWanted, type IntentionForm, studiosWanted, wantsStudios } from '.
   selector: 'app-retailers-intention',
   imports: [DemandPopComponent, FormRows, IonContent, PageHeader],
   template: `
-    <app-page-header title="合作意向（找品牌商）" backTo="/tabs/my" />
+    <app-page-header title="合作意向（找品牌商）" backTo="/tabs/my" backId="retailers-intention-back-btn" />
     <ion-content>
       <p class="note">{{ intention.hint }}</p>
       <app-form-rows class="form" [rows]="intention.rows" (chosen)="open($event)" />
     </ion-content>
     @if (canSave) {
-      <div class="dock"><button type="button" class="button full" (click)="godown()">保存</button></div>
+      <div class="dock">
+        <button type="button" class="button full" [id]="intention.saveId" (click)="godown()">保存</button>
+      </div>
     }
     <demand-pop />
   `,

@@ -103,14 +103,17 @@ export interface Classes {
 
 export const noClasses: Classes = { names: '', values: null };
 
-export const categories: Way<Classes> = {
+/** `topic` names the event on which they come; `between` stands between their names. */
+export const categoriesOn = (topic: string, between = ' '): Way<Classes> => ({
   hint: '请选择',
   words: ({ names }) => names,
   fill: async (_, { pages }) => {
-    const choice = await pages.ask('/company-demand-publish/category-selection', {}, 'afterCategorySelect');
-    return { names: choice.lastbtnname.replaceAll(',', ' '), values: choice.lastbtnvalue || null };
+    const choice = await pages.ask('/company-demand-publish/category-selection', {}, topic);
+    return { names: choice.lastbtnname.replaceAll(',', between), values: choice.lastbtnvalue || null };
   },
-};
+});
+
+export const categories = categoriesOn('afterCategorySelect');
 
 export const urgentDemand: Way<string> = {
   hint: '请填写',
