@@ -63,7 +63,11 @@ export class AppComponent {
     if (user) void this.chat.register(chatRegistration(user));
 
     this.events.subscribe('JPush:open', (notification) => this.pushOpener.open(notification));
-    this.events.subscribe('multi_terminal_login_hint', () => this.sessionLost('账号已退出，请重新登录。'));
+    this.events.subscribe('multi_terminal_login_hint', () => {
+      // For the sign-in that follows.
+      sessionStorage.setItem('multi_terminal_login_hint', 'Y');
+      this.sessionLost('账号已退出，请重新登录。');
+    });
     this.events.subscribe('login_bytoken_timeout', () =>
       this.sessionLost('您的账号自动登录超过时效，请重新使用密码或短信验证码登录。'),
     );

@@ -117,6 +117,19 @@ export class HttpUtil {
     return reply;
   }
 
+  /**
+   * Notes a phone number that signed in on this device; `mark` marks one that was noted before. For others than this
+   * client's own pages.
+   */
+  setRecommendAccess(phone: string, mark = false): void {
+    if (!phone) return;
+    const known: { phone: string; Comdo: boolean }[] = JSON.parse(this.remembered.recall('recommendAccess') || '[]');
+    const entry = known.find((one) => one.phone === phone);
+    if (!entry) known.push({ phone, Comdo: false });
+    else if (mark) entry.Comdo = true;
+    this.remembered.remember('recommendAccess', JSON.stringify(known));
+  }
+
   setMessage(counters: MessageCounters): void {
     if (counters && typeof counters === 'object') this.remembered.remember('MessageList', JSON.stringify(counters));
   }

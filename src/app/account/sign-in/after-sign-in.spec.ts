@@ -39,23 +39,37 @@ beforeEach(() => {
   vi.clearAllMocks();
 });
 
-it.each([
-  ['orderCard', 'Y'],
-  ['', null],
-])('a sign-in by password that began at "%s" has the cart loaded again: %s', async (from, reloadsCart) => {
-  await open(LoginPage, { companyType: 1 }, from).goLoginByPasswd();
-  expect(sessionStorage.getItem('isNeedReloadOrderCarData')).toBe(reloadsCart);
-  expect(pages.back).toHaveBeenCalledOnce();
+describe('after a sign-in by password', () => {
+  it.each`
+    from           | companyId | choseIdentity | signedOut | reloadsCart | choiceIsOver
+    ${'orderCard'} | ${'c1'}   | ${false}      | ${false}  | ${true}     | ${true}
+    ${'orderCard'} | ${'c1'}   | ${true}       | ${false}  | ${false}    | ${true}
+    ${'orderCard'} | ${''}     | ${true}       | ${false}  | ${true}     | ${false}
+    ${'orderCard'} | ${''}     | ${true}       | ${true}   | ${true}     | ${true}
+    ${''}          | ${'c1'}   | ${false}      | ${false}  | ${false}    | ${true}
+  `(
+    'from "$from", company "$companyId", identity just chosen: $choseIdentity, signed out elsewhere: $signedOut',
+    async ({ from, companyId, choseIdentity, signedOut, reloadsCart, choiceIsOver }) => {
+      if (choseIdentity) sessionStorage.setItem('comeFromChoiceIdentityPage', '1');
+      if (signedOut) sessionStorage.setItem('multi_terminal_login_hint', 'Y');
+      await open(LoginPage, { companyId, companyType: 1 }, from).goLoginByPasswd();
+      expect(sessionStorage.getItem('isNeedReloadOrderCarData')).toBe(reloadsCart ? 'Y' : null);
+      expect(sessionStorage.getItem('comeFromChoiceIdentityPage')).toBe(choiceIsOver ? null : '1');
+      expect(pages.back).toHaveBeenCalledOnce();
+    },
+  );
 });
 
 describe('after a sign-in by SMS code', () => {
-  it.each<[string, Partial<UserAccess>, string]>([
-    ['a new user has no identity', { isNew: true }, ',Y'],
-    ['nor has a known one without a company', { companyType: 2 }, ',Y'],
-    ['a company keeps its kind of home page', { companyType: 1, companyId: 'c1' }, '1,N'],
-  ])('%s', async (_, user, expected) => {
+  it.each<[string, Partial<UserAccess>, boolean, string]>([
+    ['a new user keeps the identity just chosen', { isNew: true }, true, '2,N'],
+    ['any other new user has none', { isNew: true }, false, ',Y'],
+    ['nor has a known one without a company', { companyType: 2 }, true, ',Y'],
+    ['a company keeps its kind of home page', { companyType: 1, companyId: 'c1' }, false, '1,N'],
+  ])('%s', async (_, user, choseIdentity, expected) => {
     localStorage.setItem('tempCompanyType', '2');
     localStorage.setItem('isSpotGoods', 'N');
+    if (choseIdentity) sessionStorage.setItem('comeFromChoiceIdentityPage', '1');
     void open(MsgLoginPage, user).goMsglogin();
     await vi.waitFor(() => expect(identity()).toBe(expected));
   });

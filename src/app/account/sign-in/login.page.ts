@@ -14,10 +14,13 @@ import { Pages } from '../../core/pages';
 import { reasonOf } from '../../core/reason-of';
 import { Remembered } from '../../core/remembered';
 import { SecurityService } from '../../core/session/security.service';
+import { hasCompany } from '../../core/session/user-access';
 import { Wechat } from '../../phone/wechat';
 import { field } from '../../shared/forms/field';
+import { noteLoading } from '../../shared/ordering/loading-notes';
 import { ReturnFlags } from '../../shared/ordering/return-flags';
 import { PageHeader } from '../../shared/page-header/page-header';
+import { forgetChosenIdentity, isIdentityChosen } from './chosen-identity';
 import { Consent } from './consent';
 import { PasswordField } from './password-field';
 import { PhoneField, rememberedPhone, setUserPhoneNumber } from './phone-field';
@@ -68,9 +71,10 @@ export default class LoginPage {
         this.consent(),
       );
       if (!user) return;
-      if (this.from() === 'orderCard') this.flags.leave({ isNeedReloadOrderCarData: true });
+      this.leaveNotes(user);
       this.remembered.remember('tempCompanyType', String(user.companyType ?? ''));
       this.remembered.remember('username', username);
+      this.http.setRecommendAccess(user.phone ?? '', true);
       this.steps.loginTmsrIm();
       await this.steps.leave();
     });
@@ -110,6 +114,17 @@ export default class LoginPage {
     const username = this.remembered.recall('username') ?? '';
     if (!rememberedPhone()) setUserPhoneNumber(username);
     return rememberedPhone() || username;
+  }
+
+  /** Tells the screens that were open before the sign-in to load again. */
+  private leaveNotes(user: UserAccess): void {
+    noteLoading({ isFirstLoad: 'N', isNeedReloadData: 'Y' });
+    const choseIdentity = isIdentityChosen();
+    const signedOutElsewhere = sessionStorage.getItem('multi_terminal_login_hint') !== null;
+    if (this.from() === 'orderCard' && !(hasCompany(user) && choseIdentity)) {
+      this.flags.leave({ isNeedReloadOrderCarData: true });
+    }
+    if (hasCompany(user) || signedOutElsewhere) forgetChosenIdentity();
   }
 
   private explain(refused: Refused): void {

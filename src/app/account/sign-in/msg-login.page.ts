@@ -14,6 +14,7 @@ import { SecurityService } from '../../core/session/security.service';
 import { hasCompany } from '../../core/session/user-access';
 import { field } from '../../shared/forms/field';
 import { PageHeader } from '../../shared/page-header/page-header';
+import { forgetChosenIdentity, isIdentityChosen } from './chosen-identity';
 import { CodeField } from './code-field';
 import { Consent } from './consent';
 import { PhoneField, rememberedPhone } from './phone-field';
@@ -72,7 +73,11 @@ export default class MsgLoginPage {
   }
 
   private takeIdentity(user: UserAccess): void {
-    if (isSet(user.isNew) || !hasCompany(user)) this.identity.set('', true);
+    const isNew = isSet(user.isNew);
+    const choseIdentity = isIdentityChosen();
+    if (isNew || hasCompany(user)) forgetChosenIdentity();
+    if (isNew && choseIdentity) return;
+    if (isNew || !hasCompany(user)) this.identity.set('', true);
     else if (user.companyType) this.remembered.remember('tempCompanyType', String(user.companyType));
   }
 }

@@ -44,3 +44,11 @@ export const exchangeRow = ({ rowId }: ShownRow, chosen: ChosenSpec[]): Exchange
     productStandard: value,
   })),
 });
+
+/** A grid with what is chosen of it. Others know each group by its spec's name, too. */
+export const withAmounts = (grid: SpecGroup[], replacement: Replacement): object[] =>
+  grid.map(({ name, subSize }) => ({
+    key: name && Object.keys(JSON.parse(subSize[0]?.value ?? '{}'))[0],
+    name,
+    subSize: subSize.map((spec) => ({ ...spec, amount: replacement.get(spec.value) ?? '' })),
+  }));

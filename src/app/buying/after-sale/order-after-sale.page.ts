@@ -4,6 +4,7 @@ import { Dialogs } from '../../core/dialogs';
 import { CommonUtil } from '../../shared/common-util';
 import { LoadState } from '../../shared/loading/load-state';
 import { ResizeImgFullDirective } from '../../shared/media/resize-img-full.directive';
+import { noteLoading } from '../../shared/ordering/loading-notes';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { NoMsgModule } from '../../shared/widgets/no-msg';
 import { StateWord } from '../../shared/widgets/state-word';
@@ -36,6 +37,10 @@ export default class OrderAfterSalePage {
     const order = this.order.value();
     return order ? afterSaleRecords(order, this.side(), this.rowId()) : [];
   });
+
+  constructor() {
+    noteLoading({ isFirstLoad: 'Y' });
+  }
 
   protected enlarge(picture: HTMLImageElement): void {
     void this.common.photoSwipe('app-oreder-after-sale .vouchers img', picture);

@@ -2,6 +2,7 @@ import { Component, computed, linkedSignal, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import type { Refused } from '../../core/api-result';
 import { OneAtATime } from '../../core/one-at-a-time';
+import { atHand } from '../../core/own-storage';
 import { reasonOf } from '../../core/reason-of';
 import { buildSizeArray, type SpecGroup } from '../../shared/goods/spec-grid';
 import { isSame } from '../../shared/is-same';
@@ -14,11 +15,14 @@ import { SignInFirst } from '../../shared/widgets/sign-in-first';
 import { ChosenRow, ChosenRows } from '../row-choice/chosen-rows';
 import { RowChoice } from '../row-choice/row-choice';
 import { AfterSaleApplication } from './after-sale-application';
-import { type ChosenSpec, chosenSpecs, exchangeableRows, exchangeRow, type Replacement } from './exchange';
+import { type ChosenSpec, chosenSpecs, exchangeableRows, exchangeRow, type Replacement, withAmounts } from './exchange';
 import { GroundsForm } from './grounds-form';
 import { offeredExchangeReasons } from './reasons';
 import { piecesLeft } from './refund';
 import { SpecSheet } from './spec-sheet';
+
+/** The specs of the row that is open, as they were when it was opened again. */
+const SNAPSHOT = 'sizeArray';
 
 /** A seller has other specs sent in place of what was ordered. */
 @Component({
@@ -82,7 +86,10 @@ export default class OrderExchangePage extends AfterSaleApplication {
     const grid = await this.asking.run(() => this.gridOf(row));
     if (!grid) return;
     this.open = row;
-    this.sheet().open(grid, this.typed.get(row.rowId) ?? new Map(), piecesLeft(row));
+    const before = this.typed.get(row.rowId);
+    // For others than this client's own pages.
+    if (before) atHand.write(SNAPSHOT, JSON.stringify(withAmounts(grid, before)));
+    this.sheet().open(grid, before ?? new Map(), piecesLeft(row));
   }
 
   protected select(replacement: Replacement): void {
@@ -95,6 +102,7 @@ export default class OrderExchangePage extends AfterSaleApplication {
 
   /** What was typed before anything was confirmed is there again the next time. */
   protected keep(replacement: Replacement): void {
+    atHand.remove(SNAPSHOT);
     const { rowId } = this.open!;
     if (!this.typed.has(rowId)) this.typed.set(rowId, replacement);
   }

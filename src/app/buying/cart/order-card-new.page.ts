@@ -13,6 +13,7 @@ import { reasonOf } from '../../core/reason-of';
 import { ListEnd } from '../../shared/lists/list-end';
 import { FreeDelivery } from '../../shared/ordering/free-delivery';
 import { JoinOrdercardModule } from '../../shared/ordering/join-ordercard/join-ordercard.component';
+import { noteLoading } from '../../shared/ordering/loading-notes';
 import { onReturnFlags, ReturnFlags } from '../../shared/ordering/return-flags';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { Cart } from './cart';
@@ -84,6 +85,7 @@ export default class OrderCardNewPage {
   }
 
   protected signIn(): void {
+    noteLoading({ isFirstLoad: 'N' });
     void this.pages.open('/security/login', { from: 'orderCard' });
   }
 

@@ -2,6 +2,7 @@ import { inject } from '@angular/core';
 import { mapped, type Refused } from '../../core/api-result';
 import { HttpUtil } from '../../core/http-util';
 import { type Loaded, loaded } from '../../shared/loading/loaded';
+import { noteLoading } from '../../shared/ordering/loading-notes';
 import { type OrderView, type ShownOrder, shownOrder } from './shown-order';
 
 /** The order that a page is about, for a field of the page: `loadedOrder(this.orderId, () => view)`. */
@@ -14,10 +15,11 @@ export function loadedOrder(
   return loaded(
     // An empty text in the address is none.
     () => orderId() || undefined,
-    async (orderId) =>
-      mapped(await http.getData('order/spotorder/queryitemorderdetailstoapp', { orderId }), (order) =>
-        shownOrder(order, view()),
-      ),
+    async (orderId) => {
+      const reply = await http.getData('order/spotorder/queryitemorderdetailstoapp', { orderId });
+      noteLoading({ isNeedReloadData: 'N' });
+      return mapped(reply, (order) => shownOrder(order, view()));
+    },
     onFailure,
   );
 }

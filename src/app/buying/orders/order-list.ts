@@ -9,6 +9,7 @@ import { HttpUtil } from '../../core/http-util';
 import { type OrderTab, Pages } from '../../core/pages';
 import { reasonOf } from '../../core/reason-of';
 import { PagedList } from '../../shared/lists/paged-list';
+import { noteLoading } from '../../shared/ordering/loading-notes';
 import { onReturnFlags, ReturnFlags } from '../../shared/ordering/return-flags';
 import { tabsOf } from '../../shared/widgets/tabs';
 import { OrderActions } from './order-actions';
@@ -63,6 +64,7 @@ export abstract class OrderList {
   protected abstract readonly path: '/my-order/order-list' | '/my-order/seller-order-list';
 
   constructor() {
+    noteLoading({ isFirstLoad: 'Y' });
     // Another tab, or somebody else at the phone.
     effect(() => {
       this.tab();
@@ -143,6 +145,7 @@ export abstract class OrderList {
   private async ask(page: Paged): Promise<ApiResult<ShownOrder[]>> {
     if (!this.http.viewer()) return failed();
     const reply = await this.fetch({ ...page, ...filters[this.tab()] });
+    noteLoading({ isNeedReloadData: 'N' });
     return mapped(reply, (orders) => orders.map((order) => shownOrder(order, this.viewer)));
   }
 }

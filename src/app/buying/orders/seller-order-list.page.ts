@@ -40,7 +40,7 @@ const ofRows: SellerOrderField[] = ['itemName', 'productCode', 'supplierCode'];
     Tabs,
   ],
   template: `
-    <app-page-header title="销售订单" backTo="/tabs/my">
+    <app-page-header title="销售订单" backTo="/tabs/my" [ownBack]="popsToRoot" (back)="goBack()">
       <app-tabs wide [tabs]="tabs" [chosen]="tab()" (choose)="switchState($event)" />
       <app-seller-search (search)="searchOrders($event)" />
     </app-page-header>
@@ -89,6 +89,16 @@ export default class SellerOrderListPage extends OrderList {
     return ofRows.includes(field)
       ? this.http.getData('order/spotorder/querysellorderbydetail', request)
       : this.http.getData('order/spotorder/querysellorder', request);
+  }
+
+  /** Others than this client's own pages ask so for the My tab to be next. */
+  protected get popsToRoot(): boolean {
+    return sessionStorage.getItem('popToRoot') === '4';
+  }
+
+  protected goBack(): void {
+    sessionStorage.removeItem('popToRoot');
+    void this.pages.beginWith('/tabs/my');
   }
 
   protected searchOrders(query: SellerSearchQuery): void {

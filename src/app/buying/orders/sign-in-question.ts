@@ -2,6 +2,7 @@ import { effect, inject, Injectable, untracked } from '@angular/core';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { Pages } from '../../core/pages';
+import { noteLoading } from '../../shared/ordering/loading-notes';
 
 /** Tells visitors that orders belong to somebody: they sign in or go back. */
 @Injectable({ providedIn: 'root' })
@@ -10,15 +11,21 @@ export class SignInQuestion {
   private readonly pages = inject(Pages);
 
   async ask(): Promise<void> {
+    noteLoading({ isNeedReloadData: 'Y' });
     await this.dialogs.alert({
       message: '你还没有登录，请先登录！',
       short: true,
       backdropDismiss: false,
       buttons: [
         { text: '取消', handler: () => void this.pages.back() },
-        { text: '去登录', handler: () => void this.pages.open('/security/login') },
+        { text: '去登录', handler: () => this.signIn() },
       ],
     });
+  }
+
+  private signIn(): void {
+    noteLoading({ isFirstLoad: 'N' });
+    void this.pages.open('/security/login');
   }
 }
 
@@ -26,6 +33,7 @@ export class SignInQuestion {
 export function askVisitors(): void {
   const { viewer } = inject(HttpUtil);
   const question = inject(SignInQuestion);
+  noteLoading({ isFirstLoad: 'Y' });
   effect(() => {
     if (!viewer()) untracked(() => void question.ask());
   });

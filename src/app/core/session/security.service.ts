@@ -35,6 +35,7 @@ export class SecurityService extends Session {
       path: 'user/login/loginbyverifycd',
       method: 'GET',
       fields: { phone, verifyCode, terminal, terminalType: this.terminalType, wxOpenid },
+      refreshesHome: true,
     });
   }
 
@@ -44,6 +45,7 @@ export class SecurityService extends Session {
       method: 'POST',
       fields: { phone, terminalType },
       secret: { field: 'passwd', text: passwd },
+      refreshesHome: true,
     });
   }
 
@@ -52,6 +54,7 @@ export class SecurityService extends Session {
       path: 'user/login/weixinauthorlogin',
       method: 'GET',
       fields: { code, wxType, terminalType: this.terminalType },
+      refreshesHome: true,
     });
   }
 

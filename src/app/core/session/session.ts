@@ -45,6 +45,8 @@ export type SignIn = {
     secret?: { field: keyof Sent<P>; text: string };
     /** The login token that is being renewed. */
     renews?: string;
+    /** Has the home page loaded anew. */
+    refreshesHome?: true;
   };
 }[SignInPath];
 
@@ -283,7 +285,10 @@ export abstract class Session {
     return { ...params, [secret.field]: encrypted, keyRSACode: key.data.keyRSACode };
   }
 
-  private async takeSignIn({ renews }: SignIn, reply: ApiResult<UserAccess>): Promise<ApiResult<UserAccess>> {
+  private async takeSignIn(
+    { renews, refreshesHome }: SignIn,
+    reply: ApiResult<UserAccess>,
+  ): Promise<ApiResult<UserAccess>> {
     const token = this.secrets.get('token');
     if (!reply.success) {
       if (renews && renews === token && OF_TOKEN_OR_USER.test(reply.data.errorCode ?? ''))
@@ -295,6 +300,7 @@ export abstract class Session {
     const isWanted = !renews || renews === token || (!!token && userId === this.user.get()?.userId);
     if (!userId || !isWanted || !(await this.updateUserAccess(reply.data))) return failed();
     this.remembered.remember('isLoginHint', 'false');
+    if (refreshesHome) sessionStorage.removeItem('isRefreshHomePage');
     if (renews && !this.hasSignedIn) this.actFor(String(companyType ?? ''));
     this.hasSignedIn = true;
     return reply;

@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { atHand } from '../own-storage';
 import { FakePlatform, keepSecrets } from '../testing/fake-platform';
 import { SessionEnd } from './session-end';
 import { SessionSecrets } from './session-secrets';
@@ -42,4 +43,19 @@ it('does not bring back a user who left while this tab was closed', () => {
   sessionStorage.setItem('userAccess', '{"userId":"u1"}');
   expect(TestBed.inject(SignedInUser).viewer()).toBe('');
   expect(TestBed.inject(SignedInUser).isKnown).toBe(false);
+});
+
+it('leaves nothing of a user under names that know of no owner, whatever way he goes', () => {
+  new FakePlatform();
+  const user = TestBed.inject(SignedInUser);
+  const left = () => atHand.read('homeItem');
+  atHand.write('homeItem', '[]');
+  user.set({ userId: 'u1' });
+  // As a visitor he was on his way already.
+  expect([left(), sessionStorage.getItem('homeItem')]).toEqual(['[]', '[]']);
+  user.set({ userId: 'u2' });
+  expect(left()).toBeNull();
+  atHand.write('homeItem', '[]');
+  changeElsewhere(null);
+  expect(left()).toBeNull();
 });

@@ -5,13 +5,15 @@ import type { UserAccess } from '../../../api/user';
 import { SignedInUser } from '../session/signed-in-user';
 import { StorageHelper } from '../storage-helper';
 
-/** What the key-value store gives back where local storage has lost it. */
+/** What the key-value store gives back where local storage has lost it. `hasShowQrCode` is for others than this client. */
 const REMEMBERED_KEYS = [
   'terminalId',
   'versionId',
   'localPublicExponent',
+  'hasShowQrCode',
   'MessageList',
   'tempCompanyType',
+  'recommendAccess',
   'refreshTokenTime',
   'isSpotGoods',
   'isLoginHint',

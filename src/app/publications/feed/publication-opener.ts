@@ -6,6 +6,7 @@ import { HttpUtil } from '../../core/http-util';
 import { Identity } from '../../core/identity';
 import { Pages } from '../../core/pages';
 import { isOf } from '../../core/session/user-access';
+import { keepHomePage } from '../../shared/publications/keep-home-page';
 import { infoDetailRoute } from '../../shared/publications/info-detail-route';
 
 /** The way from a list to a publication. Studios don't get to read each other's. */
@@ -18,6 +19,7 @@ export class PublicationOpener {
 
   async open(info: InfoItem, refusal = '原创设计身份用户不能查看原创设计信息！'): Promise<void> {
     if (this.isAmongStudios(info)) return this.dialogs.showToast(refusal);
+    keepHomePage();
     const page = infoDetailRoute(info);
     if (page) await this.pages.open(page, { infoId: info.infoId });
   }

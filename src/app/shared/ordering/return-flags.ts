@@ -2,6 +2,7 @@ import { ElementRef, inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Subject } from 'rxjs';
 import { onShownAgain } from '../loading/shown-again';
+import { noteLoading } from './loading-notes';
 
 /** Word that a page leaves for those below it, which look for it when they are shown again. */
 export type ReturnFlag =
@@ -35,6 +36,7 @@ export class ReturnFlags {
       const text = value === true ? 'Y' : String(value ?? '');
       if (value !== false && !NOTHING.includes(text)) sessionStorage.setItem(flag, text);
     }
+    if (flags.isNeedReloadOrderCarData) noteLoading({ isFirstLoad: 'N' });
     this.left.next();
   }
 

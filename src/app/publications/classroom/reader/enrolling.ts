@@ -10,6 +10,7 @@ import { Pages } from '../../../core/pages';
 import { reasonOf } from '../../../core/reason-of';
 import { isIOS } from '../../../phone/system';
 import type { Loaded } from '../../../shared/loading/loaded';
+import { noteLoading } from '../../../shared/ordering/loading-notes';
 import { isCourse } from '../codes';
 
 const isPaid = ({ chargeAmount }: ContentAlbum) => Number(chargeAmount) > 0;
@@ -95,6 +96,7 @@ export class Enrolling {
     await this.working.run(async () => {
       const question = { message: '你还没有登录，请先登录！', ok: '去登录', short: true };
       if (!(await this.dialogs.confirm(question))) return;
+      noteLoading({ isFirstLoad: 'N' });
       await this.pages.open('/security/login');
     });
     return false;

@@ -9,6 +9,7 @@ import { Pages } from '../../../core/pages';
 import { reasonOf } from '../../../core/reason-of';
 import { ListEnd } from '../../lists/list-end';
 import { PagedList } from '../../lists/paged-list';
+import { keepHomePage } from '../keep-home-page';
 import { albumRoute } from './album-route';
 import { AlbumRow, playCount } from './album-row';
 
@@ -65,7 +66,9 @@ export class AlbumList {
   }
 
   protected goDetailPage({ albumType, albumId }: ContentAlbum): void {
+    if (!this.http.loginAlert()) return;
+    keepHomePage();
     const page = albumRoute(albumType);
-    if (this.http.loginAlert() && page) void this.pages.open(page, { albumId });
+    if (page) void this.pages.open(page, { albumId });
   }
 }
