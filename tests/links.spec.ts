@@ -78,10 +78,13 @@ test('a link tells the client nothing, and its way back opens no page that other
     await tap(page, '返回');
     await expect(page).toHaveURL(home);
   }
+  const item = `/product/productDetail?itemId=${idOf(40, 1)}`;
+  await page.goto(`/spot-goods-second-page/supplier-detail?supplierCode=S1000&defaultHref=${encodeURIComponent(item)}`);
+  await tap(page, '返回');
+  await expect(page).toHaveURL(item);
 });
 
-test('the next user finds no address that the last one has typed', async ({ page, context, platform }) => {
-  const { userId } = platform.data.users.find(({ phone }) => phone === people.brandOwner)!;
+test('the next user finds no address and no keyword that the last one has typed', async ({ page, context }) => {
   const address = page.locator('page-map').getByRole('textbox');
   await signIn(page, people.brandOwner);
   await page.goto('/company-demand-publish/activity-publish');
@@ -92,15 +95,14 @@ test('the next user finds no address that the last one has typed', async ({ page
   await tap(page, '确定');
   await row(page, '地址').click();
   await expect(address).toHaveValue('长安街1号');
+  const search = await context.newPage();
+  await search.goto('/company-info/studio/find-desine-studio?searchStr=x&searchPage=1&callback=y&searchTerm=牛仔');
+  await expect(search.getByRole('searchbox')).toHaveValue('牛仔');
 
-  // The session ends by itself, and somebody else signs in: in this tab the page is left for home.
-  platform.data.terminals.set(userId, 'another phone');
   const other = await context.newPage();
-  await other.goto('/tabs/my');
-  await expect(other.getByText('账号已退出，请重新登录。')).toBeVisible();
-  await expect(address).toHaveValue('长安街1号');
   await signIn(other, people.retailer);
   await expect(page).toHaveURL(home);
+  await expect(search).toHaveURL(home);
   await page.goBack();
   await expect(page).toHaveURL(/activity-publish$/);
   await page.goForward();

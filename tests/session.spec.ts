@@ -117,7 +117,8 @@ test('a page and what was typed there belong to the user who opened it, until he
     const { userId } = platform.data.users.find(({ phone }) => phone === buyer)!;
     platform.data.terminals.set(userId, 'another phone');
     await other.goto('/tabs/my');
-    await expect(other.getByText('账号已退出，请重新登录。')).toBeVisible();
+    // Either tab may be the one that is refused.
+    await expect.poll(() => other.evaluate(() => localStorage.getItem('userAccess'))).toBeNull();
   };
   await signIn(page, buyer);
   await page.goto('/my-address/my-address-edit');

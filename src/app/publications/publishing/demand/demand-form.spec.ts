@@ -61,6 +61,10 @@ it('sends a stored demand back with all that it has but its text, and its criter
   expect(demandToSend({ ...demandValues(stored), body: link }, 'i1', stored)).toMatchObject({
     ...{ textContent: '', infoPicture: '' },
   });
+  // The platform writes its posts here, too.
+  expect([sent.infoType, demandToSend(demandValues(stored), 'i1', { ...stored, infoType: 3 }).infoType]).toEqual([
+    2, 3,
+  ]);
 });
 
 it('puts criteria into words', () => {
