@@ -38,6 +38,11 @@ test('a buyer keeps his addresses, also from a text that he has pasted', async (
   await expect(card(page, '江苏省南京市鼓楼区中山北路26号')).toContainText('李小棉 13912345678');
   expect(stored()).toHaveLength(4);
 
+  // What the platform says of a refusal isn't for buyers here.
+  const refusal = { flag: false, data: { errorCode: 'order_data_update_sys', errorMessage: '数据库操作异常' } };
+  await page.route('**/setdefaultaddress', (route) => route.fulfill({ json: refusal }), { times: 1 });
+  await card(page, '李小棉').getByRole('button', { name: '设为默认地址' }).click();
+  await expect(page.getByText('设置失败!')).toBeVisible();
   await card(page, '李小棉').getByRole('button', { name: '设为默认地址' }).click();
   await expect(page.getByText('设置成功!')).toBeVisible();
   expect(stored().map(({ isDefault }) => isDefault)).toEqual([0, 0, 0, 1]);

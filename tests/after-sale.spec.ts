@@ -153,7 +153,7 @@ test('what was lost is sent once more', async ({ page, platform }) => {
   // The second call fails: the first one isn't made again.
   await page.route('**/shippingrecord', (route) => route.abort(), { times: 1 });
   await button(page, '提交').click();
-  await expect(page.getByText('网络异常，请重新尝试')).toBeVisible();
+  await expect(page.getByText('提交失败')).toBeVisible();
   await button(page, '提交').click();
   await expect(page.getByText('3个包裹已发出')).toBeVisible();
   expect(sent(platform, 'logisticsinfoerror')).toHaveLength(1);

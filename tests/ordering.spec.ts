@@ -108,7 +108,7 @@ test('an item in the cart is changed, also when a save breaks off half-way, or d
   await typeCount(page, 'M', '3');
   await page.route('**/delgoodsrow', (route) => route.abort(), { times: 1 });
   await save.click();
-  await expect(page.getByText('网络异常，请重新尝试')).toBeVisible();
+  await expect(page.getByText('操作失败!')).toBeVisible();
   await save.click();
   await expect(popup(page)).toHaveCount(0);
   const writes = platform.requests.map(({ path }) => path.split('/').at(-1)!);

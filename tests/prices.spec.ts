@@ -122,7 +122,7 @@ test('a copy of an offer on sale becomes another one, and a lost line costs noth
   await page.getByLabel('秒杀价').fill('29.9');
   await page.route('**/savedraft', (route) => route.abort());
   await button(page, '保存草稿').click();
-  await expect(page.getByText('网络异常，请重新尝试')).toBeVisible();
+  await expect(page.getByText('网络异常，请稍后重试')).toBeVisible();
   await page.unroute('**/savedraft');
   await button(page, '保存草稿').click();
   await expect(page.getByText('保存成功')).toBeVisible();

@@ -90,7 +90,7 @@ test('a published activity is changed in place, once it has arrived', async ({ p
   await expect(page.getByText('加载失败，点击重试')).toBeVisible();
   await page.unroute('**/querymyinfodetails');
   await tap(page, '确认修改');
-  await expect(page.getByText('网络异常，请重新尝试').last()).toBeVisible();
+  await expect(page.getByText('查询失败').last()).toBeVisible();
   await row(page, '主题').fill('新的主题');
   await tap(page, '确认修改');
   await expect(page.getByText('修改成功！')).toBeVisible();

@@ -116,7 +116,10 @@ test('the settlement agreement comes before the first withdrawal, and a card use
   await sign.click();
   await expect(page.getByText('姓名:赵一鸣')).toBeVisible();
 
+  await page.route('**/getmybankcard', (route) => route.abort(), { times: 1 });
   await page.getByRole('button', { name: '选择银行卡' }).click();
+  await expect(page.getByText('获取银行列表失败')).toBeVisible();
+  await page.getByRole('button', { name: '加载失败，点击重试' }).click();
   await page.getByRole('checkbox', { name: '6214830212345678' }).click();
   await page.getByRole('button', { name: '全部提现' }).click();
   await submit(page).click();

@@ -23,6 +23,8 @@ export interface Refused {
   isUnknown?: true;
   /** The platform has what the user wrote before, and not what he has corrected since. */
   isEarlier?: true;
+  /** `errorMessage` is the client's own, for the user to read: no page says anything else in its place. */
+  isForUser?: true;
   total?: undefined;
 }
 

@@ -1,6 +1,8 @@
 import type { Refused } from '../core/api-result';
 import { reasonOf } from '../core/reason-of';
 
+export const UNANSWERED = '网络异常，请稍后重试';
+
 /** What is behind them isn't for sellers. */
 const hidden = [
   'product_param_empty_busi',
@@ -12,5 +14,5 @@ const hidden = [
 
 /** Why the platform didn't store an offer, with words of the page's own where it doesn't say so for sellers. */
 export function refusalText(refused: Refused, unexplained: string): string {
-  return hidden.includes(refused.data.errorCode ?? '') ? unexplained : reasonOf(refused, unexplained);
+  return hidden.includes(refused.data.errorCode ?? '') ? unexplained : reasonOf(refused, unexplained, UNANSWERED);
 }

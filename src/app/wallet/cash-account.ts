@@ -34,7 +34,7 @@ export function accountBalance(): Loaded<Balance> {
         amount: Number(amount ?? 0),
         versionNumber,
       })),
-    (failure) => dialogs.showToast(reasonOf(failure)),
+    (failure) => dialogs.showToast(reasonOf(failure, '获取余额失败')),
   );
   onShownAgain(() => balance.reload());
   return balance;

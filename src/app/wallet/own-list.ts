@@ -13,6 +13,8 @@ interface Manners<Row> {
   start?: Promise<unknown>;
   /** For a list to whose top the platform adds: see `PagedList`. */
   keyOf?: (row: Row) => unknown;
+  /** Said of a page that can't be had where the platform gives no reason. */
+  failed?: string;
 }
 
 /** Rows that are the signed-in user's alone, up to the first empty page. Whoever signs in gets his own. */
@@ -20,7 +22,7 @@ export class OwnList<Row, Query = void> extends PagedList<Row, Query> {
   constructor(
     pageSize: number,
     fetchPage: (owner: AccountOwner, pageNumber: number, pageSize: number, query: Query) => Promise<Page<Row>>,
-    { start, keyOf }: Manners<Row> = {},
+    { start, keyOf, failed: missing = '网络异常' }: Manners<Row> = {},
   ) {
     const { owner } = inject(CashAccount);
     const dialogs = inject(Dialogs);
@@ -31,7 +33,7 @@ export class OwnList<Row, Query = void> extends PagedList<Row, Query> {
       const user = owner();
       if (!user) return failed();
       const page = await fetchPage(user, pageNumber, size, query);
-      if (!page.success && !place.destroyed) void dialogs.showToast(reasonOf(page));
+      if (!page.success && !place.destroyed) void dialogs.showToast(reasonOf(page, missing));
       return page;
     };
     super(pageSize, ask, 'empty page', keyOf);

@@ -77,6 +77,6 @@ export class MyAssets {
   }
 
   private complain(failure: Refused): void {
-    if (this.http.isLogin()) void this.dialogs.showToast(reasonOf(failure));
+    if (this.http.isLogin()) void this.dialogs.showToast(reasonOf(failure, '网络异常'));
   }
 }

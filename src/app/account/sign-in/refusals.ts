@@ -1,11 +1,13 @@
 import type { Refused } from '../../core/api-result';
-import { reasonOf } from '../../core/reason-of';
+import { failureOf, reasonOf, UNREACHABLE } from '../../core/reason-of';
 import { reader } from '../../shared/text/labels';
 
-/** What a page says when the platform refuses: by error code, or else in the platform's words. */
-const saying = (texts: Record<string, string>, unexplained?: string) => {
+const byReason = (unexplained?: string) => (refused: Refused) => reasonOf(refused, unexplained, UNREACHABLE);
+
+/** What a page says when the platform refuses: by error code, or else what holds for all others. */
+const saying = (texts: Record<string, string>, other: (refused: Refused) => string = byReason()) => {
   const textOf = reader(texts, undefined);
-  return (refused: Refused): string => textOf(refused.data.errorCode) ?? reasonOf(refused, unexplained);
+  return (refused: Refused): string => textOf(refused.data.errorCode) ?? other(refused);
 };
 
 export const passwordSignIn = saying({
@@ -17,7 +19,7 @@ export const passwordSignIn = saying({
   gateway_blackuser_blackphone_busi: '用户信息异常',
 });
 
-export const smsSignIn = saying({ user_verify_verifycode_busi: '验证码错误' }, '用户校验失败');
+export const smsSignIn = saying({ user_verify_verifycode_busi: '验证码错误' }, byReason('用户校验失败'));
 
 export const registration = saying(
   {
@@ -25,7 +27,7 @@ export const registration = saying(
     user_param_empty_busi: '请确认您输入的信息',
     user_verify_verifycode_busi: '验证码错误',
   },
-  '操作失败',
+  byReason('操作失败'),
 );
 
 export const passwordRecovery = saying(
@@ -35,5 +37,5 @@ export const passwordRecovery = saying(
     user_user_verify_error: '该用户不存在!',
     user_user_frozen_error: '该用户已被冻结!',
   },
-  '操作失败',
+  (refused) => failureOf(refused, '操作失败', UNREACHABLE),
 );

@@ -5,7 +5,7 @@ import { type ApiResult, mapped } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
-import { reasonOf } from '../../core/reason-of';
+import { failureOf } from '../../core/reason-of';
 import { ReturnFlags } from '../../shared/ordering/return-flags';
 import { addressText } from './receipt-address';
 
@@ -88,7 +88,7 @@ export class ReceiptAddresses {
     const uncover = await this.dialogs.loading(SAFETY_TIME);
     const reply = await send();
     uncover();
-    void this.dialogs.showToast(reply.success ? done : reasonOf(reply, failed));
+    void this.dialogs.showToast(reply.success ? done : failureOf(reply, failed));
     return reply.success;
   }
 }

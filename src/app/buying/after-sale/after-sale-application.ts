@@ -1,11 +1,10 @@
 import { Directive, inject, input } from '@angular/core';
 import type { Grounds } from '../../../api/after-sale';
-import { type ApiResult, mayBeDone, type Refused } from '../../core/api-result';
+import type { ApiResult, Refused } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
-import { reasonOf } from '../../core/reason-of';
 import { holdsInput } from '../../core/unsaved-input';
 import { FormUploads } from '../../shared/forms/form-uploads';
 import { ReturnFlags } from '../../shared/ordering/return-flags';
@@ -66,7 +65,7 @@ export abstract class AfterSaleApplication {
       if (!reply.success) {
         // A try whose answer was lost is compared with the order as it was before.
         if (reply.data.errorCode) void this.order.reload();
-        await this.dialogs.showToast(mayBeDone(reply) ? reasonOf(reply) : this.refusalText(reply));
+        await this.dialogs.showToast(this.refusalText(reply));
         return false;
       }
       this.form.markAsPristine();

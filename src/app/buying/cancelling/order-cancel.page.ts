@@ -12,7 +12,7 @@ import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
 import type { ChosenReason } from '../../core/picked';
-import { reasonOf } from '../../core/reason-of';
+import { failureOf } from '../../core/reason-of';
 import { field } from '../../shared/forms/field';
 import { PageField } from '../../shared/forms/page-field';
 import { ReturnFlags } from '../../shared/ordering/return-flags';
@@ -129,7 +129,7 @@ export default class OrderCancelPage {
       const refreshDetail = this.sourcePage() === 'OrderDetailPage';
       // What stands in the way may be that the order has changed.
       this.flags.leave({ refreshDetail, refreshIndex: this.refreshIndex() });
-      await this.dialogs.showToast(reply.success ? '提交成功' : reasonOf(reply, '提交失败'));
+      await this.dialogs.showToast(reply.success ? '提交成功' : failureOf(reply, '提交失败'));
       if (reply.success) await this.pages.leave('/my-order/order-cancel', CLOSE_AFTER);
     });
   }

@@ -11,7 +11,7 @@ import { handedOver } from '../../core/handed-over';
 import { HttpUtil } from '../../core/http-util';
 import { Pages } from '../../core/pages';
 import type { OrderToConfirm } from '../../core/picked';
-import { reasonOf } from '../../core/reason-of';
+import { reasonOf, UNREACHABLE } from '../../core/reason-of';
 import { holdsInput, UnsavedInput } from '../../core/unsaved-input';
 import { openInApp } from '../../phone/in-app-browser';
 import { ServicePhones } from '../../shared/companies/service-phones';
@@ -185,6 +185,8 @@ export default class ConfirmOrderPage {
     const { freight } = this.costs;
     await freight.reload();
     const failure = freight.failure();
-    await this.dialogs.showToast(failure ? reasonOf(failure, '运费获取失败') : '运费已更新，请确认金额后提交');
+    await this.dialogs.showToast(
+      failure ? reasonOf(failure, '运费获取失败', UNREACHABLE) : '运费已更新，请确认金额后提交',
+    );
   }
 }

@@ -7,7 +7,7 @@ import { OneAtATime } from '../../core/one-at-a-time';
 import { atHand } from '../../core/own-storage';
 import { Pages } from '../../core/pages';
 import { pause } from '../../core/pause';
-import { reasonOf } from '../../core/reason-of';
+import { reasonOf, UNREACHABLE } from '../../core/reason-of';
 import { OrderHandOver } from '../../shared/ordering/order-hand-over';
 import { ReturnFlags } from '../../shared/ordering/return-flags';
 import { readJson } from '../../shared/text/json';
@@ -77,7 +77,7 @@ export class OrderPlacing {
     if (this.placed?.order === order) return this.goOn(placement, this.placed.orders);
     if (reply.success || mayBeDone(reply)) return this.leadToOrders(placement);
     this.flags.leave({ isNeedReloadOrderCarData: true });
-    await this.tell(reasonOf(reply, '提交失败'), '确定');
+    await this.tell(reasonOf(reply, '提交失败', UNREACHABLE), '确定');
     return false;
   }
 

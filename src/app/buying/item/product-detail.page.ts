@@ -111,7 +111,7 @@ export default class ProductDetailPage {
   private readonly spotUser = loaded(
     () => (Number(this.item.value()?.partnerRebate) ? this.http.viewer() || undefined : undefined),
     (userId) => this.http.getData('user/userrelate/spotuserinfo', { userId }),
-    (failure) => this.dialogs.showToast(reasonOf(failure)),
+    (failure) => this.dialogs.showToast(reasonOf(failure, '网络异常')),
   );
   /** What distributors earn, in percent. */
   protected readonly rebate = computed(() => {

@@ -3,7 +3,7 @@ import { Router } from '@angular/router';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { Pages } from '../../core/pages';
-import { reasonOf } from '../../core/reason-of';
+import { loadFailure } from '../../core/reason-of';
 import { loaded } from '../../shared/loading/loaded';
 import { ResizeImgFullDirective } from '../../shared/media/resize-img-full.directive';
 import { supplierTypeLabel } from '../../shared/text/labels';
@@ -40,7 +40,7 @@ export class SupplierCard {
   protected readonly supplier = loaded(
     this.supplierCode,
     (supplierCode) => this.http.getData('product/productsuppliermanagement/selectallsupplier', { supplierCode }),
-    (failure) => this.dialogs.showToast(reasonOf(failure)),
+    (failure) => this.dialogs.showToast(loadFailure(failure)),
   );
 
   protected goSupplierDetail(supplierCode: string): void {

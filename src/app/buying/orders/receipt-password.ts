@@ -7,7 +7,7 @@ import type { ApiResult } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
-import { reasonOf } from '../../core/reason-of';
+import { failureOf } from '../../core/reason-of';
 import { SecurityService } from '../../core/session/security.service';
 import type { ShownOrder } from './shown-order';
 
@@ -118,10 +118,10 @@ export class ReceiptPassword {
   /** Every attempt has a key of its own. Gives what went wrong. */
   private async confirm(): Promise<string> {
     const key = await this.security.getRSAKey();
-    if (!key.success) return reasonOf(key, '提交失败');
+    if (!key.success) return failureOf(key, '提交失败');
     const passWord = await this.security.rsa_encrypt(this.password(), key.data);
     const reply = await this.send()({ passWord, keyRSACode: key.data.keyRSACode });
     if (reply.success) return '';
-    return reply.data.errorCode === WRONG_PASSWORD ? '密码错误，请重新输入' : reasonOf(reply, '提交失败');
+    return reply.data.errorCode === WRONG_PASSWORD ? '密码错误，请重新输入' : failureOf(reply, '提交失败');
   }
 }

@@ -3,7 +3,7 @@ import type { Supplier } from '../../../api/product';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
-import { reasonOf } from '../../core/reason-of';
+import { loadFailure } from '../../core/reason-of';
 import { Sheet } from '../../shared/sheet';
 
 /** From whom a seller has his goods, over the page. */
@@ -55,7 +55,7 @@ export class SupplierSheet {
       const request = { supplierCode };
       const reply = await this.http.getData('product/productsuppliermanagement/selectallsupplier', request);
       if (reply.success) this.supplier.set(reply.data[0]);
-      else await this.dialogs.showToast(reasonOf(reply));
+      else await this.dialogs.showToast(loadFailure(reply));
     });
   }
 

@@ -8,7 +8,7 @@ import { type ApiResult, failed, mapped } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
-import { reasonOf } from '../../core/reason-of';
+import { reasonOf, UNREACHABLE } from '../../core/reason-of';
 import { readAs } from '../../core/requests/server-reply';
 import { Copier } from '../../shared/copier';
 import { LoadState } from '../../shared/loading/load-state';
@@ -47,7 +47,7 @@ export default class BankTransferPage extends OrderPayment {
   protected readonly transfer = loaded(
     () => (this.orderIdList().length ? this.orderIdList() : undefined),
     (orderIdList) => this.askForSplit(orderIdList),
-    (failure) => this.dialogs.showToast(reasonOf(failure, '支付失败!')),
+    (failure) => this.dialogs.showToast(reasonOf(failure, '支付失败!', UNREACHABLE)),
   );
   private readonly split = computed<Partial<TransferSplit>>(() => this.transfer.value()?.split ?? []);
   protected readonly payOnline = computed(() => Number(this.split()[0]?.payAbleAmount ?? 0));

@@ -9,7 +9,7 @@ import { handedOver } from '../../core/handed-over';
 import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
-import { reasonOf } from '../../core/reason-of';
+import { failureOf } from '../../core/reason-of';
 import { holdsInput } from '../../core/unsaved-input';
 import { DateField } from '../../shared/forms/date-field';
 import { field, problemOf } from '../../shared/forms/field';
@@ -112,7 +112,7 @@ export default class PaymentFeedbackPage {
       const reply = await this.dialogs.covered(() => this.http.doOnce('pay/pay/addpayvoucher', voucher, isReported));
       // What stands in the way may be that the order has changed.
       this.flags.leave({ refreshDetail: true, spliceIndex: this.spliceIndex() });
-      await this.dialogs.showToast(reply.success ? '提交成功' : reasonOf(reply, '提交失败'));
+      await this.dialogs.showToast(reply.success ? '提交成功' : failureOf(reply, '提交失败'));
       if (!reply.success) return;
       this.form.markAsPristine();
       await this.pages.leave('/my-order/payment-feedback', CLOSE_AFTER);

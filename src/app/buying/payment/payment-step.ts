@@ -5,7 +5,7 @@ import { Dialogs } from '../../core/dialogs';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
 import { pause } from '../../core/pause';
-import { reasonOf } from '../../core/reason-of';
+import { reasonOf, UNREACHABLE } from '../../core/reason-of';
 import { readAs } from '../../core/requests/server-reply';
 import { networkAddress } from '../../phone/network-address';
 import { type OnlineWay, paymentApps } from './payment-apps';
@@ -71,7 +71,7 @@ export class PaymentStep {
     const app = paymentApps[way];
     const prepared = readAs(await prepare(this.ip), app.prepared);
     if (!this.isSeen) return false;
-    if (!prepared.success) return this.refuse(reasonOf(prepared, ''));
+    if (!prepared.success) return this.refuse(reasonOf(prepared, '', UNREACHABLE));
     const answer = await app.pay(prepared.data);
     if (!answer.done) {
       if (answer.isMissing) return this.refuse('请在APP内支付');

@@ -4,7 +4,7 @@ import { type ApiResult } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import type { Pages } from '../../core/pages';
-import { reasonOf } from '../../core/reason-of';
+import { loadFailure } from '../../core/reason-of';
 
 /** The suppliers of one level, as the brand hall presents them. */
 export interface SupplierGroup {
@@ -48,7 +48,7 @@ export function groupReader(): (
       sevenItemFlag,
       supplierName: keyword || undefined,
     });
-    if (!answer.success) void dialogs.showToast(reasonOf(answer));
+    if (!answer.success) void dialogs.showToast(loadFailure(answer));
     return answer;
   };
 }

@@ -2,7 +2,7 @@ import { ListingFilter, type PriceBand } from '../listing/listing-filter';
 import { Listing } from '../listing/listing';
 import type { ListingQuery, ListingRequest, SortKey, Sorting } from '../listing/listing-query';
 import { type ApiResult, succeeded } from '../../core/api-result';
-import { reasonOf } from '../../core/reason-of';
+import { loadFailure } from '../../core/reason-of';
 import type { ListedItem } from '../../../api/product';
 
 /** The seller whose goods are listed: a supplier by his code, or a studio by its company's id. */
@@ -73,7 +73,7 @@ export class StorefrontListing extends Listing {
     // Without a seller the platform would list the goods of all.
     if (!this.seller()) return succeeded([]);
     const answer = await super.ask(...page);
-    if (!answer.success) void this.dialogs.showToast(reasonOf(answer));
+    if (!answer.success) void this.dialogs.showToast(loadFailure(answer));
     return answer;
   }
 }

@@ -7,7 +7,7 @@ import { type ApiResult, mapped } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { Pages } from '../../core/pages';
-import { reasonOf } from '../../core/reason-of';
+import { loadFailure } from '../../core/reason-of';
 import { CollectsDirective } from '../../shared/collecting/collects.directive';
 import { FollowsDirective } from '../../shared/collecting/follows.directive';
 import { CommonUtil } from '../../shared/common-util';
@@ -69,7 +69,7 @@ export default class SupplierDetailPage {
   protected readonly seller = loaded(
     this.key,
     (key) => this.getDetail(key),
-    (failure) => this.dialogs.showToast(reasonOf(failure)),
+    (failure) => this.dialogs.showToast(loadFailure(failure)),
   );
   protected readonly lastestThemeList = loaded(
     () => (this.type() === 'studio' && this.studioId()) || undefined,

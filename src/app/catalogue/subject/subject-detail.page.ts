@@ -54,7 +54,7 @@ export default class SubjectDetailPage {
   protected readonly subjectDetail = loaded(
     this.themeId,
     (themeId) => this.http.getData('product/itemtheme/showthemedetailsapp', { themeId }),
-    (failure) => this.dialogs.showToast(reasonOf(failure)),
+    (failure) => this.dialogs.showToast(reasonOf(failure, '网络异常')),
   );
   private readonly carouselPath = computed(() => {
     const { carouselPath, themeBanner } = this.subjectDetail.value() ?? {};

@@ -43,13 +43,11 @@ interface Doubt<Sent, Seen, Made> {
   isTold: boolean;
 }
 
+const telling = (errorMessage: string): Refused => ({ ...failed({ errorMessage }), isForUser: true });
 /** The platform may have done what it was asked, and nobody knows. */
-const UNKNOWN: Refused = { ...failed({ errorMessage: '网络异常，可能已经提交成功，请稍后再试' }), isUnknown: true };
+const UNKNOWN: Refused = { ...telling('网络异常，可能已经提交成功，请稍后再试'), isUnknown: true };
 const NOT_DONE = failed({ errorMessage: '网络异常，请重新尝试' });
-const EARLIER: Refused = {
-  ...failed({ errorMessage: '您之前提交的内容已经收到，这次的修改还没有提交，请核对' }),
-  isEarlier: true,
-};
+const EARLIER: Refused = { ...telling('您之前提交的内容已经收到，这次的修改还没有提交，请核对'), isEarlier: true };
 
 /**
  * Does things that must not be done twice. Where the answer is lost it looks before anything is sent again. Only what the
@@ -103,7 +101,7 @@ export class OnceOnly {
     const earlier = doubt && seen.success && (await this.settle(doubt, seen.data, now, about));
     if (earlier) return earlier;
     const problem = seen.success && about.unless?.(seen.data);
-    if (problem) return failed({ errorMessage: problem });
+    if (problem) return telling(problem);
 
     const { before = seen.success ? seen.data : undefined, tries = [] } = doubt ?? {};
     const reply = await send();

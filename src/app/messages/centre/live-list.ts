@@ -19,7 +19,7 @@ export class LiveList<Row> extends PagedList<Row> {
       const page = await fetchPage(pageNum, size);
       // The user may have gone on, to another tab or page.
       if (!page.success && !place.destroyed && pages.isOpen('/message/all-message'))
-        void dialogs.showToast(reasonOf(page));
+        void dialogs.showToast(reasonOf(page, '网络异常'));
       return page;
     };
     super(pageSize, ask, 'short page', keyOf);

@@ -6,7 +6,7 @@ import { close } from 'ionicons/icons';
 import type { GoodsClass } from '../../../api/commons';
 import { Dialogs } from '../../core/dialogs';
 import { Pages } from '../../core/pages';
-import { reasonOf } from '../../core/reason-of';
+import { loadFailure } from '../../core/reason-of';
 import { SecurityService } from '../../core/session/security.service';
 import { LoadState } from '../../shared/loading/load-state';
 import { loaded } from '../../shared/loading/loaded';
@@ -30,7 +30,7 @@ export default class CategorySelectionPage {
   protected readonly queryGoodsClassData = loaded(
     () => 'all',
     () => this.security.queryGoodsClass(),
-    (failure) => this.dialogs.showToast(reasonOf(failure)),
+    (failure) => this.dialogs.showToast(loadFailure(failure)),
   );
   /** The class of the first level that was tapped last. */
   protected readonly queryGoodsClassDatatwo = signal<GoodsClass | undefined>(undefined);

@@ -5,7 +5,7 @@ import { HttpUtil } from '../../core/http-util';
 import { pause } from '../../core/pause';
 import { reasonOf } from '../../core/reason-of';
 import { ItemState } from '../codes';
-import { refusalText } from '../refusal-text';
+import { refusalText, UNANSWERED } from '../refusal-text';
 import { Saved } from '../saved';
 import type { CurrentItem } from './current-item';
 import { OfferStoring } from './offer-storing';
@@ -58,7 +58,7 @@ export class ItemActions {
     );
     if (reply.success) return this.tell(true, done);
     const message = change === 'offshelves' && reply.data.message;
-    return this.tell(false, message || reasonOf(reply, refused));
+    return this.tell(false, message || reasonOf(reply, refused, UNANSWERED));
   }
 
   /** An offer that the platform refuses to show is gone: it has no state. */

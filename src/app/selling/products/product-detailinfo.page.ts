@@ -64,7 +64,7 @@ export default class ProductDetailinfoPage {
   protected readonly product = loaded(
     () => this.productId() || undefined,
     (productId) => this.products.load(productId),
-    (failure) => this.dialogs.showToast(reasonOf(failure)),
+    (failure) => this.dialogs.showToast(reasonOf(failure, '网络异常')),
   );
   private readonly buyer = loaded(
     () => this.product.value()?.buyerId || undefined,

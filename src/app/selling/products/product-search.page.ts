@@ -88,7 +88,7 @@ export default class ProductSearchPage {
 
   protected readonly productList = new PagedList<OwnGoods>(10, async (pageNum, pageSize) => {
     const page = await this.beginSearch({ pageNum, pageSize });
-    if (!page.success) void this.dialogs.showToast(reasonOf(page));
+    if (!page.success) void this.dialogs.showToast(reasonOf(page, '网络异常'));
     return page;
   });
 

@@ -74,7 +74,7 @@ export default class SupplierAddPage implements OnInit {
     void this.saving.run(async () => {
       const isHere = this.pages.mark();
       const reply = await this.dialogs.covered(() => this.book.save(this.form, this.known));
-      if (!reply.success) return this.dialogs.showToast(reasonOf(reply));
+      if (!reply.success) return this.dialogs.showToast(reasonOf(reply, '网络异常'));
       this.form.markAsPristine();
       this.saved.add('supplier');
       if (this.known) replaceSupplier(this.known.supplierCode, this.form.getRawValue());

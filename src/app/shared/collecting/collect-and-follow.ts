@@ -8,7 +8,7 @@ import type { ApiResult } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { isSet } from '../../core/flags';
 import { HttpUtil } from '../../core/http-util';
-import { reasonOf } from '../../core/reason-of';
+import { failureOf, reasonOf } from '../../core/reason-of';
 
 /** The fields of an offer that its collection keeps. */
 export interface CollectableGoods {
@@ -157,7 +157,8 @@ export class CollectAndFollow {
       const done = followed
         ? '已经取消成功，无法在动态中查看TA的动态'
         : `已经关注成功，可以在动态中,查看${her ? '她' : 'TA'}的动态`;
-      void this.dialogs.showToast(reply.success ? done : reasonOf(reply, '不好意思,失败了'));
+      const failed = '不好意思,失败了';
+      void this.dialogs.showToast(reply.success ? done : her ? reasonOf(reply, failed) : failureOf(reply, failed));
       return reply.success;
     });
   }

@@ -84,7 +84,7 @@ export default class MyAssetPage {
   protected readonly series = loaded(
     () => (this.isMarketingShow() && this.isChartDue() && this.account.owner() ? this.labelSeleteType() : undefined),
     (kind) => this.getTimeEarning(kind),
-    (failure) => this.dialogs.showToast(reasonOf(failure)),
+    (failure) => this.dialogs.showToast(reasonOf(failure, '网络异常')),
   );
 
   constructor() {
@@ -122,7 +122,7 @@ export default class MyAssetPage {
   }
 
   private figures<T>(ask: (owner: AccountOwner) => Promise<ApiResult<T>>): Loaded<T> {
-    return loaded(this.account.owner, ask, (failure) => this.dialogs.showToast(reasonOf(failure)));
+    return loaded(this.account.owner, ask, (failure) => this.dialogs.showToast(reasonOf(failure, '网络异常')));
   }
 
   private async getTimeEarning(kind: SeriesKind): Promise<ApiResult<DaySeries>> {

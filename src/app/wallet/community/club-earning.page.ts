@@ -60,12 +60,12 @@ export default class ClubEarningPage {
         values: byDay(labels, rows, ({ tradedAmount }) => tradedAmount),
       }));
     },
-    (failure) => this.dialogs.showToast(reasonOf(failure)),
+    (failure) => this.dialogs.showToast(reasonOf(failure, '网络异常')),
   );
   protected readonly months = loaded(
     this.owner,
     ({ userId }) => this.http.getData('user/userrelate/querymytradedamount', { userId }),
-    (failure) => this.dialogs.showToast(reasonOf(failure)),
+    (failure) => this.dialogs.showToast(reasonOf(failure, '网络异常')),
   );
   protected readonly monthList = computed(() => monthBlocks(this.months.value() ?? {}));
   protected readonly state = computed(() => asList(this.months, this.monthList()));

@@ -77,6 +77,8 @@ export default class DistributionPage {
     const problem = problemOf(this.form);
     if (problem) return this.dialogs.showToast(problem, REFUSAL_TIME);
     const reply = await this.http.getData('user/userrelate/grantseconddistribution', this.form.getRawValue());
-    return reply.success ? this.dialogs.showToast('操作成功') : this.dialogs.showToast(reasonOf(reply), REFUSAL_TIME);
+    return reply.success
+      ? this.dialogs.showToast('操作成功')
+      : this.dialogs.showToast(reasonOf(reply, '网络异常'), REFUSAL_TIME);
   }
 }

@@ -33,7 +33,7 @@ export function monthEarnings(
       await start;
       return http.getData('pay/cashaccountrecord/getmyrecordlistthismonth', { ...owner()!, ...choice });
     },
-    (failure) => dialogs.showToast(reasonOf(failure)),
+    (failure) => dialogs.showToast(reasonOf(failure, '网络异常')),
   );
 }
 

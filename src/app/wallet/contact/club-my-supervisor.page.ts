@@ -127,7 +127,7 @@ export default class ClubMySupervisorPage {
     await this.working.run(async () => {
       const own = { userId: this.owner()?.userId ?? '', userWxCode: this.wxName(), userQrcode: this.wxImg() };
       const reply = await this.http.getData('user/userqrcode/editrelateqrcode', own);
-      void this.dialogs.showToast(reply.success ? '上传成功' : reasonOf(reply));
+      void this.dialogs.showToast(reply.success ? '上传成功' : reasonOf(reply, '网络异常'));
       if (!reply.success) return;
       this.hasMsg.set(true);
       await this.contacts.reload();

@@ -119,7 +119,7 @@ export default class GetInvoiceComponent implements OnInit {
       });
       // Without an answer there may be an invoice all the same: its list tells.
       this.changes.setChange('myVoice', 'new');
-      if (!reply.success && !reply.isEarlier) return this.dialogs.showToast(reasonOf(reply));
+      if (!reply.success && !reply.isEarlier) return this.dialogs.showToast(reasonOf(reply, '网络异常，请稍后重试'));
       this.commonInvoiceMsg.markAsPristine();
       if (this.pages.isOpen('/asset/get-invoice')) await this.pages.backTo('/asset/invoice');
       return this.dialogs.showToast(reply.success ? '开票成功' : reasonOf(reply));

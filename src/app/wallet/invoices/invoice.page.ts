@@ -33,8 +33,11 @@ export default class InvoiceComponent {
         { page: '/asset/product-consume-record', caption: '商品', sum: totalOf(this.totals.value(), GOODS) },
       ] as const,
   );
-  protected readonly invoiceList = new OwnList<InvoiceRecord>(8, ({ userId }, pageNumber, pageSize) =>
-    this.http.getData('pay/invoicerecord/getmyinvoicerecordlist', { userId, pageNumber, pageSize }),
+  protected readonly invoiceList = new OwnList<InvoiceRecord>(
+    8,
+    ({ userId }, pageNumber, pageSize) =>
+      this.http.getData('pay/invoicerecord/getmyinvoicerecordlist', { userId, pageNumber, pageSize }),
+    { failed: '网络异常！' },
   );
   protected readonly stateLabel = reader({ 1: '待开', 2: '已开' }, '');
 

@@ -61,16 +61,19 @@ export default class OtherConsumeRecordComponent {
   private readonly totals = invoiceableTotals();
   protected readonly totalNum = computed(() => totalOf(this.totals.value(), OTHERS));
   protected readonly isNothing = computed(() => this.totalNum() !== undefined && !Number(this.totalNum()));
-  protected readonly consumeList = new OwnList<InvoiceOrderRow>(12, async ({ userId }, pageNumber, pageSize) =>
-    mapped(
-      await this.http.getData('pay/invoiceorder/getinvoiceorderbytype', {
-        userId,
-        type: OTHERS,
-        pageNumber,
-        pageSize,
-      }),
-      ({ resultList }) => resultList?.[0]?.invoiceOrderList ?? [],
-    ),
+  protected readonly consumeList = new OwnList<InvoiceOrderRow>(
+    12,
+    async ({ userId }, pageNumber, pageSize) =>
+      mapped(
+        await this.http.getData('pay/invoiceorder/getinvoiceorderbytype', {
+          userId,
+          type: OTHERS,
+          pageNumber,
+          pageSize,
+        }),
+        ({ resultList }) => resultList?.[0]?.invoiceOrderList ?? [],
+      ),
+    { failed: '网络异常！' },
   );
   protected readonly icon = purchaseIcon;
 

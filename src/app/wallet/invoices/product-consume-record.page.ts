@@ -29,16 +29,19 @@ export default class ProductConsumeRecordComponent {
   private readonly totals = invoiceableTotals();
   protected readonly totalNum = computed(() => totalOf(this.totals.value(), GOODS));
   protected readonly isNothing = computed(() => this.totalNum() !== undefined && !Number(this.totalNum()));
-  protected readonly consumeList = new OwnList<InvoiceOrderGroup>(10, async ({ userId }, pageNumber, pageSize) =>
-    mapped(
-      await this.http.getData('pay/invoiceorder/getinvoiceorderbytype', {
-        userId,
-        type: GOODS,
-        pageNumber,
-        pageSize,
-      }),
-      ({ resultList }) => resultList ?? [],
-    ),
+  protected readonly consumeList = new OwnList<InvoiceOrderGroup>(
+    10,
+    async ({ userId }, pageNumber, pageSize) =>
+      mapped(
+        await this.http.getData('pay/invoiceorder/getinvoiceorderbytype', {
+          userId,
+          type: GOODS,
+          pageNumber,
+          pageSize,
+        }),
+        ({ resultList }) => resultList ?? [],
+      ),
+    { failed: '网络异常！' },
   );
   protected readonly selection = new Selection(() => this.consumeList.rows);
   protected readonly rowsOf = rowsOf;

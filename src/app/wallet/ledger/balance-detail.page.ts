@@ -67,7 +67,7 @@ export default class BalanceDetailPage {
       if (!balance || !owner) return;
       if (!balance.amount) return this.dialogs.showToast('没有可提现余额');
       const reply = await this.account.realName(owner);
-      if (!reply.success) return this.dialogs.showToast(reasonOf(reply));
+      if (!reply.success) return this.dialogs.showToast(reasonOf(reply, '网络异常'));
       if (!this.pages.isOpen('/asset/balanceDetailPage')) return;
       if ([RealNameState.VERIFIED, RealNameState.AGREEMENT_OPEN].includes(Number(reply.data.state)))
         return this.pages.open('/asset/withdrawDepositPage');

@@ -50,7 +50,7 @@ export class SavedCards {
   protected readonly cards = loaded(
     inject(CashAccount).owner,
     (owner) => this.http.getData('pay/cashbankcard/getmybankcard', owner),
-    (failure) => this.dialogs.showToast(reasonOf(failure)),
+    (failure) => this.dialogs.showToast(reasonOf(failure, '获取银行列表失败')),
   );
   protected readonly newCard = noCard();
   protected readonly picture = bankPicture;

@@ -67,7 +67,7 @@ export default class WithdrawDepositPage {
   private readonly realName = loaded(
     this.account.owner,
     (owner) => this.getRealName(owner),
-    (failure) => this.dialogs.showToast(reasonOf(failure)),
+    (failure) => this.dialogs.showToast(reasonOf(failure, '网络异常')),
   );
   private readonly isVerify = computed(() => Number(this.realName.value()?.state) === RealNameState.VERIFIED);
   protected readonly name = computed(() => (this.isVerify() && this.realName.value()?.userName) || '');
@@ -76,7 +76,7 @@ export default class WithdrawDepositPage {
   private readonly latestCard = loaded(
     this.account.owner,
     (owner) => this.http.getData('pay/cashbankcard/getbankcardlately', owner),
-    (failure) => this.dialogs.showToast(reasonOf(failure)),
+    (failure) => this.dialogs.showToast(reasonOf(failure, '获取银行卡信息失败')),
   );
   protected readonly isCreditCard = computed(() => isCreditCard(this.payout.card()));
   protected readonly bankPicture = bankPicture;
@@ -138,7 +138,7 @@ export default class WithdrawDepositPage {
       if (reply.success || Number(state) !== 4) this.closeContract();
       else {
         this.box.set(undefined);
-        return this.dialogs.showToast(reasonOf(reply));
+        return this.dialogs.showToast(reasonOf(reply, '网络异常'));
       }
       if (Number(state) === 2 && reason) void this.dialogs.showToast(reason);
     });
@@ -185,7 +185,7 @@ export default class WithdrawDepositPage {
     if (typeof outcome === 'object') {
       // What stands in the way may be that the account has changed.
       void this.balance.reload();
-      return this.dialogs.showToast(reasonOf(outcome));
+      return this.dialogs.showToast(reasonOf(outcome, '网络异常'));
     }
     this.isAccepted = true;
     this.newRecord.leave();

@@ -6,7 +6,7 @@ import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
 import { OneAtATime } from '../../../core/one-at-a-time';
 import { Pages } from '../../../core/pages';
-import { reasonOf } from '../../../core/reason-of';
+import { loadFailure } from '../../../core/reason-of';
 import { onShownAgain } from '../../../shared/loading/shown-again';
 import { singleMedium } from '../body/block-list';
 import { handOver } from '../programs-in-hand';
@@ -62,7 +62,7 @@ export abstract class AlbumPage {
     void this.opening.run(async () => {
       const isHere = this.pages.mark();
       const reply = await this.detailsOf(programId);
-      if (!reply.success) return this.dialogs.showToast(reasonOf(reply));
+      if (!reply.success) return this.dialogs.showToast(loadFailure(reply));
       if (!isHere()) return;
       this.programs.leaveFor(programId);
       handOver(this.albumId(), this.programs.rows);

@@ -6,7 +6,7 @@ import { type ApiResult } from '../../../core/api-result';
 import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
 import { Pages } from '../../../core/pages';
-import { reasonOf } from '../../../core/reason-of';
+import { loadFailure } from '../../../core/reason-of';
 import { type Loaded, loaded } from '../../../shared/loading/loaded';
 import { onShownAgain } from '../../../shared/loading/shown-again';
 import type { AlbumPaths } from '../album/album-page';
@@ -28,7 +28,7 @@ export abstract class ContentPage {
   protected readonly program = loaded(
     () => this.programId() || undefined,
     (programId) => this.detailsOf(programId),
-    (failure) => this.dialogs.showToast(reasonOf(failure)),
+    (failure) => this.dialogs.showToast(loadFailure(failure)),
   );
   protected readonly shown = computed(() => {
     const [album, program] = [this.album.value(), this.program.value()];

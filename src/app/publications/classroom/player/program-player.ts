@@ -7,7 +7,7 @@ import { type ApiResult } from '../../../core/api-result';
 import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
 import { OneAtATime } from '../../../core/one-at-a-time';
-import { reasonOf, UNREACHABLE } from '../../../core/reason-of';
+import { loadFailure, UNREACHABLE } from '../../../core/reason-of';
 import { PagedList } from '../../../shared/lists/paged-list';
 import { ImgService } from '../../../shared/media/img.service';
 import { singleMedium } from '../body/block-list';
@@ -155,7 +155,7 @@ export class ProgramPlayer {
         const page = await programs.next();
         // Something else plays by now, or nothing: the page was left.
         if (latest !== this.latest) return;
-        if (!page.success) return this.dialogs.showToast(reasonOf(page));
+        if (!page.success) return this.dialogs.showToast(loadFailure(page));
       }
       const program = programs.rows[this.index + by];
       if (program) await this.bring(program.programId);
@@ -189,7 +189,7 @@ export class ProgramPlayer {
   private async refusalOf(programId: string): Promise<string | undefined> {
     if (!(await this.traits.refusal?.()) || !programId) return this.traits.refusal?.();
     const reply = await this.traits.program(programId);
-    return reply.success ? this.traits.refusal?.(reply.data) : reasonOf(reply);
+    return reply.success ? this.traits.refusal?.(reply.data) : loadFailure(reply);
   }
 
   private get index(): number {
@@ -206,7 +206,7 @@ export class ProgramPlayer {
   }
 
   private async show(reply: ApiResult<AlbumProgram>, request: object): Promise<void> {
-    const refusal = reply.success ? await this.traits.refusal?.(reply.data) : reasonOf(reply);
+    const refusal = reply.success ? await this.traits.refusal?.(reply.data) : loadFailure(reply);
     if (request !== this.latest) return;
     if (!reply.success || refusal) {
       this.loading.set(false);

@@ -5,7 +5,7 @@ import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
 import { OneAtATime } from '../../../core/one-at-a-time';
 import { type PagePath, Pages } from '../../../core/pages';
-import { reasonOf } from '../../../core/reason-of';
+import { failureOf, loadFailure } from '../../../core/reason-of';
 import { loaded } from '../../../shared/loading/loaded';
 import { onShownAgain } from '../../../shared/loading/shown-again';
 import { isGone } from '../../lost-answers';
@@ -37,7 +37,7 @@ export class OwnAlbum {
   readonly stored = loaded(
     () => this.albumId() || undefined,
     (albumId) => this.ask(albumId),
-    (failure) => this.dialogs.showToast(reasonOf(failure)),
+    (failure) => this.dialogs.showToast(loadFailure(failure)),
   );
 
   constructor(
@@ -64,7 +64,7 @@ export class OwnAlbum {
       const reply = await this.http.doOnce('infomanage/contentalbum/inforevoke', { albumId }, async () =>
         mapped(await this.ask(albumId), ({ albumState }) => Number(albumState) === DRAFT),
       );
-      void this.dialogs.showToast(reply.success ? '撤销成功！' : reasonOf(reply, '撤销失败！'));
+      void this.dialogs.showToast(reply.success ? '撤销成功！' : failureOf(reply, '撤销失败！'));
       await this.stored.reload();
     });
   }
@@ -76,7 +76,7 @@ export class OwnAlbum {
       const reply = await this.http.doOnce('infomanage/contentalbum/deletealbum', { albumId }, () =>
         isGone(this.ask(albumId), ({ albumState }) => Number(albumState) === DELETED),
       );
-      void this.dialogs.showToast(reply.success ? '删除成功！' : reasonOf(reply, '删除失败！'));
+      void this.dialogs.showToast(reply.success ? '删除成功！' : failureOf(reply, '删除失败！'));
       await (reply.success ? this.pages.leave(this.page, LEAVES_AFTER) : this.stored.reload());
     });
   }

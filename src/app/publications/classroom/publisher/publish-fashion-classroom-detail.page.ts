@@ -6,7 +6,7 @@ import { add, createOutline, trashOutline } from 'ionicons/icons';
 import { type AlbumProgram, AlbumType, type ContentAlbum } from '../../../../api/classroom';
 import type { ApiResult } from '../../../core/api-result';
 import { OneAtATime } from '../../../core/one-at-a-time';
-import { reasonOf } from '../../../core/reason-of';
+import { failureOf } from '../../../core/reason-of';
 import { BackToTop } from '../../../shared/lists/back-to-top';
 import { ListEnd } from '../../../shared/lists/list-end';
 import { LoadState } from '../../../shared/loading/load-state';
@@ -87,7 +87,7 @@ export default class PublishFashionClassroomDetailPage extends AlbumPage {
       const reply = await this.http.doOnce('infomanage/contentalbum/deleteprograms', { programId }, () =>
         isGone(this.detailsOf(programId)),
       );
-      void this.dialogs.showToast(reply.success ? '删除成功！' : reasonOf(reply, '删除失败！'));
+      void this.dialogs.showToast(reply.success ? '删除成功！' : failureOf(reply, '删除失败！'));
       await Promise.all([this.own.stored.reload(), this.programs.show(this.albumId())]);
     });
   }

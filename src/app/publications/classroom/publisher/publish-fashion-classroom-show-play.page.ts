@@ -4,7 +4,7 @@ import type { AlbumProgram } from '../../../../api/classroom';
 import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
 import { Pages } from '../../../core/pages';
-import { reasonOf } from '../../../core/reason-of';
+import { loadFailure } from '../../../core/reason-of';
 import { loaded } from '../../../shared/loading/loaded';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { StateWord } from '../../../shared/widgets/state-word';
@@ -38,7 +38,7 @@ export default class PublishFashionClassroomShowPlayPage extends PlayerPage {
   protected readonly album = loaded(
     () => this.albumId() || undefined,
     (albumId) => this.http.getData('infomanage/contentalbum/queryalbumsinfodetail', { albumId }),
-    (failure) => this.dialogs.showToast(reasonOf(failure)),
+    (failure) => this.dialogs.showToast(loadFailure(failure)),
   );
   protected readonly player = new ProgramPlayer({
     program: (programId) => this.http.getData('infomanage/contentalbum/queryprogramsdetails', { programId }),

@@ -6,7 +6,7 @@ import { type AlbumProgram, ProgramCharge } from '../../../../api/classroom';
 import { HttpUtil } from '../../../core/http-util';
 import { atHand } from '../../../core/own-storage';
 import { Pages } from '../../../core/pages';
-import { reasonOf } from '../../../core/reason-of';
+import { loadFailure } from '../../../core/reason-of';
 import { ResizeImgFullDirective } from '../../../shared/media/resize-img-full.directive';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { holdersText } from '../holders-text';
@@ -98,7 +98,7 @@ export default class FashionClassroomShowPlayPage extends PlayerPage {
     if (program && Number(program.programChargeType) !== ProgramCharge.PAID) return undefined;
     await firstValueFrom(this.albumAnswer.pipe(filter(Boolean)), { defaultValue: undefined });
     const [album, failure] = [this.album.value(), this.album.failure()];
-    return album ? refusalOf(album, program) : failure && reasonOf(failure);
+    return album ? refusalOf(album, program) : failure && loadFailure(failure);
   }
 
   /** The medium stays, and only the list says where the reader is. Without any the program's own page is better. */

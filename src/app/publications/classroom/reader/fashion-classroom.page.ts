@@ -14,7 +14,7 @@ import { MyService } from '../../../shared/offered/my.service';
 import { OneAtATime } from '../../../core/one-at-a-time';
 import { atHand } from '../../../core/own-storage';
 import { Pages } from '../../../core/pages';
-import { reasonOf } from '../../../core/reason-of';
+import { loadFailure, reasonOf } from '../../../core/reason-of';
 import { isApproved } from '../../../core/session/user-access';
 import { CommonUtil } from '../../../shared/common-util';
 import { BackToTop } from '../../../shared/lists/back-to-top';
@@ -176,7 +176,7 @@ export default class FashionClassroomPage {
     const path = isTop ? 'toporderenroll' : 'canceltoporderenroll';
     const reply = await this.http.getData(`infomanage/orderenroll/${path}`, { orderEnrollId });
     if (reply.success) this.restart();
-    else void this.dialogs.showToast(reasonOf(reply));
+    else void this.dialogs.showToast(loadFailure(reply));
     return reply.success;
   }
 

@@ -7,7 +7,7 @@ import type { ContentAlbum } from '../../../../api/classroom';
 import { isSame } from '../../../shared/is-same';
 import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
-import { reasonOf } from '../../../core/reason-of';
+import { loadFailure } from '../../../core/reason-of';
 import { isIndividual } from '../../../core/session/user-access';
 import { FollowsDirective } from '../../../shared/collecting/follows.directive';
 import { loaded } from '../../../shared/loading/loaded';
@@ -70,7 +70,7 @@ export class PublisherCard {
   protected readonly followers = loaded(
     () => this.company()?.caredId,
     (caredId) => this.http.getData('commons/concern/companycaredcount', { caredId }),
-    (failure) => this.dialogs.showToast(reasonOf(failure)),
+    (failure) => this.dialogs.showToast(loadFailure(failure)),
   );
 
   constructor() {

@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
 import type { ContentAlbum } from '../../../../api/classroom';
 import { Dialogs } from '../../../core/dialogs';
-import { reasonOf } from '../../../core/reason-of';
+import { loadFailure } from '../../../core/reason-of';
 import { type Loaded, loaded } from '../../../shared/loading/loaded';
 import { onShownAgain } from '../../../shared/loading/shown-again';
 import { Enrolling } from './enrolling';
@@ -13,7 +13,7 @@ export function readAlbum(albumId: () => string): Loaded<ContentAlbum> {
   const album = loaded(
     () => albumId() || undefined,
     (id) => enrolling.read(id),
-    (failure) => dialogs.showToast(reasonOf(failure)),
+    (failure) => dialogs.showToast(loadFailure(failure)),
   );
   onShownAgain(() => album.loading() || void album.reload());
   return album;

@@ -6,7 +6,7 @@ import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
 import { Newcomers } from '../../../core/requests/newcomers';
 import { Pages } from '../../../core/pages';
-import { reasonOf } from '../../../core/reason-of';
+import { reasonOf, UNREACHABLE } from '../../../core/reason-of';
 import { holdsInput } from '../../../core/unsaved-input';
 import { OpenedRow } from '../../../shared/forms/opened-row';
 import { FormRows } from '../../../shared/forms/rows/form-rows';
@@ -51,12 +51,13 @@ export default class AddProgramPage {
     this.programId,
     (programId) => this.http.getData('infomanage/contentalbum/queryprogramsdetails', { programId }),
     (program) => this.form.setValue(programValues(program)),
+    '节目查询失败',
   );
   /** A new program has to know its place there, and whether it may cost something. */
   protected readonly album = loaded(
     () => (this.programId() ? undefined : this.albumId()),
     (albumId) => this.http.getData('infomanage/contentalbum/queryalbumsinfodetail', { albumId }),
-    (failure) => this.dialogs.showToast(reasonOf(failure)),
+    (failure) => this.dialogs.showToast(reasonOf(failure, '服务器接口出错', UNREACHABLE)),
   );
 
   private readonly added = new Newcomers(

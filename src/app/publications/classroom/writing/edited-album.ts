@@ -25,7 +25,8 @@ export class EditedAlbum extends Edited<ContentAlbum> {
 
   constructor(given: Signal<string | undefined>, fill: (album: ContentAlbum) => void) {
     const http = inject(HttpUtil);
-    super(given, (albumId) => http.getData('infomanage/contentalbum/queryalbumsinfodetail', { albumId }), fill);
+    const ask = (albumId: string) => http.getData('infomanage/contentalbum/queryalbumsinfodetail', { albumId });
+    super(given, ask, fill, '查询失败');
   }
 
   /** Once, also where the answer is lost. */

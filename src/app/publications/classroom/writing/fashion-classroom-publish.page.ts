@@ -141,7 +141,7 @@ export default class FashionClassroomPublishPage {
       albumId: this.edited.id(),
     });
     if (reply.success) this.takePrograms(reply.data);
-    else void this.dialogs.showToast(reasonOf(reply));
+    else void this.dialogs.showToast(reasonOf(reply, '查询失败'));
   }
 
   protected async goCharge(): Promise<void> {

@@ -19,7 +19,7 @@ import { HttpUtil } from '../../../core/http-util';
 import { OneAtATime } from '../../../core/one-at-a-time';
 import { Pages } from '../../../core/pages';
 import type { BlockBatch, BlockEntry, BlocksToEdit } from '../../../core/picked';
-import { reasonOf } from '../../../core/reason-of';
+import { reasonOf, UNREACHABLE } from '../../../core/reason-of';
 import { atHand } from '../../../core/own-storage';
 import { type Move, moved, SortableList } from '../../../shared/lists/sortable-list.directive';
 import { PageHeader } from '../../../shared/page-header/page-header';
@@ -220,7 +220,7 @@ export default class DemandCustomTempelatePage implements OnInit {
           infoId: albumId || this.infoId() || '',
           contentList,
         }));
-    if (!reply.success) void this.dialogs.showToast(reasonOf(reply));
+    if (!reply.success) void this.dialogs.showToast(reasonOf(reply, '服务器接口出错', UNREACHABLE));
     else if (history) atHand.write(history, JSON.stringify(contentList));
     return reply.success;
   }

@@ -78,7 +78,7 @@ export abstract class PublicationPage {
   protected readonly info = loaded(
     this.infoId,
     (infoId) => this.http.getData('infomanage/infomanage/showinfodetails', { infoId }),
-    (failure) => this.dialogs.showToast(reasonOf(failure)),
+    (failure) => this.dialogs.showToast(reasonOf(failure, '查询失败')),
   );
   protected readonly backTo = computed(() => this.defaultHref() || '/tabs/information');
   protected readonly viewer = computed(() => (this.http.viewer() ? this.http.getUserAccess() : null));

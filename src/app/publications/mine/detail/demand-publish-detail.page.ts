@@ -1,5 +1,6 @@
 import { Component, computed } from '@angular/core';
 import { InfoSecondType, InfoState } from '../../../../api/infomanage';
+import { UNREACHABLE } from '../../../core/reason-of';
 import { formatStrDate } from '../../../shared/text/dates';
 import type { PublicationCard } from '../../feed/detail/publication-card';
 import { demandActions } from './foot-actions';
@@ -15,6 +16,7 @@ import { PublisherPage, publisherParts } from './publisher-page';
 export default class DemandPublishDetailPage extends PublisherPage {
   protected readonly path = '/company-demand-publish/demand-publish-detail';
   protected readonly isDemand = true;
+  protected readonly missing = { info: UNREACHABLE, enrolls: '网络异常！' };
   protected readonly floatsIn = [InfoState.PUBLISHED, InfoState.CANCELLED];
   protected readonly actions = computed(() => (this.info.value() ? demandActions(this.info.value()!) : []));
   protected readonly card = computed<PublicationCard | undefined>(() => {

@@ -1,5 +1,6 @@
 import { InfoSecondType, InfoState } from '../../../../api/infomanage';
 import type { OwnInfo } from '../../../../api/own-publications';
+import { UNREACHABLE } from '../../../core/reason-of';
 import { daysLeft, isArticle } from '../../feed/detail/enrolling';
 
 /** Ends a publication, takes it back from its review, or deletes it. */
@@ -9,7 +10,9 @@ export interface StateChange {
   call: 'infoinvalid' | 'inforevoke' | 'deleteinfo';
   done: string;
   /** Where the platform doesn't say why. */
-  failed?: string;
+  failed: string;
+  /** Where that wouldn't be true of a lost line. */
+  unanswered?: string;
   /** The state that the publication has then; none once it is deleted. */
   state?: InfoState.DRAFT | InfoState.ENDED;
 }
@@ -33,9 +36,10 @@ const ofDemands: Changes = {
     question: '您确定要撤销吗?',
     call: 'inforevoke',
     done: '撤销成功！',
+    failed: '网络异常！',
     state: InfoState.DRAFT,
   },
-  remove: { text: '删除', question: '您确定要删除吗?', call: 'deleteinfo', done: '删除成功！' },
+  remove: { text: '删除', question: '您确定要删除吗?', call: 'deleteinfo', done: '删除成功！', failed: '网络异常！' },
 };
 
 const ofActivities: Changes = {
@@ -52,6 +56,7 @@ const ofActivities: Changes = {
     call: 'inforevoke',
     done: '撤回成功！',
     failed: '只有待审核状态才能撤回！',
+    unanswered: UNREACHABLE,
     state: InfoState.DRAFT,
   },
   remove: { ...ofDemands.remove, failed: '删除失败！' },

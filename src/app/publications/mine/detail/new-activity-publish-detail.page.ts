@@ -17,6 +17,7 @@ import { PublisherPage, publisherParts } from './publisher-page';
 export default class NewActivityPublishDetailPage extends PublisherPage {
   protected readonly path = '/company-demand-publish/new-activity-publish-detail';
   protected readonly isDemand = false;
+  protected readonly missing = { info: '查询失败', enrolls: '查询失败' };
   protected readonly floatsIn = [InfoState.PUBLISHED];
   protected readonly actions = computed(() =>
     this.info.value() ? activityActions(this.info.value()!, Date.now()) : [],

@@ -77,19 +77,21 @@ export abstract class PublisherPage {
   protected abstract readonly actions: Signal<FootAction[]>;
   /** States in which it can be shared, with the numbers of those whom it has reached beside that. */
   protected abstract readonly floatsIn: number[];
+  /** Said of what can't be had where the platform gives no reason. */
+  protected abstract readonly missing: { info: string; enrolls: string };
   protected abstract edit(infoId: string, changeType: 0 | 1): void;
 
   protected readonly info = loaded(
     () => this.infoId() || undefined,
     (infoId) => this.http.getData('infomanage/infomanage/querymyinfodetails', { infoId }),
-    (failure) => this.dialogs.showToast(reasonOf(failure)),
+    (failure) => this.dialogs.showToast(reasonOf(failure, this.missing.info)),
   );
   /** The latest of them. */
   protected readonly enrolls = loaded(
     () => this.infoId() || undefined,
     (infoId) =>
       this.http.getData('infomanage/infoenroll/showinfoenrolls', { infoId, pageNum: 1, pageSize: SHOWN_FIRST }),
-    (failure) => this.dialogs.showToast(reasonOf(failure)),
+    (failure) => this.dialogs.showToast(reasonOf(failure, this.missing.enrolls)),
   );
   protected readonly userList = computed(() => (this.info.value()?.userList ?? []).slice(0, SHOWN_FIRST));
   protected readonly hasFloating = computed(() => this.floatsIn.includes(Number(this.info.value()?.infoState)));
@@ -152,7 +154,7 @@ export abstract class PublisherPage {
     void this.dialogs.alert({ header: '提示', message, buttons: ['我知道了'] });
   }
 
-  private async changeState({ question, call, done, failed, state }: StateChange): Promise<void> {
+  private async changeState({ question, call, done, failed, unanswered, state }: StateChange): Promise<void> {
     if (question && !(await this.dialogs.confirm({ header: question, short: true }))) return;
     const infoId = this.infoId()!;
     const isThere = this.pages.mark();
@@ -161,7 +163,7 @@ export abstract class PublisherPage {
       return state ? mapped(await stored, ({ infoState }) => reached(state, infoState)) : isGone(stored);
     };
     const reply = await this.dialogs.covered(() => this.http.doOnce(`infomanage/infomanage/${call}`, { infoId }, look));
-    if (!reply.success) return this.dialogs.showToast(reasonOf(reply, failed));
+    if (!reply.success) return this.dialogs.showToast(reasonOf(reply, failed, unanswered));
     void this.dialogs.showToast(done);
     if (state) this.changes.setChange('myDetail', 'changeState', { infoId, state });
     else this.changes.setChange('myDetail', 'delete');

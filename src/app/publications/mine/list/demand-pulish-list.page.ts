@@ -77,7 +77,7 @@ export default class DemandPulishListPage extends OwnRecords {
       const answer = await (this.selectedNavType() === 'myPublish'
         ? this.http.getData('infomanage/infomanage/querymyinfolist', { userId, ...page })
         : this.http.getData('infomanage/infomanage/querycompanyinfolist', { companyId, ...page }));
-      if (!answer.success) void this.dialogs.showToast(reasonOf(answer));
+      if (!answer.success) void this.dialogs.showToast(reasonOf(answer, '网络异常！'));
       return answer;
     },
     'empty page',

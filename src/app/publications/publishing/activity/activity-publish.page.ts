@@ -102,8 +102,11 @@ export default class ActivityPublishPage {
     return hasContact(this.kind()) ? [...enrolment, line] : [line];
   });
 
-  protected readonly edited = new EditedInfo(this.myActivity, InfoType.DEMAND, (info) =>
-    this.activity_form.patchValue(activityValues(info)),
+  protected readonly edited = new EditedInfo(
+    this.myActivity,
+    InfoType.DEMAND,
+    (info) => this.activity_form.patchValue(activityValues(info)),
+    '查询失败',
   );
   protected readonly isPublished = computed(() => Number(this.changeType()) === 1);
   private mayBeDown = false;

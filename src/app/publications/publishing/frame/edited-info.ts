@@ -34,14 +34,19 @@ export class EditedInfo extends Edited<InfoItem> {
   );
 
   /** `other` is what this form doesn't write. */
-  constructor(given: Signal<string | undefined>, other: keyof typeof otherForm, fill: (info: InfoItem) => void) {
+  constructor(
+    given: Signal<string | undefined>,
+    other: keyof typeof otherForm,
+    fill: (info: InfoItem) => void,
+    missing?: string,
+  ) {
     const http = inject(HttpUtil);
     const ask = async (infoId: string): Promise<ApiResult<InfoItem>> => {
       const reply = await http.getData('infomanage/infomanage/querymyinfodetails', { infoId });
       const isOther = reply.success && Number(reply.data.infoType) === other;
       return isOther ? failed({ errorMessage: otherForm[other] }) : reply;
     };
-    super(given, ask, fill);
+    super(given, ask, fill, missing);
   }
 
   /** Saves it as a draft, or hands it to the platform's reviewers: once, also where the answer is lost. */

@@ -13,18 +13,19 @@ export class Edited<Stored> {
   readonly stored = loaded(
     () => this.given() || undefined,
     (id) => this.ask(id),
-    (failure) => this.dialogs.showToast(reasonOf(failure)),
+    (failure) => this.dialogs.showToast(reasonOf(failure, this.missing)),
   );
   /** Empty until the platform knows it. */
   readonly id = linkedSignal(() => this.given() ?? '');
   /** There is nothing to wait for. */
   readonly isReady = computed(() => !this.given() || !!this.stored.value());
 
-  /** `fill` puts what is stored into the form. */
+  /** `fill` puts what is stored into the form; `missing` is said where the platform doesn't tell why it can't be had. */
   constructor(
     private readonly given: Signal<string | undefined>,
     private readonly ask: (id: string) => Promise<ApiResult<Stored>>,
     fill: (stored: Stored) => void,
+    private readonly missing?: string,
   ) {
     effect(() => {
       const stored = this.stored.value();
@@ -71,7 +72,7 @@ export class Edited<Stored> {
     }
     const failure = this.stored.failure();
     if (failure) {
-      void this.dialogs.showToast(reasonOf(failure));
+      void this.dialogs.showToast(reasonOf(failure, this.missing));
       void this.stored.reload();
     }
     return false;

@@ -48,7 +48,7 @@ export class Publishing {
       const reply = await this.dialogs.covered(send);
       if (reply.success) this.noteNew();
       if (reply.success && id()) return isThere() ? id() : undefined;
-      void this.dialogs.showToast(reply.success ? UNREACHABLE : reasonOf(reply));
+      void this.dialogs.showToast(reply.success ? UNREACHABLE : reasonOf(reply, '服务器接口出错', UNREACHABLE));
       return undefined;
     });
   }

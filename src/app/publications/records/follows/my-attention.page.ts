@@ -9,7 +9,7 @@ import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
 import { OneAtATime } from '../../../core/one-at-a-time';
 import { Pages } from '../../../core/pages';
-import { reasonOf } from '../../../core/reason-of';
+import { loadFailure, reasonOf } from '../../../core/reason-of';
 import { CollectAndFollow } from '../../../shared/collecting/collect-and-follow';
 import { profileRouteNamed } from '../../../shared/companies/company-profile-route';
 import { asList } from '../../../shared/lists/as-list';
@@ -67,7 +67,7 @@ export default class MyAttentionPage {
   protected readonly follows = loaded(
     () => this.http.viewer() || undefined,
     (userId) => this.http.getData('commons/concern/getuserconcern', { userId }),
-    (failure) => this.dialogs.showToast(reasonOf(failure)),
+    (failure) => this.dialogs.showToast(loadFailure(failure)),
   );
   protected readonly state = computed(() => {
     const list = asList(this.follows, this.follows.value());

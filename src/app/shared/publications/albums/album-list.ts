@@ -6,7 +6,7 @@ import type { ContentAlbum } from '../../../../api/classroom';
 import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
 import { Pages } from '../../../core/pages';
-import { reasonOf } from '../../../core/reason-of';
+import { loadFailure } from '../../../core/reason-of';
 import { ListEnd } from '../../lists/list-end';
 import { PagedList } from '../../lists/paged-list';
 import { keepHomePage } from '../keep-home-page';
@@ -51,7 +51,7 @@ export class AlbumList {
   protected readonly albums = new PagedList<ContentAlbum>(10, async (pageNum, pageSize) => {
     const page = { pageNum, pageSize, albumType: '' } as const;
     const answer = await this.http.getData('infomanage/contentalbum/showalbumlist', page);
-    if (!answer.success) void this.dialogs.showToast(reasonOf(answer));
+    if (!answer.success) void this.dialogs.showToast(loadFailure(answer));
     return answer;
   });
 
