@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { holdBack, people, pressBack, signIn } from './client';
+import { cutLine, holdBack, people, pressBack, signIn } from './client';
 import { pick, row, sheet, tap } from './forms';
 import { expect, test } from './test';
 
@@ -165,7 +165,22 @@ test('what is handed in once stays one, whatever becomes of the answer', async (
   await tap(page, '保存草稿');
   await expect(page.getByText('保存草稿成功')).toBeVisible();
   expect(publications).toHaveLength(before + 2);
-  expect(publications.at(-1)).toMatchObject({ infoName: '纱价观察' });
+  const draft = publications.at(-1)!;
+  expect(draft).toMatchObject({ infoName: '纱价观察' });
+
+  // What is corrected before the second tap is what the reviewers get.
+  await page.goto(`/company-demand-publish/activity-publish?myActivity=${draft.infoId}`);
+  await page.getByRole('radio', { name: '链接网页' }).click();
+  await row(page, '内容页面链接').fill('example.com');
+  await cutLine(page, 'savecheck');
+  await tap(page, '提交审核');
+  await expect(page.getByText('可能已经提交成功')).toBeVisible();
+  await page.context().setOffline(false);
+  await row(page, '主题').fill('纱价周报');
+  await tap(page, '提交审核');
+  await expect(page.getByText('提交审核成功')).toBeVisible();
+  expect(draft).toMatchObject({ infoName: '纱价周报', infoState: 2 });
+  expect(publications).toHaveLength(before + 2);
 
   const { infoId } = publications.find(({ infoName }) => infoName === '寻找牛仔品类设计师')!;
   await page.goto(`/company-demand-publish/demand-publish-detail?infoId=${infoId}`);

@@ -81,6 +81,22 @@ describe('what a user writes', () => {
   const adds = { corrected: 'add' as const };
   const hidden = { see: async () => refused };
 
+  it('is looked up where the answer says no more than that it is done', async () => {
+    const once = new OnceOnly();
+    const rows: Row[] = [{ id: 1, text: 'a' }];
+    const reply = await once.write<string, Row[], Partial<Row>, Row>(
+      'a',
+      async () => (rows.push({ id: 2, text: 'a' }), succeeded({})),
+      {
+        of: 'form',
+        see: async () => succeeded([...rows]),
+        made: (sent, now, before) => now.slice(before.length).find(({ text }) => text === sent) ?? false,
+        needs: 'id',
+      },
+    );
+    expect(reply.data).toMatchObject({ id: 2 });
+  });
+
   it.each<[string, [string, Fate][], Partial<Comparison<string, Row[], Row>>, string, string]>([
     ['is sent once', [['5', 'answered']], {}, 'done', '5'],
     ['is there although the answer was lost', [['5', 'lost']], {}, 'done', '5'],

@@ -25,6 +25,8 @@ export interface Comparison<Sent, Seen extends object, Made> {
   corrected?: 'add' | ((made: Made) => Promise<ApiResult<unknown>>);
   /** It may arrive long after its answer was given up: a look that finds nothing proves nothing. */
   isSlow?: boolean;
+  /** What the page goes on with. Where an answer doesn't tell it, the platform is looked through for what was made. */
+  needs?: keyof Made;
 }
 
 interface Try<Sent> {
@@ -108,7 +110,7 @@ export class OnceOnly {
     const isRefused = !mayBeDone(reply);
     if (reply.success || (isRefused && !tries.length)) {
       this.doubts.delete(of);
-      return reply;
+      return reply.success && before ? this.completed(reply, sent, before, about) : reply;
     }
     const open: Doubt<Sent, Seen, Made> = { before, tries: isRefused ? tries : [...tries, now], isTold: false };
     this.doubts.set(of, open);
@@ -119,6 +121,18 @@ export class OnceOnly {
     if (isRefused) return reply;
     open.isTold = !since.success || !before || !!about.isSlow;
     return open.isTold ? UNKNOWN : NOT_DONE;
+  }
+
+  private async completed<Sent, Seen extends object, Given, Made extends Given>(
+    reply: ApiResult<Given>,
+    sent: Sent,
+    before: Seen,
+    { needs, see, made }: Comparison<Sent, Seen, Made>,
+  ): Promise<ApiResult<Given>> {
+    if (!needs || (reply.data as Partial<Made> | undefined)?.[needs]) return reply;
+    const now = await see(before);
+    const one = now.success && made(sent, now.data, before);
+    return one ? succeeded(one) : reply;
   }
 
   /** What has come of tries without an answer, by what is written now. Nothing where this one is still to be sent. */

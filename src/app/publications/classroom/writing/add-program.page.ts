@@ -4,7 +4,6 @@ import { type AlbumProgram, AlbumState } from '../../../../api/classroom';
 import { mapped } from '../../../core/api-result';
 import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
-import { Newcomers } from '../../../core/requests/newcomers';
 import { Pages } from '../../../core/pages';
 import { reasonOf, UNREACHABLE } from '../../../core/reason-of';
 import { holdsInput } from '../../../core/unsaved-input';
@@ -58,15 +57,6 @@ export default class AddProgramPage {
     () => (this.programId() ? undefined : this.albumId()),
     (albumId) => this.http.getData('infomanage/contentalbum/queryalbumsinfodetail', { albumId }),
     (failure) => this.dialogs.showToast(reasonOf(failure, '服务器接口出错', UNREACHABLE)),
-  );
-
-  private readonly added = new Newcomers(
-    async () =>
-      mapped(
-        await this.http.getData('infomanage/contentalbum/queryalbumsinfodetail', { albumId: this.albumId() }),
-        ({ programList }) => programList ?? [],
-      ),
-    ({ programId }) => programId,
   );
 
   /** In a paid album each program is free or not. */
@@ -128,15 +118,24 @@ export default class AddProgramPage {
     if (!this.edited.maySave(problemOf(program))) return undefined;
     const call = publishes ? 'publishprograms' : 'saveprograms';
     const programId = await this.publishing.saveForEditor(this.edited.id, async () => {
-      const refused = await this.edited.begin(this.added);
-      if (refused) return refused;
       // It stays in its album, whichever one an address names.
       const albumId = this.edited.stored.value()?.albumId ?? this.albumId();
+      const path = `infomanage/contentalbum/${call}` as const;
       const sent = { ...program, albumId, programId: this.edited.id() };
-      const isIt = ({ programTitle }: AlbumProgram) => programTitle === sent.programTitle;
-      const find = sent.programId ? isSavedAgain : () => this.added.find(isIt);
-      const reply = await this.http.doOnce(`infomanage/contentalbum/${call}`, sent, find);
-      await this.edited.take(reply, 'programId', find);
+      const save = this.edited.saving({
+        keys: { id: 'programId', name: 'programTitle', state: 'programState' },
+        says: [call, program],
+        // One that is published once more is the same.
+        isCheck: false,
+        latest: async () =>
+          mapped(
+            await this.http.getData('infomanage/contentalbum/queryalbumsinfodetail', { albumId }),
+            ({ programList }) => programList ?? [],
+          ),
+        again: (programId) => this.http.doOnce(path, { ...sent, programId }, isSavedAgain),
+      });
+      const reply = await this.http.doOnce(path, sent, save);
+      if (reply.success) this.edited.becomes(reply.data.programId);
       return reply;
     });
     if (programId) this.form.markAsPristine();

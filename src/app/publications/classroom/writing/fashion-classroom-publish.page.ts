@@ -203,14 +203,16 @@ export default class FashionClassroomPublishPage {
   private async saveFirst(): Promise<string | undefined> {
     if (!this.edited.maySave(contentProblem(this.form.getRawValue()))) return undefined;
     if (Number(this.state()) >= AlbumState.PUBLISHED) return this.edited.id();
-    const albumId = await this.publishing.saveForEditor(this.edited.id, () => this.edited.saveDraft(this.toSend()));
+    const albumId = await this.publishing.saveForEditor(this.edited.id, () =>
+      this.edited.send('savedraft', this.toSend()),
+    );
     if (albumId) this.form.markAsPristine();
     return albumId;
   }
 
   private send(action: Action): Promise<ApiResult<unknown>> {
-    if (action === 'draft') return this.edited.saveDraft(this.toSend());
-    if (action === 'check') return this.edited.submit(this.toSend());
+    if (action === 'draft') return this.edited.send('savedraft', this.toSend());
+    if (action === 'check') return this.edited.send('saveforcheck', this.toSend());
     return this.http.getData('infomanage/contentalbum/publishedalbumedit', this.toSend());
   }
 

@@ -1,15 +1,13 @@
 import { computed, inject, type Signal } from '@angular/core';
 import { type InfoItem, InfoState, InfoType } from '../../../../api/infomanage';
 import type { ActivityForm, DemandForm } from '../../../../api/publishing';
-import { type ApiResult, failed, mapped } from '../../../core/api-result';
+import { type ApiResult, failed } from '../../../core/api-result';
 import { HttpUtil } from '../../../core/http-util';
-import { Newcomers } from '../../../core/requests/newcomers';
 import { isSavedAgain } from '../../lost-answers';
 import { isPublished } from '../../published';
 import { Edited } from './edited';
 
 const { DRAFT } = InfoState;
-type Saved = { infoId: string };
 
 /** Why a form leaves what the other one writes as it is: it would save over what it doesn't show. */
 const otherForm = {
@@ -25,13 +23,6 @@ export class EditedInfo extends Edited<InfoItem> {
   private readonly state = computed(() => Number(this.stored.value()?.infoState ?? DRAFT));
   readonly isDraft = computed(() => this.state() === DRAFT);
   readonly isPublished = computed(() => isPublished(this.stored.value()));
-  private readonly own = new Newcomers(
-    () => {
-      const latest = { userId: this.http.viewer(), pageNum: 1, pageSize: 20 };
-      return this.http.getData('infomanage/infomanage/querymyinfolist', latest);
-    },
-    ({ infoId }) => infoId,
-  );
 
   /** `other` is what this form doesn't write. */
   constructor(
@@ -51,27 +42,22 @@ export class EditedInfo extends Edited<InfoItem> {
 
   /** Saves it as a draft, or hands it to the platform's reviewers: once, also where the answer is lost. */
   async send(call: 'savedraft' | 'savecheck', form: ActivityForm | DemandForm): Promise<ApiResult<unknown>> {
-    const refused = await this.begin(this.own);
-    if (refused) return refused;
-    const infoId = this.infoId();
-    const sent = infoId ? { ...form, infoId } : form;
-    const find = () => this.find(call, form);
-    const reply = await this.http.doOnce(`infomanage/infomanage/${call}`, sent, find);
-    await this.take(reply, 'infoId', find);
+    const path = `infomanage/infomanage/${call}` as const;
+    const latest = { userId: this.http.viewer(), pageNum: 1, pageSize: 20 };
+    const save = this.saving({
+      keys: { id: 'infoId', name: 'infoName', state: 'infoState' },
+      says: [call, form],
+      isCheck: call === 'savecheck',
+      latest: () => this.http.getData('infomanage/infomanage/querymyinfolist', latest),
+      again: (infoId) => this.http.doOnce(path, { ...form, infoId }, isSavedAgain),
+    });
+    const reply = await this.http.doOnce(path, form, save);
+    if (reply.success) this.becomes(reply.data.infoId);
     return reply;
   }
 
   /** Changes what everybody can read already. */
   change(form: ActivityForm | DemandForm): Promise<ApiResult<unknown>> {
     return this.http.getData('infomanage/infomanage/updatecheckedinfo', form);
-  }
-
-  private async find(call: string, { infoName }: ActivityForm | DemandForm): Promise<ApiResult<Saved | false>> {
-    const infoId = this.infoId();
-    const isAt = (state: unknown) => call === 'savedraft' || ![DRAFT, this.state()].includes(Number(state));
-    if (!infoId) return this.own.find((row) => row.infoName === infoName && isAt(row.infoState));
-    if (call === 'savedraft') return isSavedAgain();
-    const stored = await this.http.getData('infomanage/infomanage/querymyinfodetails', { infoId });
-    return mapped(stored, ({ infoState }) => isAt(infoState) && { infoId });
   }
 }

@@ -1,9 +1,27 @@
 import { computed, effect, inject, linkedSignal, type Signal, untracked } from '@angular/core';
-import type { ApiResult, Refused } from '../../../core/api-result';
+import { type ApiResult, mapped } from '../../../core/api-result';
 import { Dialogs } from '../../../core/dialogs';
 import { reasonOf } from '../../../core/reason-of';
-import type { Newcomers } from '../../../core/requests/newcomers';
+import type { Comparison } from '../../../core/requests/once-only';
 import { loaded } from '../../../shared/loading/loaded';
+
+/** Of publications, albums and programs alike. */
+const DRAFT = '1';
+
+interface Save<Id extends string> {
+  /** What the fields are called by which it is known, in what is sent as in what the platform has. */
+  keys: { id: Id; name: string; state: string };
+  /** The call, and what is in the form. */
+  says: unknown;
+  /** It goes to the platform's reviewers. */
+  isCheck: boolean;
+  /** The latest of the same kind. */
+  latest(): Promise<ApiResult<object[]>>;
+  /** Saves it under the id that an earlier try has got. */
+  again(id: string): Promise<ApiResult<unknown>>;
+}
+
+const read = (row: object, key: string): string => String((row as Record<string, unknown>)[key] ?? '').trim();
 
 /** What a form writes, for a field of its page: something that the platform has already, or something new. */
 export class Edited<Stored> {
@@ -15,6 +33,8 @@ export class Edited<Stored> {
     (id) => this.ask(id),
     (failure) => this.dialogs.showToast(reasonOf(failure, this.missing)),
   );
+  /** Stands for what is written: another publication on the same page is another one. */
+  private readonly writing = computed(() => ({ of: this.given() }));
   /** Empty until the platform knows it. */
   readonly id = linkedSignal(() => this.given() ?? '');
   /** There is nothing to wait for. */
@@ -41,27 +61,29 @@ export class Edited<Stored> {
     this.id.update((known) => known || id || '');
   }
 
-  /** After a save. Where the answer doesn't name something new, `find` looks for it. */
-  async take<Key extends string>(
-    saved: ApiResult<Partial<Record<Key, string>>>,
-    key: Key,
-    find: () => Promise<ApiResult<Record<Key, string> | false>>,
-  ): Promise<void> {
-    if (!saved.success) return;
-    const { success, data } = this.id() || saved.data[key] ? saved : await find();
-    if (success && data) this.becomes(data[key]);
-  }
-
   /**
-   * Before it is sent. Something new may be there already, by a try whose answer was lost: then that becomes what is
-   * written by now. Where nobody can see whether it is, nothing is to be sent.
+   * For `doOnce`: tells what has come of saving it. Something new is known by its name among the latest; what the platform
+   * has already can be saved once more, and tells by its state that it went to the reviewers.
    */
-  async begin<Row>(made: Newcomers<Row>): Promise<Refused | undefined> {
-    if (this.id()) return undefined;
-    const earlier = await made.earlier();
-    if (!earlier.success) return earlier;
-    if (earlier.data) this.becomes(String(made.keyOf(earlier.data)));
-    return undefined;
+  saving<Id extends string>({ keys, ...save }: Save<Id>): Comparison<object, object[], Record<Id, string>> {
+    const id = this.id();
+    const { name, state } = keys;
+    const isNew = (row: object, before: object[]) => !before.some((one) => read(one, keys.id) === read(row, keys.id));
+    const isHandedIn = (row: object, [before]: object[]) =>
+      save.isCheck && ![DRAFT, read(before, state)].includes(read(row, state));
+    return {
+      of: this.writing(),
+      says: save.says,
+      see: async () => (id ? mapped(await this.ask(id), (stored) => [stored as object]) : save.latest()),
+      made: (sent, now, before) => {
+        const one = now.find((row) =>
+          id ? isHandedIn(row, before) : isNew(row, before) && read(row, name) === read(sent, name),
+        );
+        return one ? ({ [keys.id]: id || read(one, keys.id) } as Record<Id, string>) : false;
+      },
+      corrected: (made) => save.again(made[keys.id]),
+      ...(!id && { needs: keys.id }),
+    };
   }
 
   /** Whether the form may be saved. Tells the user what is wrong with it; one that hasn't arrived is asked for again. */
