@@ -265,6 +265,11 @@ test('a seller exchanges goods and gives money back, and the buyer sees it', asy
   await seller.getByLabel(`${colour} ${size}`).fill('2');
   await button(seller, '确定').click();
   await expect(open).toHaveCount(0);
+  const snapshot = () => seller.evaluate(() => sessionStorage.getItem('sizeArray'));
+  await seller.locator('.replacement').click();
+  await expect.poll(snapshot).toContain('"amount":2');
+  await seller.locator('ion-modal').getByRole('button', { name: '取消' }).click();
+  await expect.poll(snapshot).toBeNull();
   await button(seller, '返回').click();
   await seller.locator('ion-alert').getByRole('button', { name: '取消' }).click();
   await choose(seller, '换货原因', '公司特批');

@@ -32,10 +32,17 @@ test('a signed-in user stays signed in, is known to the chat server, and sees hi
 test('whoever has lost what the browser kept for the client is known from its database', async ({ page }) => {
   await signIn(page, buyer);
   await expect(cartTab(page).locator('.badge')).toHaveText(/^\d+\+?$/);
+  // An earlier version kept one history for all who used the phone.
+  await page.evaluate(() => localStorage.setItem('spot-goods-search-history', '碎花裙'));
+  const searched = page.locator('app-goods-classes').getByRole('button', { name: '碎花裙' });
+  await page.goto('/tabs/search-bar');
+  await expect(searched).toBeVisible();
   await page.evaluate(() => [localStorage, sessionStorage].forEach((storage) => storage.clear()));
   await page.evaluate(() => localStorage.setItem('firstIn', '1'));
   await page.goto('/tabs/my');
   await expect(page.getByText('王芳').first()).toBeVisible();
+  await page.goto('/tabs/search-bar');
+  await expect(searched).toBeVisible();
 });
 
 test('the tabs of a browser share one session', async ({ page, context, platform }) => {
