@@ -30,8 +30,8 @@ export function withChoice(offered: Standard[], chosen: SpecTree): Standard[] {
     const own = named(named(chosen, spec.name)?.children, OWN_GROUP);
     const { children: groups } = spec;
     // The only group of a spec may hold more than was chosen of it.
-    if (!own || !groups?.length || (groups.length === 1 && groups[0].children?.length)) return spec;
-    return { ...spec, children: [...groups.slice(0, -1), asOwn(own)] };
+    if (!own || !groups || (groups.length === 1 && named(groups, OWN_GROUP)?.children?.length)) return spec;
+    return { ...spec, children: [...groups.filter(({ name }) => name !== OWN_GROUP), asOwn(own)] };
   });
   return [...specs, ...chosen.filter(({ name }) => !named(offered, name)).map((spec) => asOwn(spec, true))];
 }
