@@ -9,7 +9,7 @@ import { cents } from './data/wallet';
 import { tellOf } from './messages';
 import { isUnpaid, ownOrder, sideOf } from './order-book';
 import { endOrder, left, payBack, putBack, refundableAmount } from './order-money';
-import { hasLeft, settle, soldOrder } from './parcels';
+import { hasLeft, settle, soldOrder, unsent } from './parcels';
 import { afterReview } from './review';
 
 const TEAM_SALE = 6;
@@ -120,6 +120,10 @@ export function exchange(
     return { order, row, exchangeNum, goods };
   });
   for (const { order, row, exchangeNum, goods } of wanted) {
+    // What hasn't left yet is for sale again.
+    const returned = stock.find(({ inventoryId }) => inventoryId === row.inventoryId);
+    const kept = Number(order.orderState) === 2 ? Math.min(exchangeNum, unsent(row)) : 0;
+    if (returned) returned.inventoryAmount = Number(returned.inventoryAmount) + kept;
     const added = goods.map(({ known, inventoryId, goodsAmount, productStandard }): OrderRow => {
       known.inventoryAmount = Number(known.inventoryAmount) - goodsAmount;
       return {
@@ -136,6 +140,13 @@ export function exchange(
       };
     });
     order.orderRowList.push(...added);
+    // What can be invoiced goes over to what was sent in exchange.
+    const purchase = data.purchases.find(({ ioId }) => ioId === row.rowId);
+    for (const other of purchase ? added : []) {
+      const price = refundableAmount(other, order);
+      purchase!.price = cents(purchase!.price - price);
+      data.purchases.unshift({ ...purchase!, ioId: other.rowId, price });
+    }
     row.remarks = added.map(({ rowId }) => rowId).join(',');
     row.refundAmount = (row.refundAmount ?? 0) + exchangeNum;
     row.sumPrice = cents(row.sumPrice - exchangeNum * row.itemPrice);

@@ -4,7 +4,7 @@ import type { Context } from './api';
 import { paged, refuse } from './api';
 import type { Data } from './data';
 import type { StoredOrder } from './data/orders';
-import { endOrder } from './order-money';
+import { endOrder, wholePayments } from './order-money';
 
 const MINUTE = 60_000;
 
@@ -52,7 +52,10 @@ export function listedOrders(side: 'buyer' | 'seller', filter: OrderFilter, data
         (!filter.afterSaleState || isInAfterSale(order)),
     )
     .sort((one, other) => other.buyDate.localeCompare(one.buyDate))
-    .map(({ payRecord, deletedBy, coupons, ...order }) => ({ ...order, payList: payRecord }));
+    .map(({ payRecord, deletedBy, coupons, ...order }) => ({
+      ...order,
+      payList: side === 'buyer' ? wholePayments(payRecord, data) : payRecord,
+    }));
 }
 
 type SellerSearch = Partial<Record<SellerOrderField, string>>;

@@ -35,6 +35,15 @@ export function refundableAmount(
   return Math.min(costOf(left(row)), cents(costOf(pieces) - back));
 }
 
+/** What is paid for several orders at once is one payment: each of them names the whole of it. */
+export const wholePayments = (parts: PayRecord[], { orders }: Data): PayRecord[] =>
+  parts.map((part) => {
+    const shared = orders.flatMap(({ payRecord }) => payRecord.filter(({ payId }) => payId === part.payId));
+    const whole = (amount: 'payAbleAmount' | 'payAmount') => sum(shared.map((one) => one[amount] ?? 0));
+    const payAmount = part.payAmount && { payAmount: whole('payAmount') };
+    return { ...part, payAbleAmount: whole('payAbleAmount'), ...payAmount };
+  });
+
 /** Counts pieces as sold, or as sold no more. */
 function countSales({ itemId }: OrderRow, pieces: number, { items }: Data): void {
   const item = items.find((one) => one.itemId === itemId);

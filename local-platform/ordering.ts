@@ -115,7 +115,6 @@ export function placeOrders(submission: SpotOrderSubmission, data: Data, { user 
   if (!(cashAmount >= 0 && cashAmount <= user.assets.amount && cashAmount <= due))
     throw refuse('pay_cashaccount_amount_busi', '余额不足');
 
-  user.assets.amount = cents(user.assets.amount - cashAmount);
   for (const coupon of [...goodsCoupons.used, ...freightCoupons.used]) coupon.state = '2';
   for (const { stock, row } of goods.flat()) if (stock) stock.inventoryAmount -= row.goodsAmount;
   const off = [split(goodsCoupons.amount, prices), split(freightCoupons.amount, freight)];
@@ -184,16 +183,18 @@ export function placeOrders(submission: SpotOrderSubmission, data: Data, { user 
       ],
     };
   });
-  if (cashAmount) {
+  for (const [index, { orderId }] of orders.entries()) {
+    if (!balance[index]) continue;
+    user.assets.amount = cents(user.assets.amount - balance[index]);
     data.ledger.unshift({
       userId: user.userId,
-      recordId: orders[0].orderId,
+      recordId: orderId,
       recordType: 2,
       changeType: PAID_ORDER,
-      changeAmount: cashAmount,
+      changeAmount: balance[index],
       amount: user.assets.amount,
       createDate: daysAgo(0),
-      orderId: orders[0].orderId,
+      orderId,
       reason: '',
     });
   }

@@ -14,7 +14,7 @@ import { requireRight } from './staff';
 const PICKED_UP = 'kehuziti';
 
 /** Pieces that the seller still has. */
-const unsent = ({ goodsAmount, sentAmount = 0, refundAmount = 0 }: OrderRow): number =>
+export const unsent = ({ goodsAmount, sentAmount = 0, refundAmount = 0 }: OrderRow): number =>
   goodsAmount - sentAmount - refundAmount;
 
 export const hasLeft = ({ logistics, orderRowList }: StoredOrder): boolean =>

@@ -7,7 +7,7 @@ import type { Data } from './data';
 import { payIdsOf } from './data/orders';
 import { cents } from './data/wallet';
 import { isUnpaid } from './order-book';
-import { confirmPayments, isPaid, sum } from './order-money';
+import { confirmPayments, isPaid, sum, wholePayments } from './order-money';
 import { openPackage } from './service-packages';
 import { sign } from './session';
 
@@ -55,7 +55,7 @@ export function payWhole(orders: SpotOrder[]): PayRecord[] {
 }
 
 /** Splits what is to be paid into a deposit and a bank transfer. Several orders share their payments. */
-export function splitForTransfer(orders: SpotOrder[]): TransferSplit {
+export function splitForTransfer(orders: SpotOrder[], data: Data): TransferSplit {
   const [depositId, transferId] = payIdsOf(orders[0]);
   // Once part of it is paid, it stays as it is.
   const isBegun = !orders.every(isUnpaid);
@@ -68,9 +68,8 @@ export function splitForTransfer(orders: SpotOrder[]): TransferSplit {
     ];
     countDeposit(order, Number(order.offsetDeposit) === 1);
   }
-  const [deposits, transfers] = [0, 1].map((part) => orders.map(({ payRecord }) => payRecord[part]));
-  const together = (parts: PayRecord[]) => ({ ...parts[0], payAbleAmount: sumOf(parts) });
-  return [together(deposits), together(transfers), account];
+  const [deposit, transfer] = wholePayments(orders[0].payRecord, data);
+  return [deposit, transfer, account];
 }
 
 /** Whether the deposit is part of the price, or comes back once the transfer is there. */

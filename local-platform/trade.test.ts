@@ -1,11 +1,13 @@
 import { beforeEach, expect, test } from 'vitest';
-import type { SpotOrder, SpotOrderSubmission } from '../src/api/order';
+import type { PayRecord, SpotOrder, SpotOrderSubmission } from '../src/api/order';
 import { answers } from './calls';
+import { finish } from './calls/after-sale';
 import { createData } from './data';
 import type { Data } from './data';
 import { daysAgo } from './data/ids';
 import { people } from './data/users';
 import { closeLapsed } from './order-book';
+import { confirmPayments } from './order-money';
 import { reviewAll } from './review';
 
 let data: Data;
@@ -17,7 +19,7 @@ const userOf = (name: keyof typeof people) => data.users.find(({ phone }) => pho
 function ask<T>(name: keyof typeof people | undefined, path: string, sent: object): T {
   const visitor = name && userOf(name);
   const context = {
-    ...{ origin: 'http://localhost', visitor, requireApp: () => undefined },
+    ...{ origin: 'http://localhost', visitor },
     get user() {
       if (!visitor) throw new Error('请先登录');
       return visitor;
@@ -36,7 +38,7 @@ const codeOf = (call: () => unknown) => {
 };
 
 /** An order of the buyer's: four pieces of one of the studio's team sales, paid with a coupon and his balance as far as he likes. */
-function order(cashAmount: number, userCouponIdList: string[] = []): SpotOrder {
+function order(cashAmount: number, userCouponIdList: string[] = [], orders = 1): SpotOrder {
   const { companyId } = userOf('studioOwner');
   const item = data.items.find((one) => one.priceMode === 6 && one.companyId === companyId)!;
   const [{ inventoryId }] = item.inventoryList;
@@ -45,7 +47,13 @@ function order(cashAmount: number, userCouponIdList: string[] = []): SpotOrder {
   const submission = {
     ...{ province: '浙江省', city: '杭州市', region: '上城区', address: '清泰街1号', addressee: '王芳' },
     ...{ contactPhone: people.buyer, receiptId: 'r', cashAmount, userCouponIdList, transferCouponIdList: [] },
-    orderList: [{ sellCompanyId: companyId, orderRowList: [row], orderSumAmount: 4, sendFee: 0, freightOption: 1 }],
+    orderList: Array.from({ length: orders }, () => ({
+      sellCompanyId: companyId,
+      orderRowList: [row],
+      orderSumAmount: 4,
+      sendFee: 0,
+      freightOption: 1,
+    })),
   };
   const placed = ask<SpotOrder[]>(
     'buyer',
@@ -149,6 +157,60 @@ test('orders that were to share a transfer are paid singly after all', () => {
     pay([single.orderId], 4);
     expect(first.payRecord[0].payId).not.toBe(second.payRecord[0].payId);
   }
+});
+
+test('orders that share a transfer name the whole of it, also once the deposit is paid', () => {
+  const orderIdList = [order(0).orderId, order(0).orderId];
+  const payfororder = (ids: string[]) =>
+    ask<PayRecord[]>('buyer', 'order/spotorder/payfororder', { orderIdList: ids, payWay: 4 });
+  const [deposit, transfer] = payfororder(orderIdList);
+  const [first, second] = data.orders.slice(-2);
+  expect(deposit.payAbleAmount + transfer.payAbleAmount).toBeCloseTo(first.dealPrice + second.dealPrice);
+  confirmPayments([first.payRecord[0], second.payRecord[0]], data);
+  const { orderId } = second;
+  const { payRecord } = ask<{ payRecord: string }>('buyer', 'order/spotorder/queryitemorderdetailstoapp', { orderId });
+  for (const parts of [payfororder([orderId]), JSON.parse(payRecord) as PayRecord[]])
+    expect(parts[1]).toMatchObject({ payId: transfer.payId, payAbleAmount: transfer.payAbleAmount });
+});
+
+test('the balance that pays several orders leaves a line for each', () => {
+  const { amount } = userOf('buyer').assets;
+  order(100, [], 2);
+  const [second, first] = data.ledger;
+  const orders = data.orders.slice(-2);
+  expect([first, second].map(({ orderId }) => orderId)).toEqual(orders.map(({ orderId }) => orderId));
+  expect([first.changeAmount, second.changeAmount]).toEqual(orders.map(({ cashAmount }) => cashAmount));
+  expect([first.amount, second.amount]).toEqual([amount - first.changeAmount, amount - 100]);
+});
+
+test.each([
+  ['before they have left', 2, 4],
+  ['after that', 4, 0],
+])('pieces that are exchanged %s', (_, orderState, returned) => {
+  const { orderId, sumPrice } = order(0);
+  const stored = data.orders.find((row) => row.orderId === orderId)!;
+  const [row] = stored.orderRowList;
+  const { inventoryList } = data.items.find(({ itemId }) => itemId === row.itemId)!;
+  const stock = () => inventoryList.slice(0, 2).map(({ inventoryAmount }) => Number(inventoryAmount));
+  const before = stock();
+  const part = { ...stored.payRecord[0], payState: 4 };
+  Object.assign(stored, { orderState: orderState === 4 ? 3 : orderState, payRecord: [part] });
+  const receive = () => finish(stored, data);
+  if (orderState === 4) receive();
+  const choice = { inventoryId: inventoryList[1].inventoryId, goodsAmount: 4, productStandard: '{}' };
+  const exchangeRowList = [{ rowId: row.rowId, exchangeNum: 4, exchangeList: [choice] }];
+  ask('productManager', 'order/spotorder/exchangegoodsbyseller', { exchangeRowList, voucherPath: '' });
+  expect(stock()).toEqual([before[0] + returned, before[1] - 4]);
+  if (orderState === 2) receive();
+  const prices = () => {
+    const rows = data.purchases.filter(({ ioId }) => stored.orderRowList.some(({ rowId }) => rowId === ioId));
+    return rows.map(({ price }) => price).filter(Boolean);
+  };
+  expect(prices()).toEqual([sumPrice]);
+  const { rowId } = stored.orderRowList[1];
+  const refundList = [{ orderId, rowId, refundGoodsNumber: 4, refundAmount: sumPrice, voucherPath: '' }];
+  ask('productManager', 'order/spotorder/refundbyseller', { refundList });
+  expect(prices()).toEqual([]);
 });
 
 test('a parcel and its buyer know of each other', () => {

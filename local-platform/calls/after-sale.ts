@@ -24,7 +24,7 @@ function receive(orderIds: string[], secret: { passWord: string; keyRSACode: str
 }
 
 /** What has arrived can be invoiced, for what it has cost after coupons. */
-function finish(order: StoredOrder, data: Data) {
+export function finish(order: StoredOrder, data: Data) {
   Object.assign(order, { orderState: 4, finishDate: daysAgo(0) });
   const { userId, sellCompanyName } = order;
   const purchases = order.orderRowList.map((row) => ({

@@ -6,7 +6,7 @@ import type { Item } from '../data/goods';
 import { newId } from '../data/ids';
 import type { User } from '../data/users';
 import { isLapsed, listedOrders, ownOrder, sellerOrders, sideOf } from '../order-book';
-import { refundableAmount } from '../order-money';
+import { refundableAmount, wholePayments } from '../order-money';
 import { OPEN_BATCH, ordersOf, placeOrders, sendFees } from '../ordering';
 import { masked } from '../publication-audience';
 import { countDeposit, handOver, payWhole, splitForTransfer, unpaidOrders } from '../payments';
@@ -166,9 +166,11 @@ export const orderAnswers: Answers<typeof orderCalls> = {
   'order/spotorder/addspotorder': placeOrders,
   // Some of its lists come as JSON text.
   'order/spotorder/queryitemorderdetailstoapp': ({ orderId }, data, context) => {
-    const { deletedBy, coupons, payRecord, ...order } = ownOrder(orderId, data, context);
+    const stored = ownOrder(orderId, data, context);
+    const { deletedBy, coupons, payRecord, ...order } = stored;
+    const payments = sideOf(stored, context) === 'buyer' ? wholePayments(payRecord, data) : payRecord;
     const orderRowList = order.orderRowList.map((row) => ({ ...row, finalPrice: refundableAmount(row, order) }));
-    return { ...order, orderRowList, payRecord: JSON.stringify(payRecord) };
+    return { ...order, orderRowList, payRecord: JSON.stringify(payments) };
   },
   'order/spotorder/querymyorderlist': (request, data, context) =>
     paged(listedOrders('buyer', request, data, context), request),
@@ -190,7 +192,7 @@ export const orderAnswers: Answers<typeof orderCalls> = {
   },
   'order/spotorder/payfororder': ({ orderIdList, payWay }, data, context) => {
     const orders = unpaidOrders(orderIdList, data, context);
-    if (Number(payWay) === 4) return splitForTransfer(orders);
+    if (Number(payWay) === 4) return splitForTransfer(orders, data);
     return handOver(payWay as '1' | '2', payWhole(orders), context.origin);
   },
   'order/spotorder/payorderdeposit': ({ orderIdList, payIdList, payWay, offsetDeposit }, data, context) => {

@@ -24,7 +24,7 @@ const numbered = <Row>(rows: Row[], { pageNumber, pageSize }: { pageNumber: numb
 const versionOf = (data: Data, context: Context) => own(data.ledger, context).length;
 
 const openPurchases = (data: Data, context: Context) =>
-  own(data.purchases, context).filter(({ isInvoiced }) => !isInvoiced);
+  own(data.purchases, context).filter(({ isInvoiced, price }) => !isInvoiced && price > 0);
 const isGoods = ({ orderType }: Purchase) => Number(orderType) === 1;
 const sumOf = (purchases: Purchase[]) => cents(purchases.reduce((sum, { price }) => sum + price, 0));
 

@@ -66,7 +66,7 @@ export const newUser = (number: number, phone: string, more: Partial<User> = {})
 });
 
 /** What whoever runs a company may do. */
-export const companyRights = '1005,1006,1007,1009,1010,1011,1012,101201,1016';
+export const companyRights = '1005,1006,1007,1008,1009,1010,1011,1012,101201,1016';
 const individual = { companyType: 8 };
 const staff = (company: number, judgeId: string, jobPosition: string) => ({
   companyId: idOf(10, company),
@@ -82,7 +82,7 @@ const described = {
   buyer: ['王芳', 'individual', { ...individual, wxOpenid: 'wx-wangfang' }],
   newcomer: ['', 'has given no name and chosen no identity yet, and has no money', penniless],
   brandOwner: ['陈思远', 'brand 锦衣坊, all rights', owner(1)],
-  studioOwner: ['林青禾', 'design studio 青禾, all rights, on the home page', owner(2, `${companyRights},1008`)],
+  studioOwner: ['林青禾', 'design studio 青禾, all rights, on the home page', owner(2)],
   retailer: ['赵一鸣', 'retailer 悦木, all rights', owner(3)],
   mallOwner: ['周晓岚', 'shopping centre 锦里天街, all rights', owner(4)],
   factoryOwner: ['何志强', 'factory 恒制, all rights', owner(5)],
