@@ -21,13 +21,19 @@ export const isSideOf =
   ({ customerId, serverId }: Conversation): boolean =>
     [customerId, serverId].includes(userId);
 
-/** The talk of a user with a company, whichever of them began it. */
-export function conversationBetween(userId: string, companyId: string, data: Data): Conversation | undefined {
+/** The talk of a user with a company, or with somebody who belongs to none, whichever of them began it. */
+export function conversationBetween(
+  userId: string,
+  companyId: string | undefined,
+  data: Data,
+  acceptId = '',
+): Conversation | undefined {
+  if (/^0*$/.test(companyId ?? '')) return data.conversations.filter(isSideOf(userId)).find(isSideOf(acceptId));
   const companyOf = (id: string) => data.users.find((user) => user.userId === id)?.companyId;
   return data.conversations.find(
     (row) =>
       (row.customerId === userId && row.companyId === companyId) ||
-      (row.serverId === userId && !!companyId && companyOf(row.customerId) === companyId),
+      (row.serverId === userId && companyOf(row.customerId) === companyId),
   );
 }
 
@@ -94,7 +100,7 @@ export function startChat(server: HttpServer, data: Data): Server {
     socket.on('send', ({ conversationId, acceptCompanyId, acceptServeId, msg, msgType }) => {
       const conversation = conversationId
         ? data.conversations.filter(isSideOf(userId)).find((row) => row.conversationId === conversationId)
-        : (conversationBetween(userId, acceptCompanyId, data) ??
+        : (conversationBetween(userId, acceptCompanyId, data, acceptServeId) ??
           startConversation(userId, acceptCompanyId, acceptServeId));
       if (!conversation) return;
       const { accept_id } = say(conversation, userId, msg, Number(msgType));

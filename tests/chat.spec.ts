@@ -4,7 +4,7 @@ import { io } from 'socket.io-client';
 import { daysAgo, idOf } from '../local-platform/data/ids';
 import type { Platform } from '../local-platform/server';
 import { issueToken } from '../local-platform/session';
-import { otherPhone, people, signIn } from './client';
+import { handOver, otherPhone, people, signIn } from './client';
 import { expect, test } from './test';
 
 /** Has somebody without a browser of his own say something in his first conversation. */
@@ -61,6 +61,26 @@ test('a buyer and a seller talk; counters rise and fall with it', async ({ page,
   await expect(rows(seller).first()).toContainText('谢谢');
   await expect(rows(seller).first().locator('.badge')).toBeHidden();
   await expect(seller.getByRole('tab', { name: '沟通' }).locator('.badge')).toHaveText('3');
+});
+
+test('each of several private customers gets what is written to him', async ({ page, platform }) => {
+  await signIn(page, people.studioOwner);
+  const customers = [people.distributor, people.newcomer].map((phone) =>
+    platform.data.users.find((user) => user.phone === phone)!,
+  );
+  const open = async ({ userId, phone }: (typeof customers)[number]) => {
+    await handOver(page, phone, { companyId: '0'.repeat(24), userId, phone });
+    await page.goto(`/message/WebChatPage?chatData=${phone}`);
+  };
+  for (const customer of customers) {
+    await open(customer);
+    const msg = `给${customer.phone}的价格`;
+    await say(page, msg);
+    const heard = () => platform.data.chatMessages.find((message) => message.msg === msg)?.accept_id;
+    await expect.poll(heard).toBe(customer.userId);
+  }
+  await open(customers[0]);
+  await expect(bubbles(page).first()).toHaveText(`给${customers[0].phone}的价格`);
 });
 
 test('what the user comes from is sent as a card, and opens', async ({ page, platform, browser }) => {

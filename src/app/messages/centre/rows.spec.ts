@@ -1,6 +1,10 @@
 import { TestBed } from '@angular/core/testing';
+import { Subject } from 'rxjs';
 import type { PushMessage } from '../../../api/messageserve';
 import { type ApiResult, succeeded } from '../../core/api-result';
+import { HttpUtil } from '../../core/http-util';
+import { ChatService } from '../../core/messages/chat.service';
+import { ConversationList } from './conversation-list';
 import { shownConversation } from './conversation-row';
 import { LiveList } from './live-list';
 import { secondType } from './message-row';
@@ -48,6 +52,33 @@ it('a conversation tells the hour of today, else the day, and names what is no t
     overView_msg: '[商品]',
   });
   expect(shownConversation({ ...row, refresh_time: '2027-03-04 21:00:00' }, now).refresh_time).toBe('2027-03-04');
+});
+
+it('a conversation stands in the list once, although its id comes as a number there and as a text here', async () => {
+  vi.stubGlobal(
+    'IntersectionObserver',
+    class {
+      readonly observe = vi.fn();
+      readonly unobserve = vi.fn();
+      readonly disconnect = vi.fn();
+    },
+  );
+  const serverChatList$ = new Subject<object[]>();
+  const chat = { serverChatList$, turnedOver$: new Subject(), connected$: new Subject() };
+  const talk = { conversation_id: 7, send_companyName: '锦衣坊', unread_num: 0 };
+  const http = { getUserAccess: () => ({ userId: 'u1' }), getData: async () => succeeded([talk]) };
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: ChatService, useValue: chat },
+      { provide: HttpUtil, useValue: http },
+    ],
+  });
+  const list = TestBed.createComponent(ConversationList);
+  await list.whenStable();
+  serverChatList$.next([{ ...talk, conversation_id: '7', unread_num: 1 }]);
+  list.detectChanges();
+  expect(list.nativeElement.querySelectorAll('.row')).toHaveLength(1);
+  expect(list.nativeElement.querySelector('.badge').textContent).toBe('1');
 });
 
 it('a list whose rows come and go shows each of them once, and all of them', async () => {

@@ -89,10 +89,11 @@ export class Talk {
     if (isListed) {
       this.conversationId = partner.conversationId;
       this.receiverUserId = partner.userId;
-    } else {
+    } else if (hasCompany(partner)) {
       this.acceptCompanyId = partner.companyId;
+    } else {
       // Whoever belongs to no company answers himself, also to what is written before the conversation is found.
-      if (!hasCompany(partner)) this.receiverUserId = partner.userId;
+      this.receiverUserId = partner.userId;
     }
     void this.history.next();
   }
