@@ -8,8 +8,6 @@ export interface Context {
   readonly user: User;
   /** The signed-in user, or nothing for a visitor. */
   readonly visitor: User | undefined;
-  /** Refuses callers that did not prove to be the client itself by an app login. */
-  requireApp(): void;
   /** This platform's own address, such as "http://localhost:8100". */
   readonly origin: string;
   /** The invitation by which the caller's browser came here last. */

@@ -1,4 +1,5 @@
-import type { IncomingHttpHeaders } from 'node:http';
+import { api } from '../src/api';
+import type { Kind } from '../src/api/call';
 import { envelope, inText, refuse, Refusal } from './api';
 import type { Context, Reply } from './api';
 import { answers } from './calls';
@@ -10,21 +11,31 @@ import { holderOf, readToken } from './session';
 /** App tokens that were not renewed for this long (in ms) are refused. */
 const appTokenLife = 30 * 60_000;
 
+/** By these the client proves to be the platform's own. Its phone's file transfer brings pictures without the proof. */
+const FOR_EVERYBODY = ['user/security/getrsakey', 'user/security/applogin', 'filemanage/upload/uploadpicture'];
+
 /** What a client sent, which may be anything. */
 // eslint-disable-next-line @typescript-eslint/no-explicit-any
 export type Params = Record<string, any>;
 
 const isEmpty = (data: unknown): boolean => !!data && typeof data === 'object' && !Object.keys(data).length;
 
+/** The same reply with another word for nothing, where it says nothing. */
+const saying =
+  (nothing: null | '' | undefined) =>
+  ({ data, ...reply }: Reply): object => ({
+    ...reply,
+    data: isEmpty(data) ? nothing : data,
+    message: reply.message || nothing,
+  });
+
 /**
  * Some of the real services write their replies otherwise than others: here each form has its turn. Every path counts for
  * itself, so that a run can be repeated whatever comes in between.
  */
-const forms: ((reply: Reply) => object)[] = [
-  inText,
-  (reply) => reply,
-  ({ data, ...reply }) => ({ ...reply, data: isEmpty(data) ? null : data, message: reply.message || null }),
-];
+const forms: ((reply: Reply) => object)[] = [inText, (reply) => reply, saying(null), saying(undefined), saying('')];
+
+const kindOf = (path: string): Kind | undefined => (api as Partial<Record<string, { kind: Kind }>>)[path]?.kind;
 
 /** What one call sent: its parameters as JSON text in the query or in a form, with a file beside them at times. */
 function readParams(query: URLSearchParams, form: FormData): Params {
@@ -37,22 +48,21 @@ function readParams(query: URLSearchParams, form: FormData): Params {
   return form.has('files') ? { ...params, files: form.get('files') } : params;
 }
 
-function contextOf(params: Params, { apptoken, cookie }: IncomingHttpHeaders, data: Data, origin: string): Context {
+function requireApp(appToken: unknown): void {
+  const proof = readToken(appToken);
+  if (proof?.userId !== '' || Date.now() - proof.issued > appTokenLife) {
+    throw refuse('gateway_apptoken_invalid_busi', '应用校验失败');
+  }
+}
+
+function contextOf(params: Params, cookie: string, data: Data, origin: string): Context {
   const token = readToken(params.token);
   const visitor = token?.userId ? data.users.find(({ userId }) => userId === token.userId) : undefined;
-  const requireApp = () => {
-    const proof = readToken(apptoken);
-    if (proof?.userId !== '' || Date.now() - proof.issued > appTokenLife) {
-      throw refuse('gateway_apptoken_invalid_busi', '应用校验失败');
-    }
-  };
   return {
     origin,
-    invitation: /\binvitation=([\w-]+)/.exec(cookie ?? '')?.[1],
+    invitation: /\binvitation=([\w-]+)/.exec(cookie)?.[1],
     visitor,
-    requireApp,
     get user() {
-      requireApp();
       return holderOf(params.token, data);
     },
   };
@@ -66,7 +76,7 @@ export async function answerCall(
 ): Promise<object> {
   const { method = '', headers } = request;
   const params = readParams(query, form);
-  const context = contextOf(params, headers, data, origin);
+  const context = contextOf(params, headers.cookie ?? '', data, origin);
   let answer: unknown;
   try {
     const call = Object.hasOwn(answers, path) && answers[path];
@@ -74,11 +84,14 @@ export async function answerCall(
       complain(`Unknown call ${method} ${path} ${JSON.stringify({ ...params, token: undefined })}`);
       throw refuse('gateway_path_unknown_busi', `The local platform has no call ${path}`);
     }
+    if (!FOR_EVERYBODY.includes(path)) requireApp(headers['apptoken']);
     // Nobody has to look at his orders first: what they held is his again.
     closeLapsed(data);
     // What a form has sent may be stored and handed out: its sender's token is for the gateway alone.
     const { token: _, ...sent } = params;
     answer = await call(sent, data, context);
+    // Whoever has something done is promised no more than that.
+    if (kindOf(path) === 'nothing') answer = undefined;
   } catch (error) {
     if (!(error instanceof Refusal)) complain(`${path} failed: ${error instanceof Error ? error.stack : error}`);
     answer = error instanceof Refusal ? error : refuse('gateway_system_error_busi', '系统异常');

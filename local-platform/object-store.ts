@@ -15,8 +15,11 @@ const securityTokenOf = (accessKeyId: string) => sign(`security token of ${acces
 const signature = (accessKeyId: string, text: string) =>
   createHmac('sha1', secretOf(accessKeyId)).update(text).digest('base64');
 
+/** An id names the moment at which its credentials run out. */
+const endOf = (accessKeyId: string) => parseInt(accessKeyId.slice(4), 36);
+
 function temporaryKey() {
-  const accessKeyId = `STS.${sign(String(Date.now())).slice(0, 16)}`;
+  const accessKeyId = `STS.${(Date.now() + hour).toString(36)}`;
   return { accessKeyId, securityToken: securityTokenOf(accessKeyId) };
 }
 
@@ -28,14 +31,14 @@ export function readAccess(origin: string): ReadAccess {
     accessKeySecret: secretOf(key.accessKeyId),
     bucketName,
     endPoint: `${origin}/oss`,
-    expiration: new Date(Date.now() + hour).toISOString(),
+    expiration: new Date(endOf(key.accessKeyId)).toISOString(),
   };
 }
 
 /** Leave to upload files whose keys begin with `dir`, for one hour. */
 export function uploadAccess(origin: string, dir: string): OssUploadAccess {
   const key = temporaryKey();
-  const expires = Date.now() + hour;
+  const expires = endOf(key.accessKeyId);
   const rules = { expiration: new Date(expires).toISOString(), conditions: [['starts-with', '$key', dir]] };
   const policy = Buffer.from(JSON.stringify(rules)).toString('base64');
   return {
@@ -60,6 +63,7 @@ export function wrongAddress(key: string, query: URLSearchParams): string | unde
   if (query.get('Signature') !== signature(accessKeyId, `GET\n\n\n${expires}\n${resource}`))
     return 'its signature is wrong';
   if (!(Number(expires) > Date.now() / 1000)) return 'it has expired';
+  if (!(endOf(accessKeyId) > Date.now())) return 'its credentials have run out';
   return undefined;
 }
 

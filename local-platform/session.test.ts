@@ -7,7 +7,7 @@ import {
   createPublicKey,
 } from 'node:crypto';
 import { io } from 'socket.io-client';
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { startPlatform } from './server';
 import type { Platform } from './server';
 import { demoPassword } from './data/users';
@@ -130,6 +130,8 @@ test('the chat is for whoever proves who he is', async () => {
 
 test('the object store opens signed addresses only, and only for what was signed', async () => {
   const phone = new Phone('one');
+  expect((await phone.call('filemanage/ossfile/getreadaccess')).flag).toBe(false);
+  await phone.appLogin();
   const { data: access } = await phone.call('filemanage/ossfile/getreadaccess');
   const address = (key: string, expires: number, process: string, signedProcess = process) => {
     const rules = `security-token=${access.securityToken}&x-oss-process=${signedProcess}`;
@@ -153,5 +155,8 @@ test('the object store opens signed addresses only, and only for what was signed
     ].map(async (url) => (await fetch(url)).status),
   );
   expect(statuses).toEqual([200, 403, 403, 403]);
-  expect(platform.problems).toHaveLength(3);
+  vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 3_600_001);
+  expect((await fetch(address('goods/1-0.jpg', soon + 7200, 'image/resize,w_90'))).status).toBe(403);
+  vi.restoreAllMocks();
+  expect(platform.problems).toHaveLength(4);
 });

@@ -220,7 +220,7 @@ test('where a part of an order has left, the rest is given back as it was chosen
   order.orderRowList[0].sentAmount = 1;
   await button(page, '提交').click();
   await expect(page.getByText('订单已更新，请刷新重试')).toBeVisible();
-  await expect(page.getByRole('checkbox', { name: first.itemName })).toHaveCount(2);
+  await page.getByRole('checkbox', { name: first.itemName }).first().click();
   await button(page, '提交').click();
   await expect(page.getByText('待确认')).toBeVisible();
   expect(order.orderRowList.map(({ refundAmount }) => refundAmount ?? 0)).toEqual([0, 0, 2]);

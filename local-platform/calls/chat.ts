@@ -28,8 +28,9 @@ export const chatAnswers: Answers<typeof chatCalls> = {
   },
   'chat/getConversationId': ({ acceptCompanyId }, data, { user }) => {
     const known = conversationBetween(user.userId, acceptCompanyId, data);
-    const serverId = known?.customerId === user.userId ? known.serverId : known?.customerId;
-    return { hadConversation: !!known, conversationId: known?.conversationId, serverId };
+    if (!known) return {};
+    const { conversationId, customerId, serverId } = known;
+    return { hadConversation: true, conversationId, serverId: customerId === user.userId ? serverId : customerId };
   },
   'chat/getServer': ({ companyId }, data) => ({ user_id: serverOf(companyId, data)?.userId }),
   'chat/getMyChatHistory': ({ conversationId, lastMsgId, pageSize = 20 }, data, { user }) => {

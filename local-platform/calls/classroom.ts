@@ -210,8 +210,9 @@ export const classroomAnswers: Answers<typeof classroomCalls> = {
   'infomanage/contentalbum/savedraft': (sent, data, context) => {
     const known = sent.albumId ? findOwnAlbum(data, sent.albumId, context) : undefined;
     // What people read already changes by `publishedalbumedit` alone.
-    if (known && Number(known.albumState) >= PUBLISHED) return { albumId: known.albumId };
-    return { albumId: saveAlbum(sent, 1, data, context).albumId };
+    if (known && Number(known.albumState) >= PUBLISHED) return {};
+    const { albumId } = saveAlbum(sent, 1, data, context);
+    return known ? {} : { albumId };
   },
   'infomanage/contentalbum/saveforcheck': (sent, data, context) => {
     requireApproved(context.user, data);

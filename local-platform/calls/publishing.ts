@@ -81,7 +81,7 @@ export const publishingAnswers: Answers<typeof publishingCalls> = {
   'infomanage/infomanage/savedraft': (sent, data, { user }) => {
     const info = save(sent, reviewable, data, user);
     info.infoState = 1;
-    return { infoId: info.infoId };
+    return sent.infoId ? {} : { infoId: info.infoId };
   },
   'infomanage/infomanage/savecheck': (sent, data, { user }) => {
     requireApproved(user, data);
@@ -91,11 +91,9 @@ export const publishingAnswers: Answers<typeof publishingCalls> = {
     const info = save(sent, reviewable, data, user);
     info.infoState = 2;
     afterReview(data, () => publish(info, data));
-    return { infoId: info.infoId };
+    return {};
   },
-  'infomanage/infomanage/updatecheckedinfo': (sent, data, { user }) => ({
-    infoId: save(sent, published, data, user).infoId,
-  }),
+  'infomanage/infomanage/updatecheckedinfo': (sent, data, { user }) => save(sent, published, data, user),
 
   'company/companyinfo/getcompanyrecommendfield': ({ companyId }, data, context) => {
     const { goodsClass, ageRange, style, hotPrice, coldPrice } = ownCompany({ companyId }, data, context);

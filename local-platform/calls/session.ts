@@ -2,7 +2,7 @@ import { randomInt } from 'node:crypto';
 import type { Device, sessionCalls } from '../../src/api/session';
 import type { UserAccess } from '../../src/api/user';
 import { refuse } from '../api';
-import type { Answers, Context } from '../api';
+import type { Answers } from '../api';
 import type { Data } from '../data';
 import { daysAgo } from '../data/ids';
 import { newUser } from '../data/users';
@@ -29,8 +29,7 @@ export function userRecord(user: User, { companies }: Data): UserAccess {
 }
 
 /** Starts a session: the user's record with a new login token that only the calling device can read. */
-function signIn(user: User, params: Device, data: Data, context: Context): UserAccess {
-  context.requireApp();
+function signIn(user: User, params: Device, data: Data): UserAccess {
   if (user.frozen) throw refuse('user_user_frozen_busi', '用户已冻结');
   const token = issueToken(user.userId, params.terminalId);
   data.terminals.set(user.userId, terminalMark(params.terminalId));
@@ -97,7 +96,7 @@ export const sessionAnswers: Answers<typeof sessionCalls> = {
     return encryptFor(params, issueToken());
   },
 
-  'user/login/loginbytoken': (params, data, context) => {
+  'user/login/loginbytoken': (params, data) => {
     const token = readToken(decrypt(params.encryptedToken, params.keyRSACode));
     const user = data.users.find(({ userId }) => userId === token?.userId);
     if (!token || !user) throw refuse('user_token_notexist_busi', '登录已失效，请重新登录');
@@ -105,10 +104,10 @@ export const sessionAnswers: Answers<typeof sessionCalls> = {
     if (terminal !== token.terminal || terminal !== terminalMark(params.terminalId)) {
       throw refuse('user_tokenlogin_multiterminal_busi', '您的账号已在其他设备登录');
     }
-    return signIn(user, params, data, context);
+    return signIn(user, params, data);
   },
 
-  'user/login/loginbypasswd': (params, data, context) => {
+  'user/login/loginbypasswd': (params, data) => {
     const user = userOf(data, params.phone);
     const fails = data.wrongPasswords.get(params.phone) ?? 0;
     if (fails >= 5) throw refuse('user_logintimes_over_busi', '错误次数过多，请稍后重试');
@@ -117,10 +116,10 @@ export const sessionAnswers: Answers<typeof sessionCalls> = {
       throw refuse('user_user_verify_busi', '账号或密码错误');
     }
     data.wrongPasswords.delete(params.phone);
-    return signIn(user, params, data, context);
+    return signIn(user, params, data);
   },
 
-  'user/login/loginbyverifycd': (params, data, context) => {
+  'user/login/loginbyverifycd': (params, data) => {
     const { wxOpenid, terminalId } = params;
     // Links can name anybody's openid: only the device on which WeChat has just vouched for a person can bind him.
     if (wxOpenid && data.wechatPeople.get(wxOpenid) !== terminalMark(terminalId)) {
@@ -131,18 +130,18 @@ export const sessionAnswers: Answers<typeof sessionCalls> = {
     const user = known ?? addUser(data, params.phone);
     if (wxOpenid) user.wxOpenid = wxOpenid;
     data.wechatPeople.delete(wxOpenid ?? '');
-    return { ...signIn(user, params, data, context), isNew: !known };
+    return { ...signIn(user, params, data), isNew: !known };
   },
 
   // The code that the browser's stand-in for WeChat hands over is the person's openid.
-  'user/login/weixinauthorlogin': (params, data, context) => {
+  'user/login/weixinauthorlogin': (params, data) => {
     if (!params.code) throw refuse('user_weixin_getuser_busi', '获取微信用户信息失败');
     const user = data.users.find(({ wxOpenid }) => wxOpenid === params.code);
     if (!user) {
       data.wechatPeople.set(params.code, terminalMark(params.terminalId));
       throw refuse('user_weixin_nouser_busi', params.code);
     }
-    return { ...signIn(user, params, data, context), openId: params.code };
+    return { ...signIn(user, params, data), openId: params.code };
   },
 
   'user/userinfo/userregist': (params, data, context) => {
@@ -153,10 +152,10 @@ export const sessionAnswers: Answers<typeof sessionCalls> = {
     checkSmsCode(data, params.phone, 2, params.verifyCode);
     const user = addUser(data, params.phone, { passwd });
     credit(context.invitation, user, data);
-    return signIn(user, params, data, context);
+    return signIn(user, params, data);
   },
 
-  'user/userinfo/changepasswdbyverify': (params, data, context) => {
+  'user/userinfo/changepasswdbyverify': (params, data) => {
     if (!params.phone || !params.newPasswd) throw refuse('user_param_empty_error', '参数错误');
     const user = userOf(data, params.phone);
     if (!user) throw refuse('user_user_verify_error', '该用户不存在');
@@ -165,7 +164,7 @@ export const sessionAnswers: Answers<typeof sessionCalls> = {
     checkSmsCode(data, params.phone, 3, params.verifyCode, 'user_verify_verifycode_error');
     user.passwd = passwd;
     data.wrongPasswords.delete(params.phone);
-    return signIn(user, params, data, context);
+    return signIn(user, params, data);
   },
 
   'user/security/verifycode': ({ phone, aim }, data) => {
