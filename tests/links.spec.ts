@@ -34,6 +34,22 @@ test('a form leaves records of another kind as they are', async ({ page, platfor
   expect(JSON.stringify([fair, demand])).toBe(before);
 });
 
+test('a program stays in its album, whichever one a link names', async ({ page, platform }) => {
+  const { albums, programs } = platform.data;
+  await signIn(page, people.thirdParty);
+  const own = albums.filter(({ publishCompanyId }) => publishCompanyId === idOf(10, 8)).map(({ albumId }) => albumId);
+  const program = programs.find(({ albumId }) => own.includes(albumId))!;
+  const { albumId } = program;
+  const other = own.find((one) => one !== albumId);
+  const form = '/company-demand-publish/fashion-classroom-publish-module/add-program';
+  await page.goto(`${form}?albumId=${other}&programId=${program.programId}`);
+  await expect(row(page, '节目标题')).toHaveValue(program.programTitle);
+  await row(page, '节目标题').fill('新的标题');
+  await tap(page, '保存');
+  await expect(page.getByText(/(发布|保存)节目成功!/)).toBeVisible();
+  expect(program).toMatchObject({ programTitle: '新的标题', albumId });
+});
+
 test('a refund is chosen by whoever comes by a link, and begins whole by the button of the order', async ({ page }) => {
   const orderId = idOf(73, 13);
   const refund = `/my-order/order-refund?orderId=${orderId}&userType=seller`;

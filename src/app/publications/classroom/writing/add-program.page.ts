@@ -52,6 +52,8 @@ export default class AddProgramPage {
     (program) => this.form.setValue(programValues(program)),
     '节目查询失败',
   );
+  /** A stored program stays in its album, whichever one the address names. */
+  private readonly home = computed(() => this.edited.stored.value()?.albumId ?? this.albumId());
   /** A new program has to know its place there, and whether it may cost something. */
   protected readonly album = loaded(
     () => (this.programId() ? undefined : this.albumId()),
@@ -95,7 +97,7 @@ export default class AddProgramPage {
     if (!programId) return;
     const { contentList } = this.form.controls;
     const customTemplate = { blocks: contentList.value, isPublished };
-    const query = { albumId: this.albumId(), programId, contentList_history: SAVED_BLOCKS, customTemplate };
+    const query = { albumId: this.home(), programId, contentList_history: SAVED_BLOCKS, customTemplate };
     contentList.setValue(
       await this.pages.ask('/company-demand-publish/demand-custom-tempelate', query, 'callBackAddProgramContent'),
     );
@@ -118,8 +120,7 @@ export default class AddProgramPage {
     if (!this.edited.maySave(problemOf(program))) return undefined;
     const call = publishes ? 'publishprograms' : 'saveprograms';
     const programId = await this.publishing.saveForEditor(this.edited.id, async () => {
-      // It stays in its album, whichever one an address names.
-      const albumId = this.edited.stored.value()?.albumId ?? this.albumId();
+      const albumId = this.home();
       const path = `infomanage/contentalbum/${call}` as const;
       const sent = { ...program, albumId, programId: this.edited.id() };
       const save = this.edited.saving({
