@@ -48,11 +48,19 @@ test('the goods of a storefront are sorted column by column, and filtered', asyn
     await expect(() => expect(asked().at(-1)).toMatchObject({ pageNum: 1, ...order })).toPass();
   };
   await expect(cards.first()).toBeVisible();
-  expect(asked()[0]).toMatchObject({ itemModifyDateOrder: 'DECREASE', supplierCode: 'S1000' });
+  expect(asked()[0]).toMatchObject({ itemModifyDateOrder: 'DECREASE', supplierCode: 'S1000', userId: '' });
   await sort('价格', { priceOrder: 'DECREASE' });
   await sort('价格', { priceOrder: 'INCREASE' });
   await sort('上新时间', { itemModifyDateOrder: 'INCREASE' });
   await expect.poll(() => asked().at(-1)).not.toHaveProperty('priceOrder');
+
+  // Loaded anew, an item still leads back to its seller.
+  await cards.first().click();
+  await expect(page).toHaveURL(/productDetail/);
+  await page.reload();
+  await button(page, '返回').click();
+  await expect(page).toHaveURL(/supplier-detail\?.*supplierCode=S1000/);
+  await expect(cards.first()).toBeVisible();
 
   await page.getByRole('button', { name: '筛选' }).click();
   await page.getByRole('button', { name: '150以上' }).click();
@@ -62,7 +70,7 @@ test('the goods of a storefront are sorted column by column, and filtered', asyn
   await lowest.pressSequentially('12.5');
   await expect(lowest).toHaveValue('125');
   await page.getByRole('button', { name: '完成' }).click();
-  await expect(() => expect(asked().at(-1)).toMatchObject({ priceLow: '125' })).toPass();
+  await expect(() => expect(asked().at(-1)).toMatchObject({ priceLow: 125 })).toPass();
 });
 
 test('a studio is followed, shared, and shows its licence', async ({ page, platform }) => {

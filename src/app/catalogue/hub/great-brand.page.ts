@@ -41,14 +41,17 @@ export default class GreatBrandPage {
   protected readonly keyWord = signal('');
   /** The groups with more suppliers than are shown here, also while a keyword narrows them. */
   protected readonly withMore = new Set<SupplierGroup>();
-  protected readonly groups = SUPPLIER_GROUPS.slice(0, 2).map((group) => ({
-    group,
-    suppliers: loaded(this.keyWord, async (keyword) => {
-      const answer = await this.read(group, 1, keyword);
-      if ((answer.total ?? 0) > group.pageSize) this.withMore.add(group);
-      return answer;
-    }),
-  }));
+  /** The second is asked for first. */
+  protected readonly groups = [SUPPLIER_GROUPS[1], SUPPLIER_GROUPS[0]]
+    .map((group) => ({
+      group,
+      suppliers: loaded(this.keyWord, async (keyword) => {
+        const answer = await this.read(group, 1, keyword);
+        if ((answer.total ?? 0) > group.pageSize) this.withMore.add(group);
+        return answer;
+      }),
+    }))
+    .reverse();
   protected readonly state = together(this.groups[0].suppliers, this.groups[1].suppliers);
 
   constructor() {
@@ -70,7 +73,7 @@ export default class GreatBrandPage {
   protected async doRefresh({ target }: RefresherCustomEvent): Promise<void> {
     // Without the keyword they load by themselves.
     if (this.keyWord()) this.keyWord.set('');
-    else await Promise.all(this.groups.map(({ suppliers }) => suppliers.reload()));
+    else await Promise.all([...this.groups].reverse().map(({ suppliers }) => suppliers.reload()));
     void target.complete();
   }
 }

@@ -40,6 +40,8 @@ export class ListingGrid implements OnInit {
   readonly picture = input<string>();
   /** What the page shows above the goods: where it couldn't be had, it is asked for again together with them. */
   readonly above = input<Loaded<unknown>>();
+  /** Where back leads from an item that is loaded anew. */
+  readonly backHref = input<string>();
   readonly filter = output<void>();
   private readonly start = viewChild.required<ElementRef<HTMLElement>>('start');
 
@@ -57,7 +59,7 @@ export class ListingGrid implements OnInit {
   }
 
   protected goProductDetail(itemId: string): void {
-    void this.pages.open('/product/productDetail', { itemId });
+    void this.pages.open('/product/productDetail', { itemId, backHref: this.backHref() });
   }
 
   protected loadMore(): void {

@@ -31,6 +31,8 @@ export class Listing {
   isClosed = false;
   /** The text under the last of the goods. */
   readonly endText: string = '已显示完所有数据';
+  /** What the platform gets for the id of somebody who isn't signed in. */
+  protected readonly visitor?: string;
 
   private readonly http = inject(HttpUtil);
   protected readonly dialogs = inject(Dialogs);
@@ -90,8 +92,8 @@ export class Listing {
 
   protected async ask(pageNum: number, pageSize: number, query: ListingQuery): Promise<ApiResult<ListedItem[]>> {
     const { path, params } = this.request(query);
-    const viewer = { userId: this.http.viewer() || undefined, collectFlag: true };
-    const page = await this.http.getData(path, { ...params, ...viewer, pageNum, pageSize });
+    const userId = this.http.viewer() || this.visitor;
+    const page = await this.http.getData(path, { ...params, userId, collectFlag: true, pageNum, pageSize });
     this.isClosed = !page.success && page.data.errorCode === 'gateway_listaccess_companystate_busi';
     if (this.isClosed) return succeeded([]);
     if (!page.success && page.data.errorMessage === '请完善企业信息') void this.dialogs.showToast('请完善企业信息');

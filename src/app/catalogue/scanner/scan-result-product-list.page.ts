@@ -54,6 +54,7 @@ export default class ScanResultProductListPage {
   }
 
   protected showItemDetail({ itemId }: ListingRow): void {
-    void this.pages.open('/product/productDetail', { itemId });
+    const backHref = `/spot-goods-second-page/scan-result-product-list?productCode=${encodeURIComponent(this.productCode())}`;
+    void this.pages.open('/product/productDetail', { itemId, backHref });
   }
 }

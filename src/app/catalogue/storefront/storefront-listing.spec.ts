@@ -19,7 +19,7 @@ it('takes a price from a band or as typed, never from both', () => {
   filter.selectPrice(middle);
   filter.priceDown = '90';
   filter.typePrice();
-  expect(asked()).toMatchObject({ priceLow: '90', priceUp: 150 });
+  expect(asked()).toMatchObject({ priceLow: 90, priceUp: 150 });
   expect(filter.priceList.some(({ selected }) => selected)).toBe(false);
 });
 

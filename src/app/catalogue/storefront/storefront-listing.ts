@@ -34,8 +34,8 @@ export function storefrontRequest(seller: SellerKey, query: ListingQuery): Listi
     path: 'product/spottradeditem/itemsearch',
     params: {
       goodsClass,
-      ...(priceDown !== null && { priceLow: priceDown }),
-      ...(priceUp !== null && { priceUp }),
+      ...(priceDown !== null && { priceLow: Number(priceDown) }),
+      ...(priceUp !== null && { priceUp: Number(priceUp) }),
       [orderNames[key]]: ascending ? 'INCREASE' : 'DECREASE',
       ...('studioId' in seller ? { companyId: seller.studioId } : seller),
     },
@@ -45,6 +45,7 @@ export function storefrontRequest(seller: SellerKey, query: ListingQuery): Listi
 /** The goods of one seller, the newest first. */
 export class StorefrontListing extends Listing {
   override readonly endText = '没有更多内容';
+  protected override readonly visitor = '';
   private directions = directionsAtFirst();
 
   constructor(private readonly seller: () => SellerKey | undefined) {

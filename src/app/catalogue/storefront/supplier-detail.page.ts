@@ -66,6 +66,11 @@ export default class SupplierDetailPage {
     if (this.type() === 'studio') return studioId ? { studioId } : undefined;
     return supplierCode ? { supplierCode } : undefined;
   });
+  private readonly query = computed(
+    () => new URLSearchParams({ type: this.type() === 'studio' ? 'studio' : 'supplier', ...this.key() }),
+  );
+  /** For the pages over this one: loaded anew, they lead back to the same seller. */
+  protected readonly address = computed(() => `/spot-goods-second-page/supplier-detail?${this.query()}`);
   protected readonly seller = loaded(
     this.key,
     (key) => this.getDetail(key),
@@ -97,7 +102,7 @@ export default class SupplierDetailPage {
   }
 
   protected showThemeDetail(themeId: string): void {
-    void this.pages.open('/product/subjectDetailPage', { themeId, from: 'other' });
+    void this.pages.open('/product/subjectDetailPage', { themeId, from: 'other', defaultHref: this.address() });
   }
 
   protected goLogoDetail(): void {
@@ -105,14 +110,13 @@ export default class SupplierDetailPage {
   }
 
   protected sharePage({ name, digest, logo, shared }: Seller): void {
-    const query = new URLSearchParams({ type: this.type() === 'studio' ? 'studio' : 'supplier', ...this.key() });
     void this.common.sharePage({
       kind: 'supplier',
       title: name,
       digest,
       picture: logo,
       pictures: [shared || 'assets/icon/tmsr_logo.jpg'],
-      miniPath: `supplier-detail/supplier-detail?${query}`,
+      miniPath: `supplier-detail/supplier-detail?${this.query()}`,
     });
   }
 
