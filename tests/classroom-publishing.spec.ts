@@ -214,6 +214,7 @@ test('a company looks after its albums in every state', async ({ page, platform 
   // The next one is to be read.
   await tap(player, '下一集');
   await expect(page.locator('app-publish-fashion-classroom-show-detail h1')).toHaveText('橱窗三天换一次');
+  await expect(page).toHaveURL(/[?&]index=1&pageNum=1/);
 
   await open('小红书种草笔记写法');
   await tap(page, '撤销申请');
@@ -221,7 +222,7 @@ test('a company looks after its albums in every state', async ({ page, platform 
   await tap(page, '删除');
   await tap(alertOf(page), '确定');
   await expect(page.getByText('删除成功！')).toBeVisible();
-  await expect(page).not.toHaveURL(new RegExp(ALBUM));
+  await expect(page).toHaveURL(/\/infomodule\/fashionClassroomPage/);
   expect(albums.find(({ albumName }) => albumName === '小红书种草笔记写法')!.albumState).toBe(0);
 
   await open('童装选品四步法');

@@ -76,6 +76,12 @@ interface ParcelsOfOrder {
   orderState?: string;
 }
 
+/** Where a program stands in its album's list, and the last page of that. For others: here it is known by its id. */
+interface PlaceInList {
+  index?: string;
+  pageNum?: string;
+}
+
 /** Where uploaded files belong. What is missing is taken from the signed-in user. */
 interface Uploads {
   companyId?: string;
@@ -322,10 +328,10 @@ export interface PageMap {
   '/infomodule/Enrollment': { reads: { activitiesId: string; enrollType: '1' | '2'; info?: InfoItem } };
   '/infomodule/FashionClassroomDetailPage': { reads: { albumId: string; programId?: string } };
   /** A program of an album, or without one an album that is a single content. */
-  '/infomodule/FashionClassroomShowDetailPage': { reads: { albumId: string; programId?: string } };
+  '/infomodule/FashionClassroomShowDetailPage': { reads: PlaceInList & { albumId: string; programId?: string } };
   /** With `isOnly` "1" the whole program is played, otherwise the films and sounds in `content`, one after the other. */
   '/infomodule/FashionClassroomShowPlayPage': {
-    reads: {
+    reads: PlaceInList & {
       albumId: string;
       programId?: string;
       isOnly: string;
@@ -338,9 +344,9 @@ export interface PageMap {
   '/infomodule/MgActivityPage': Plain;
   /** The same pages for the company that has written the album. */
   '/infomodule/PublishFashionClassroomDetailPage': { reads: { albumId: string } };
-  '/infomodule/PublishFashionClassroomShowDetailPage': { reads: { albumId: string; programId?: string } };
+  '/infomodule/PublishFashionClassroomShowDetailPage': { reads: PlaceInList & { albumId: string; programId?: string } };
   '/infomodule/PublishFashionClassroomShowPlayPage': {
-    reads: {
+    reads: PlaceInList & {
       albumId: string;
       programId?: string;
       programState?: string;

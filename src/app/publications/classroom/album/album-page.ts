@@ -9,7 +9,7 @@ import { Pages } from '../../../core/pages';
 import { loadFailure } from '../../../core/reason-of';
 import { onShownAgain } from '../../../shared/loading/shown-again';
 import { singleMedium } from '../body/block-list';
-import { handOver } from '../programs-in-hand';
+import { handOver, placeInList } from '../programs-in-hand';
 import type { AlbumTab } from './album-tabs';
 import { ProgramList } from './program-list';
 
@@ -66,7 +66,7 @@ export abstract class AlbumPage {
       if (!isHere()) return;
       this.programs.leaveFor(programId);
       handOver(this.albumId(), this.programs.rows);
-      const query = { albumId, programId };
+      const query = { albumId, programId, ...placeInList(this.programs.rows, programId) };
       if (singleMedium(reply.data.contentList)) await this.pages.open(player, { isOnly: 1, ...query });
       else await this.pages.open(program, query);
     });
@@ -75,6 +75,7 @@ export abstract class AlbumPage {
   /** Plays a film or a sound of what introduces the album. */
   protected openBlock(content: ContentBlock, { albumId, albumName }: ContentAlbum): void {
     handOver(this.albumId(), this.programs.rows);
-    void this.pages.open(this.paths.player, { albumId, programTitle: albumName, isOnly: 0, content });
+    const { pageNum } = placeInList(this.programs.rows);
+    void this.pages.open(this.paths.player, { albumId, programTitle: albumName, pageNum, isOnly: 0, content });
   }
 }

@@ -4,9 +4,8 @@ import type { ApiResult } from '../../../core/api-result';
 import { HttpUtil } from '../../../core/http-util';
 import { atHand } from '../../../core/own-storage';
 import { PagedList } from '../../../shared/lists/paged-list';
+import { PAGE_SIZE } from '../programs-in-hand';
 import { PLAYED_PROGRAM, PROGRAMS_LOADED } from '../session-keys';
-
-const PAGE_SIZE = 20;
 
 /** The programs of an album, for a field of a page. */
 export class ProgramList extends PagedList<AlbumProgram, string> {

@@ -17,6 +17,9 @@ export abstract class ContentPage {
   readonly albumId = input('');
   /** Without it the album itself is shown. */
   readonly programId = input('');
+  /** Where the program stands in its album's list: handed on to the player. */
+  readonly index = input<string>();
+  readonly pageNum = input<string>();
 
   protected readonly http = inject(HttpUtil);
   protected readonly dialogs = inject(Dialogs);
@@ -49,6 +52,8 @@ export abstract class ContentPage {
       ...more,
       albumId: this.albumId(),
       programId: program?.programId,
+      index: this.index(),
+      pageNum: this.pageNum(),
       programTitle: program?.programTitle ?? this.album.value()?.albumName,
       isOnly: 0,
       content: block,

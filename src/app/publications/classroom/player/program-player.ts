@@ -11,7 +11,7 @@ import { loadFailure, UNREACHABLE } from '../../../core/reason-of';
 import { PagedList } from '../../../shared/lists/paged-list';
 import { ImgService } from '../../../shared/media/img.service';
 import { singleMedium } from '../body/block-list';
-import { inHand, type ListedProgram } from '../programs-in-hand';
+import { inHand, type ListedProgram, PAGE_SIZE } from '../programs-in-hand';
 import { isOver, playedShare } from './played-share';
 
 /** In what the player for readers and that for publishers differ. */
@@ -57,7 +57,7 @@ export class ProgramPlayer {
 
   /** Those of the album, as far as they are here. */
   readonly programs = new PagedList<ListedProgram>(
-    20,
+    PAGE_SIZE,
     (pageNum, pageSize) =>
       this.http.getData('infomanage/contentalbum/showalbumprogramlist', { albumId: this.albumId, pageNum, pageSize }),
     'empty page',

@@ -77,7 +77,9 @@ export class OwnAlbum {
         isGone(this.ask(albumId), ({ albumState }) => Number(albumState) === DELETED),
       );
       void this.dialogs.showToast(reply.success ? '删除成功！' : failureOf(reply, '删除失败！'));
-      await (reply.success ? this.pages.leave(this.page, LEAVES_AFTER) : this.stored.reload());
+      await (reply.success
+        ? this.pages.leave(this.page, LEAVES_AFTER, '/infomodule/fashionClassroomPage')
+        : this.stored.reload());
     });
   }
 

@@ -11,6 +11,7 @@ import { StateWord } from '../../../shared/widgets/state-word';
 import { Player } from '../player/player';
 import { PlayerPage } from '../player/player-page';
 import { ProgramPlayer } from '../player/program-player';
+import { placeInList } from '../programs-in-hand';
 import { reviewText } from './review-text';
 
 /** Plays the films and sounds of an album to the company that has written it, whatever their state. */
@@ -50,7 +51,7 @@ export default class PublishFashionClassroomShowPlayPage extends PlayerPage {
 
   /** The player keeps what it has: back from there it goes on with that. */
   private readInstead({ programId, albumId }: AlbumProgram): void {
-    const query = { albumId, programId };
+    const query = { albumId, programId, ...placeInList(this.player.programs.rows, programId) };
     if (this.player.medium()) void this.pages.open('/infomodule/PublishFashionClassroomShowDetailPage', query);
     else void this.pages.replace('/infomodule/PublishFashionClassroomShowDetailPage', query);
   }

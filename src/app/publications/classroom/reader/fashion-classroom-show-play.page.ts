@@ -14,6 +14,7 @@ import { PlayProgress } from '../play-progress';
 import { Player } from '../player/player';
 import { PlayerPage } from '../player/player-page';
 import { ProgramPlayer } from '../player/program-player';
+import { placeInList } from '../programs-in-hand';
 import { PLAYED_PROGRAM } from '../session-keys';
 import { refusalOf } from '../viewing-gate';
 import { EnrollButton } from './enroll-button';
@@ -105,7 +106,7 @@ export default class FashionClassroomShowPlayPage extends PlayerPage {
   private readInstead({ programId }: AlbumProgram): void {
     atHand.write(PLAYED_PROGRAM, programId);
     if (this.player.medium()) return;
-    const albumId = this.albumId();
-    void this.pages.replace('/infomodule/FashionClassroomShowDetailPage', { albumId, programId });
+    const query = { albumId: this.albumId(), programId, ...placeInList(this.player.programs.rows, programId) };
+    void this.pages.replace('/infomodule/FashionClassroomShowDetailPage', query);
   }
 }
