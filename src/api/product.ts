@@ -1,5 +1,17 @@
 import { type Code, type Flag, list, maybe, nothing, type Paged, record } from './call';
 
+/** How an item is sold, as `priceMode` tells it. */
+export enum PriceMode {
+  EXCLUSIVE_ORDER = 1,
+  GROUP_ORDER = 2,
+  BATCH = 3,
+  HOT_ITEM = 4,
+  SPOT_GOODS = 5,
+  GROUP_KILL = 6,
+  FLASH_SALE = 7,
+  SPEC_PRICE = 8,
+}
+
 /** An item on sale as the platform's lists send it, with much more than a list shows. */
 export interface ListedItem {
   itemId: string;
@@ -9,7 +21,7 @@ export interface ListedItem {
   /** Stored paths of further pictures, joined by ",". */
   finePaths?: string | null;
   productName: string;
-  /** See `PriceMode`. */
+  /** `PriceMode` */
   priceMode: Code;
   /** Missing while the platform hides prices from the viewer. */
   showPrice?: number | null;

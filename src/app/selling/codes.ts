@@ -1,5 +1,5 @@
+import { PriceMode } from '../../api/product';
 import { ProductState } from '../../api/selling';
-import { PriceMode } from '../shared/goods/price-mode';
 import { reader } from '../shared/text/labels';
 
 /** How far an offer is. */

@@ -1,5 +1,6 @@
 import type { AfterSaleRecord } from '../../../api/order';
-import { isSoldBy, PriceMode } from '../../shared/goods/price-mode';
+import { PriceMode } from '../../../api/product';
+import { isSoldBy } from '../../shared/goods/price-mode';
 import { afterSaleText } from '../orders/order-codes';
 import type { ShownOrder, ShownRow } from '../orders/shown-order';
 import { exchangeReason, refundReason } from './reasons';

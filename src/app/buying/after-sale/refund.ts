@@ -1,5 +1,6 @@
 import type { Grounds, RefundRow } from '../../../api/after-sale';
-import { isSoldBy, PriceMode } from '../../shared/goods/price-mode';
+import { PriceMode } from '../../../api/product';
+import { isSoldBy } from '../../shared/goods/price-mode';
 import { isFree } from '../orders/order-buttons';
 import { refundWindow } from '../orders/refund-window';
 import type { ShownOrder, ShownRow } from '../orders/shown-order';

@@ -1,5 +1,6 @@
 import type { TruckGroup } from '../../../api/order';
-import { isSoldBy, PriceMode } from '../../shared/goods/price-mode';
+import { PriceMode } from '../../../api/product';
+import { isSoldBy } from '../../shared/goods/price-mode';
 import { isEnough, type TruckItemView } from './truck-item-view';
 
 /** What the user has in the cart from one seller. */

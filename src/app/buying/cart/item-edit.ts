@@ -1,11 +1,12 @@
 import { inject, Injectable, signal } from '@angular/core';
+import { PriceMode } from '../../../api/product';
 import { Dialogs } from '../../core/dialogs';
 import { EventBus } from '../../core/event-bus';
 import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
 import { type Prepared, prepared } from '../../shared/goods/prepared-item';
-import { isSoldBy, PriceMode } from '../../shared/goods/price-mode';
+import { isSoldBy } from '../../shared/goods/price-mode';
 import type { CartEditDiff } from '../../shared/ordering/join-ordercard/join-ordercard.component';
 import { Cart } from './cart';
 import type { TruckItemView } from './truck-item-view';

@@ -1,9 +1,10 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
+import { PriceMode } from '../../../api/product';
 import { Dialogs } from '../../core/dialogs';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
-import { isSoldBy, modeTag, PriceMode } from '../../shared/goods/price-mode';
+import { isSoldBy, modeTag } from '../../shared/goods/price-mode';
 import { specText } from '../../shared/goods/spec-text';
 import { ResizeImgDirective } from '../../shared/media/resize-img.directive';
 import { fullMoney } from '../../shared/text/numbers';

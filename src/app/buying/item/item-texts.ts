@@ -1,7 +1,7 @@
-import type { PriceTier, SpotItem } from '../../../api/product';
+import { PriceMode, type PriceTier, type SpotItem } from '../../../api/product';
 import { deliveryText } from '../../shared/goods/delivery-text';
 import type { PreparedItem } from '../../shared/goods/prepared-item';
-import { isSoldBy, PriceMode } from '../../shared/goods/price-mode';
+import { isSoldBy } from '../../shared/goods/price-mode';
 import { specSummary } from '../../shared/goods/spec-grid';
 import { isVideo } from '../../shared/media/video-covers';
 import type { ShareOptions } from '../../shared/sharing/page-sharing';

@@ -7,8 +7,9 @@ import {
   inject,
   input,
 } from '@angular/core';
+import { PriceMode } from '../../../api/product';
 import type { PreparedItem } from '../../shared/goods/prepared-item';
-import { isSoldBy, PriceMode } from '../../shared/goods/price-mode';
+import { isSoldBy } from '../../shared/goods/price-mode';
 import { tierText } from './item-texts';
 import { OfferPrice } from './offer-price';
 import { currentTier, priceTiers } from './sale-state';

@@ -2,9 +2,9 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { flash } from 'ionicons/icons';
+import { PriceMode } from '../../../api/product';
 import type { SalePhase } from '../../shared/goods/ordering-window';
 import type { PreparedItem } from '../../shared/goods/prepared-item';
-import { PriceMode } from '../../shared/goods/price-mode';
 import type { DateDifference } from '../../shared/text/dates';
 import { isPrice, OfferPrice } from './offer-price';
 import { specPrices, teamProgress } from './sale-state';

@@ -1,8 +1,8 @@
-import type { PriceTier, SpotItem } from '../../../api/product';
+import { PriceMode, type PriceTier, type SpotItem } from '../../../api/product';
 import { isSet } from '../../core/flags';
 import { OFF_SHELF, type SalePhase, salePhase } from '../../shared/goods/ordering-window';
 import { type PreparedItem, prepared } from '../../shared/goods/prepared-item';
-import { isSoldBy, PriceMode } from '../../shared/goods/price-mode';
+import { isSoldBy } from '../../shared/goods/price-mode';
 import { buildSizeArray } from '../../shared/goods/spec-grid';
 import { pick } from '../../shared/pick';
 

@@ -1,4 +1,5 @@
-import { modeName, PriceMode } from '../../shared/goods/price-mode';
+import { PriceMode } from '../../../api/product';
+import { modeName } from '../../shared/goods/price-mode';
 import { reader } from '../../shared/text/labels';
 
 /** A heading and what it means. */

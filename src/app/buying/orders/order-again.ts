@@ -1,6 +1,6 @@
 import type { TruckAddition, TruckGroup } from '../../../api/order';
-import type { SpotItem } from '../../../api/product';
-import { isSoldBy, PriceMode } from '../../shared/goods/price-mode';
+import { PriceMode, type SpotItem } from '../../../api/product';
+import { isSoldBy } from '../../shared/goods/price-mode';
 import { toTruckItem } from '../../shared/ordering/truck-item';
 import type { ShownOrder, ShownRow } from './shown-order';
 

@@ -1,6 +1,7 @@
 import { AfterSaleState, OrderState } from '../../../api/order';
+import { PriceMode } from '../../../api/product';
 import type { ShownOrder, ShownRow } from './shown-order';
-import { isSoldBy, PriceMode } from '../../shared/goods/price-mode';
+import { isSoldBy } from '../../shared/goods/price-mode';
 import { OPEN_BATCH, UNPAID_TOO_LONG } from './order-codes';
 import type { OrderView } from './shown-order';
 

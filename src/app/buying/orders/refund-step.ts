@@ -1,5 +1,6 @@
 import { AfterSaleState } from '../../../api/order';
-import { isSoldBy, PriceMode } from '../../shared/goods/price-mode';
+import { PriceMode } from '../../../api/product';
+import { isSoldBy } from '../../shared/goods/price-mode';
 import { refundWindow } from './refund-window';
 import type { OrderView, ShownOrder, ShownRow } from './shown-order';
 

@@ -10,8 +10,9 @@ import {
   type SentOrder,
   type SpotOrder,
 } from '../../../api/order';
+import { PriceMode } from '../../../api/product';
 import { isSet } from '../../core/flags';
-import { isSoldBy, PriceMode } from '../../shared/goods/price-mode';
+import { isSoldBy } from '../../shared/goods/price-mode';
 import { listOf, readJson } from '../../shared/text/json';
 import { withNumbers } from '../../shared/text/numbers';
 import { timeOf } from './order-time';

@@ -1,4 +1,4 @@
-import { PriceMode } from '../../shared/goods/price-mode';
+import { PriceMode } from '../../../api/product';
 
 interface Rule {
   mode: PriceMode;

@@ -1,5 +1,6 @@
 import { Component, inject } from '@angular/core';
-import { isSoldBy, PriceMode } from '../../shared/goods/price-mode';
+import { PriceMode } from '../../../api/product';
+import { isSoldBy } from '../../shared/goods/price-mode';
 import { Pages } from '../../core/pages';
 import type { ListingRow } from '../../shared/goods/listing-row';
 import { ImgService } from '../../shared/media/img.service';

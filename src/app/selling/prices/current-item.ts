@@ -1,7 +1,7 @@
 import type { Code } from '../../../api/call';
+import { PriceMode } from '../../../api/product';
 import type { OrderConstants, SellerItem, SellerTier, StockRow } from '../../../api/selling';
 import type { UserAccess } from '../../../api/user';
-import { PriceMode } from '../../shared/goods/price-mode';
 import { pick } from '../../shared/pick';
 import { formatStrDate, parseDate } from '../../shared/text/dates';
 import { ItemState } from '../codes';

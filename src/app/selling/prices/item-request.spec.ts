@@ -1,7 +1,7 @@
 import type { Code } from '../../../api/call';
+import { PriceMode } from '../../../api/product';
 import type { ProductRequest, SellerItem } from '../../../api/selling';
 import type { UserAccess } from '../../../api/user';
-import { PriceMode } from '../../shared/goods/price-mode';
 import { copyOf, type CurrentItem, newItem, readItem } from './current-item';
 import { itemRequest, resubmitted } from './item-request';
 import { readSendCycle, sendCycleOf } from './send-cycle';

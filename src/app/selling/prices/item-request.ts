@@ -1,4 +1,5 @@
 import type { Code } from '../../../api/call';
+import { PriceMode } from '../../../api/product';
 import type {
   ItemRequest,
   ProductRequest,
@@ -8,7 +9,6 @@ import type {
   StockRow,
 } from '../../../api/selling';
 import type { UserAccess } from '../../../api/user';
-import { PriceMode } from '../../shared/goods/price-mode';
 import { pick } from '../../shared/pick';
 import { readJson } from '../../shared/text/json';
 import { ItemState } from '../codes';

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { PriceMode } from '../../shared/goods/price-mode';
+import { PriceMode } from '../../../api/product';
 import { type CurrentItem, newItem } from './current-item';
 import { PriceForm } from './price-form';
 

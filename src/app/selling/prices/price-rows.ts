@@ -1,6 +1,6 @@
 import type { Code } from '../../../api/call';
+import { PriceMode } from '../../../api/product';
 import type { ThemeChoice } from '../../core/picked';
-import { PriceMode } from '../../shared/goods/price-mode';
 import { give, oneOf, picked, type Row, typed, type Way } from '../../shared/forms/rows/row';
 import type { PriceForm } from './price-form';
 import { noTheme } from './theme-choice';

@@ -1,4 +1,4 @@
-import { PriceMode } from '../../shared/goods/price-mode';
+import { PriceMode } from '../../../api/product';
 import { type CurrentItem, newItem } from './current-item';
 import { savingProblem } from './saving-problem';
 

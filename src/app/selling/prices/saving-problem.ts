@@ -1,4 +1,4 @@
-import { PriceMode } from '../../shared/goods/price-mode';
+import { PriceMode } from '../../../api/product';
 import { deleteNoChildren, hasNoChildren } from '../standards/spec-tree';
 import type { CurrentItem } from './current-item';
 import { holdTogether } from './tiers';

@@ -1,5 +1,5 @@
+import { PriceMode } from '../../../api/product';
 import type { SellerTier } from '../../../api/selling';
-import { PriceMode } from '../../shared/goods/price-mode';
 import { changeEndNumNew, checkPriceList, deletePriceItem, detectPriceConfig, holdTogether, tierRow } from './tiers';
 
 const OPEN = 999999999;

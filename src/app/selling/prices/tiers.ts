@@ -1,6 +1,7 @@
 import type { Code } from '../../../api/call';
+import { PriceMode } from '../../../api/product';
 import type { SellerItem, SellerTier } from '../../../api/selling';
-import { isSoldBy, PriceMode } from '../../shared/goods/price-mode';
+import { isSoldBy } from '../../shared/goods/price-mode';
 import { ItemState } from '../codes';
 import { NO_END, openTier } from './current-item';
 

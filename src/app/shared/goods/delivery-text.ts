@@ -1,5 +1,5 @@
-import type { ListedItem } from '../../../api/product';
-import { isSoldBy, PriceMode } from './price-mode';
+import { type ListedItem, PriceMode } from '../../../api/product';
+import { isSoldBy } from './price-mode';
 
 /** When the goods leave: "3天发货", "成团后3天发货" or "05月07日发货". Empty when nothing is known of it. */
 export function deliveryText(item: Pick<ListedItem, 'priceMode' | 'sendCycle'>): string {

@@ -1,5 +1,6 @@
+import { PriceMode } from '../../../api/product';
 import { isSet } from '../../core/flags';
-import { listedPrice, modeName, modeTag, PriceMode } from './price-mode';
+import { listedPrice, modeName, modeTag } from './price-mode';
 import { groupedMoney, money, soldText } from '../text/numbers';
 import type { ListingRow } from './listing-row';
 

@@ -1,16 +1,5 @@
+import { PriceMode } from '../../../api/product';
 import { reader } from '../text/labels';
-
-/** How an item is sold, as `priceMode` tells it. */
-export enum PriceMode {
-  EXCLUSIVE_ORDER = 1,
-  GROUP_ORDER = 2,
-  BATCH = 3,
-  HOT_ITEM = 4,
-  SPOT_GOODS = 5,
-  GROUP_KILL = 6,
-  FLASH_SALE = 7,
-  SPEC_PRICE = 8,
-}
 
 interface Priced {
   priceMode?: number | string;

@@ -1,7 +1,7 @@
 import type { Code } from '../../../api/call';
-import type { PriceTier } from '../../../api/product';
+import { PriceMode, type PriceTier } from '../../../api/product';
 import { listOf } from '../text/json';
-import { isSoldBy, PriceMode } from './price-mode';
+import { isSoldBy } from './price-mode';
 
 interface Tiered {
   priceMode?: Code;

@@ -1,6 +1,6 @@
 import type { TruckGoods } from '../../../api/order';
-import type { SpotItem } from '../../../api/product';
-import { isSoldBy, listedPrice, PriceMode } from '../goods/price-mode';
+import { PriceMode, type SpotItem } from '../../../api/product';
+import { isSoldBy, listedPrice } from '../goods/price-mode';
 import { specValues, stockOf } from '../goods/spec-text';
 import { tierPrice } from '../goods/tier-price';
 import { sumOf } from '../text/numbers';

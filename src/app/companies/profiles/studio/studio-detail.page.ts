@@ -9,10 +9,10 @@ import {
   untracked,
   viewChild,
 } from '@angular/core';
+import { PriceMode } from '../../../../api/product';
 import { mapped } from '../../../core/api-result';
 import type { Option } from '../../../core/constants';
 import { Dialogs } from '../../../core/dialogs';
-import { PriceMode } from '../../../shared/goods/price-mode';
 import { loaded } from '../../../shared/loading/loaded';
 import { NoMsgModule } from '../../../shared/widgets/no-msg';
 import { SignInFirst } from '../../../shared/widgets/sign-in-first';

@@ -1,6 +1,7 @@
 import { computed, linkedSignal, type Signal, untracked } from '@angular/core';
 import type { TruckGoods, TruckItem } from '../../../../api/order';
-import { isSoldBy, PriceMode } from '../../goods/price-mode';
+import { PriceMode } from '../../../../api/product';
+import { isSoldBy } from '../../goods/price-mode';
 import type { PreparedItem } from '../../goods/prepared-item';
 import { compactSpec, stockOf } from '../../goods/spec-text';
 import { offeredPrice, orderedPieces } from '../ordered-pieces';
