@@ -72,7 +72,7 @@ test('a seller notes a supplier, changes what is known of him and deletes him', 
   await page.route('**/deleteproductsupplierbysupplierid', (route) => route.abort(), { times: 1 });
   const confirm = page.getByRole('alertdialog').getByRole('button', { name: '确定' });
   await confirm.click();
-  await expect(page.getByText('网络异常，请重新尝试')).toBeVisible();
+  await expect(page.getByText('删除失败')).toBeVisible();
   await card('春山档口').getByRole('button', { name: '删除' }).click();
   await confirm.click();
   await expect(card('春山档口')).toBeHidden();

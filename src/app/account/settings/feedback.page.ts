@@ -1,15 +1,15 @@
 import { Component, inject } from '@angular/core';
 import { FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
-import type { Feedback } from '../../../api/user';
-import { type ApiResult, mapped } from '../../core/api-result';
+import type { Feedback, SentFeedback } from '../../../api/user';
+import type { ApiResult } from '../../core/api-result';
 import { BelongType, DEFAULT_COMPANY_ID } from '../../core/constants';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
 import { reasonOf } from '../../core/reason-of';
-import { Newcomers } from '../../core/requests/newcomers';
+import { type Comparison, newcomer } from '../../core/requests/once-only';
 import { holdsInput } from '../../core/unsaved-input';
 import { isLocalFile } from '../../phone/local-address';
 import { field, problemOf } from '../../shared/forms/field';
@@ -91,14 +91,6 @@ export default class FeedbackPage {
     feedbackPath: field(''),
   });
 
-  private readonly made = new Newcomers(
-    () =>
-      this.http.read('user/feedback/queryFeedbackListByUserId', {
-        ...{ userId: this.http.viewer(), opinionType: this.form.getRawValue().opinionType, pageNum: 1, pageSize: 10 },
-      }),
-    ({ opinionId }) => String(opinionId),
-  );
-
   constructor() {
     holdsInput(() => this.form.dirty);
   }
@@ -118,12 +110,22 @@ export default class FeedbackPage {
     });
   }
 
-  private async add(feedback: Feedback): Promise<ApiResult<unknown>> {
-    const noted = await this.made.earlier();
-    if (!noted.success) return noted;
-    return this.http.doOnce('user/feedback/addfeedback', feedback, async () =>
-      mapped(await this.made.find(), (sent) => sent && sent.feedbackDesc === feedback.feedbackDesc),
-    );
+  private add(feedback: Feedback): Promise<ApiResult<unknown>> {
+    const { userId, opinionType } = feedback;
+    const comparison: Comparison<Feedback, SentFeedback[], SentFeedback> = {
+      of: this.form,
+      see: () =>
+        this.http.read('user/feedback/queryFeedbackListByUserId', { userId, opinionType, pageNum: 1, pageSize: 10 }),
+      made: (sent, now, before) =>
+        newcomer(
+          now,
+          before,
+          ({ opinionId }) => opinionId,
+          (row) => row.feedbackDesc === sent.feedbackDesc,
+        ),
+      corrected: 'add',
+    };
+    return this.http.doOnce('user/feedback/addfeedback', feedback, comparison);
   }
 
   /** False when it didn't arrive. */

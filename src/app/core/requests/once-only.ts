@@ -29,6 +29,14 @@ export interface Comparison<Sent, Seen extends object, Made> {
   needs?: keyof Made;
 }
 
+/** What a list has got since then that fits: others add to it, too. For `Comparison.made`. */
+export const newcomer = <Row>(
+  now: Row[],
+  before: Row[],
+  keyOf: (row: Row) => unknown,
+  isIt: (row: Row) => boolean = () => true,
+): Row | false => now.find((row) => isIt(row) && !before.some((one) => keyOf(one) === keyOf(row))) ?? false;
+
 interface Try<Sent> {
   sent: Sent;
   says: string;

@@ -2,14 +2,13 @@ import { Component, computed, effect, inject, input, signal, untracked, viewChil
 import { ReactiveFormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import type { SpecNode } from '../../../api/product';
-import type { ListedProduct, ProductRequest, SellerProduct } from '../../../api/selling';
+import type { ProductRequest, SellerProduct } from '../../../api/selling';
 import { BelongType } from '../../core/constants';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
 import { pause } from '../../core/pause';
-import type { Newcomers } from '../../core/requests/newcomers';
 import { holdsInput } from '../../core/unsaved-input';
 import { problemOf } from '../../shared/forms/field';
 import { FormUploads } from '../../shared/forms/form-uploads';
@@ -108,7 +107,8 @@ export default class NewproductPutawayPage {
 
   /** The product's id, as soon as it has one. */
   private storedId?: string;
-  private made?: Newcomers<ListedProduct>;
+  /** Stands for what is described: the next product is another one. */
+  private writing = {};
   private knownStandards?: SpecTree;
   /** Colours that have or had a picture here, the latest first: one that is chosen again gets it back. */
   private colours: SpecNode[] = [];
@@ -181,7 +181,7 @@ export default class NewproductPutawayPage {
       }
       if (!(await this.uploads.store(this.form, PRODUCT))) return;
       const request = productRequest(this.form.getRawValue(), user, this.storedId, this.knownStandards);
-      const productId = await this.products.save(request, (this.made ??= this.products.newcomers(user)));
+      const productId = await this.products.save(request, this.writing);
       if (productId === undefined) return;
       this.storedId = productId;
       this.form.markAsPristine();
@@ -212,7 +212,8 @@ export default class NewproductPutawayPage {
 
   private begin(): void {
     this.form.reset(newProduct(this.http.getUserAccess()));
-    this.storedId = this.knownStandards = this.made = undefined;
+    this.storedId = this.knownStandards = undefined;
+    this.writing = {};
     this.colours = [];
     this.isFilled.set(true);
   }

@@ -1,16 +1,17 @@
 import { inject, Injectable } from '@angular/core';
 import type { Code } from '../../../api/call';
 import type { ListedProduct, ProductRequest, SellerProduct } from '../../../api/selling';
-import type { UserAccess } from '../../../api/user';
 import { type ApiResult, failed, mapped, succeeded } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { reasonOf } from '../../core/reason-of';
-import { Newcomers } from '../../core/requests/newcomers';
+import { type Comparison, newcomer } from '../../core/requests/once-only';
 import { ItemState } from '../codes';
 import { resubmitted } from '../prices/item-request';
 import { refusalText } from '../refusal-text';
 import { Saved } from '../saved';
+
+const keyOf = ({ productId }: ListedProduct) => productId;
 
 /** A company's products on the platform. */
 @Injectable({ providedIn: 'root' })
@@ -27,18 +28,9 @@ export class ProductStore {
     return id ? succeeded({ ...product, productId: id, productName }) : failed();
   }
 
-  /** For a form that describes a new one. */
-  newcomers({ userId, companyId }: UserAccess): Newcomers<ListedProduct> {
-    const latest = { salesOrder: '', productState: '', timeInterval: '', pageNum: 1, pageSize: 20 } as const;
-    return new Newcomers(
-      () => this.http.getData('product/product/queryproductlistbyself', { userId, companyId, ...latest }),
-      ({ productId }) => productId,
-    );
-  }
-
-  /** Tells the seller what has become of it. Gives the product's id, or nothing where it wasn't stored. */
-  async save(product: ProductRequest, made: Newcomers<ListedProduct>): Promise<string | undefined> {
-    const reply = await this.dialogs.covered(() => this.send(product, made));
+  /** `writing` stands for what is described. Tells the seller what has become of it; gives its id, or nothing where it wasn't stored. */
+  async save(product: ProductRequest, writing: object): Promise<string | undefined> {
+    const reply = await this.dialogs.covered(() => this.send(product, writing));
     if (!reply.success) {
       void this.dialogs.showToast(reasonOf(reply, '保存出错'));
       return undefined;
@@ -49,18 +41,20 @@ export class ProductStore {
   }
 
   /** A new one that the platform has already, by a try whose answer was lost, becomes what the seller has now. */
-  private async send(
-    product: ProductRequest,
-    made: Newcomers<ListedProduct>,
-  ): Promise<ApiResult<Partial<SellerProduct>>> {
+  private send(product: ProductRequest, writing: object): Promise<ApiResult<Partial<SellerProduct>>> {
     const modify = (productId: string) => this.http.getData('product/product/modifyproduct', { ...product, productId });
     if (product.productId) return modify(product.productId);
-    const earlier = await made.earlier();
-    if (!earlier.success) return earlier;
-    if (earlier.data) return modify(earlier.data.productId);
-    return this.http.doOnce('product/product/addproduct', product, () =>
-      made.find(({ productName }) => productName.trim() === product.productName.trim()),
-    );
+    const { userId = '', companyId } = this.http.getUserAccess() ?? {};
+    const latest = { salesOrder: '', productState: '', timeInterval: '', pageNum: 1, pageSize: 20 } as const;
+    const save: Comparison<ProductRequest, ListedProduct[], ListedProduct> = {
+      of: writing,
+      see: () => this.http.getData('product/product/queryproductlistbyself', { userId, companyId, ...latest }),
+      made: (sent, now, before) =>
+        newcomer(now, before, keyOf, ({ productName }) => productName.trim() === sent.productName.trim()),
+      corrected: ({ productId }) => modify(productId),
+      needs: 'productId',
+    };
+    return this.http.doOnce('product/product/addproduct', product, save);
   }
 
   /**

@@ -14,7 +14,7 @@ import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
 import type { ChosenPurchases } from '../../core/picked';
 import { reasonOf } from '../../core/reason-of';
-import type { Comparison } from '../../core/requests/once-only';
+import { type Comparison, newcomer } from '../../core/requests/once-only';
 import { holdsInput } from '../../core/unsaved-input';
 import { field, problemOf } from '../../shared/forms/field';
 import { loaded } from '../../shared/loading/loaded';
@@ -131,8 +131,7 @@ export default class GetInvoiceComponent implements OnInit {
     const comparison: Comparison<InvoiceApplication, InvoiceRecord[], InvoiceRecord> = {
       of: purchases,
       see: () => this.latest(),
-      made: (_, now, before) =>
-        now.find((row) => !before.some(({ invoiceId }) => invoiceId === row.invoiceId)) ?? false,
+      made: (_, now, before) => newcomer(now, before, ({ invoiceId }) => invoiceId),
     };
     const { isAll, idList: ioIdList = [] } = purchases;
     return isAll

@@ -2,7 +2,7 @@ import { computed, effect, inject, linkedSignal, type Signal, untracked } from '
 import { type ApiResult, mapped } from '../../../core/api-result';
 import { Dialogs } from '../../../core/dialogs';
 import { reasonOf } from '../../../core/reason-of';
-import type { Comparison } from '../../../core/requests/once-only';
+import { type Comparison, newcomer } from '../../../core/requests/once-only';
 import { loaded } from '../../../shared/loading/loaded';
 
 /** Of publications, albums and programs alike. */
@@ -68,7 +68,7 @@ export class Edited<Stored> {
   saving<Id extends string>({ keys, ...save }: Save<Id>): Comparison<object, object[], Record<Id, string>> {
     const id = this.id();
     const { name, state } = keys;
-    const isNew = (row: object, before: object[]) => !before.some((one) => read(one, keys.id) === read(row, keys.id));
+    const keyOf = (row: object) => read(row, keys.id);
     const isHandedIn = (row: object, [before]: object[]) =>
       save.isCheck && ![DRAFT, read(before, state)].includes(read(row, state));
     return {
@@ -76,10 +76,10 @@ export class Edited<Stored> {
       says: save.says,
       see: async () => (id ? mapped(await this.ask(id), (stored) => [stored as object]) : save.latest()),
       made: (sent, now, before) => {
-        const one = now.find((row) =>
-          id ? isHandedIn(row, before) : isNew(row, before) && read(row, name) === read(sent, name),
-        );
-        return one ? ({ [keys.id]: id || read(one, keys.id) } as Record<Id, string>) : false;
+        const one = id
+          ? now.find((row) => isHandedIn(row, before))
+          : newcomer(now, before, keyOf, (row) => read(row, name) === read(sent, name));
+        return one ? ({ [keys.id]: id || keyOf(one) } as Record<Id, string>) : false;
       },
       corrected: (made) => save.again(made[keys.id]),
       ...(!id && { needs: keys.id }),
