@@ -50,6 +50,7 @@ export class CommonUtil {
       // Other pages lie below this one.
       const pictures = [...page.querySelectorAll<HTMLElement>(selector)].filter(isOnPageInView);
       const viewer = await this.load(() => import('./media/photo-viewer').then((part) => part.PhotoViewer));
+      await viewer?.ready();
       // The page may have been left meanwhile.
       if (pictures.some(isOnPageInView)) await viewer?.show(pictures, current);
     });

@@ -85,7 +85,7 @@ export class ImgService {
     const name = `${longLived} ${width} ${key}`;
     const known = this.signed.get(name);
     // An address dies with its credentials, whatever it says itself.
-    const isReplaced = known && known.accessEnds < now && known.accessEnds !== access.expiration;
+    const isReplaced = known && known.accessEnds - MARGIN < now && known.accessEnds !== access.expiration;
     if (known && known.expires - MARGIN > now && !isReplaced) return known.address;
 
     const expires = Math.ceil(now / 1000 / STEADY) * STEADY + (longLived ? 172_800 : 3600);

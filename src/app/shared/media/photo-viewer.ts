@@ -2,6 +2,7 @@ import { inject, Injectable, NgZone } from '@angular/core';
 import { NavigationStart, Router } from '@angular/router';
 import { Platform } from '@ionic/angular/platform';
 import PhotoSwipe, { type UIElementData } from 'photoswipe';
+import { SecurityService } from '../../core/session/security.service';
 import { loadPicture } from './canvas';
 import { servedWidth, type Size } from './fitting';
 import { ImgService } from './img.service';
@@ -26,9 +27,15 @@ const FULL_SCREEN: UIElementData = {
 @Injectable({ providedIn: 'root' })
 export class PhotoViewer {
   private readonly images = inject(ImgService);
+  private readonly security = inject(SecurityService);
   private readonly zone = inject(NgZone);
   private readonly platform = inject(Platform);
   private readonly router = inject(Router);
+
+  /** Large pictures have addresses of their own: on a page left open their credentials may have run out. */
+  async ready(): Promise<void> {
+    await this.security.getOSSReadAccessSignatureTimer();
+  }
 
   /** Resolves when the user has closed it. */
   show(elements: HTMLElement[], current: string | HTMLImageElement): Promise<void> {
