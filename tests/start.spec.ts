@@ -1,3 +1,4 @@
+import { people, signIn, signInHere } from './client';
 import { expect, test } from './test';
 
 const consent = '欢迎来到Tamsora';
@@ -44,4 +45,40 @@ test('an address that holds no page, or one that others alone open, leads home',
     await expect(page).toHaveURL(/\/tabs\/index$/);
   }
   await expect(page.locator('app-index')).toBeVisible();
+});
+
+test('a database that never answers keeps nobody from goods, signing in and signing out', async ({ page }) => {
+  await page.addInitScript(() => Object.assign(indexedDB, { open: () => ({}) }));
+  await page.goto('/tabs/index');
+  await expect(page.locator('app-index app-goods-card').first()).toBeVisible();
+  await signIn(page, people.buyer);
+  await page.getByRole('tab', { name: '我的' }).click();
+  await expect(page.getByText('王芳').first()).toBeVisible();
+});
+
+test('a slow database loses nobody his sign-in', async ({ page }) => {
+  await signIn(page, people.buyer);
+  await page.goto('/tabs/my');
+  const name = page.getByText('王芳').first();
+  await expect(name).toBeVisible();
+  // As `open` does it, but after the client has started without what lies there.
+  await page.addInitScript(() => {
+    const open = indexedDB.open.bind(indexedDB);
+    const openLate = (name: string) => {
+      const late = {} as { result: IDBDatabase; onsuccess: () => void };
+      setTimeout(() => {
+        const opening = open(name);
+        opening.onsuccess = () => {
+          late.result = opening.result;
+          late.onsuccess();
+        };
+      }, 8000);
+      return late;
+    };
+    Object.assign(indexedDB, { open: openLate });
+  });
+  await page.goto('/tabs/my');
+  // The platform refuses whoever comes without his token.
+  await expect(page.getByRole('button', { name: '去登录' })).toBeVisible();
+  await expect(name).toBeVisible();
 });

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { EventBus } from '../event-bus';
+import { within } from '../pause';
 import { Remembered } from '../remembered';
 import { refusalOf } from '../requests/server-reply';
 import { SessionSecrets } from './session-secrets';
@@ -19,6 +20,9 @@ const endings: Record<ServerErrorCode, 'multi_terminal_login_hint' | 'login_byto
   user_token_abate_busi: 'login_bytoken_timeout',
   user_token_notexist_busi: 'login_bytoken_timeout',
 };
+/** A storage that hangs keeps nobody from leaving. */
+const LONGEST_WRITE = 2000;
+
 const isEnding = (code = ''): code is ServerErrorCode => Object.hasOwn(endings, code);
 
 @Injectable({ providedIn: 'root' })
@@ -28,15 +32,19 @@ export class SessionEnd {
   private readonly secrets = inject(SessionSecrets);
   private readonly user = inject(SignedInUser);
 
-  /** Signs the user out on this device: at once, and when the promise ends for the next start too. */
-  async endSession(): Promise<void> {
-    const stored = [this.user.clear(), this.secrets.remove('token')];
+  /**
+   * Signs the user out on this device: at once, and when the promise ends for the next start too. A refusal isn't about
+   * the token that a slow storage still has to bring: that one stays there, unless he leaves himself.
+   */
+  async endSession(by: 'refusal' | 'user' = 'refusal'): Promise<void> {
+    const isUnread = by === 'refusal' && this.secrets.reading;
+    const stored = [this.user.clear(), isUnread ? this.secrets.forget('token') : this.secrets.remove('token')];
     // The next user begins with counts and an identity of his own.
     void this.remembered.forget('MessageList');
     void this.remembered.forget('tempCompanyType');
     this.events.publish('MessageNum');
     this.events.publish('getmytruck');
-    await Promise.all(stored);
+    await within(LONGEST_WRITE, Promise.all(stored));
   }
 
   /**

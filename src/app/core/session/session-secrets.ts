@@ -1,5 +1,6 @@
 import { Injectable } from '@angular/core';
 import { credentialStorage } from '../../phone/credential-storage';
+import { within } from '../pause';
 
 export type SecretName =
   | 'token'
@@ -12,10 +13,16 @@ export type SecretName =
   | 'coeff'
   | 'oss_read_accessObj';
 
+/** A browser's database can hang: the client starts without it then, and goes on. */
+const LONGEST_READ = 5000;
+const LONGEST_WRITE = 1000;
+
 /** Tokens, the private key's parts and the object store's credentials. They lie in protected storage and nowhere else. */
 @Injectable({ providedIn: 'root' })
 export class SessionSecrets {
   private values: Partial<Record<SecretName, string>> = {};
+  /** There as long as nobody knows what the storage holds: the client may have started without it. */
+  reading?: Promise<void>;
 
   constructor() {
     // Another tab of the browser renewed the session: it is the same one here.
@@ -25,12 +32,17 @@ export class SessionSecrets {
   }
 
   /** Runs before the client starts, so that everything else can read them at once. */
-  async load(): Promise<void> {
+  load(): Promise<void> {
+    this.reading = this.read().finally(() => (this.reading = undefined));
+    return within(LONGEST_READ, this.reading);
+  }
+
+  private async read(): Promise<void> {
     try {
       const before = this.values;
       const { values } = await credentialStorage.read();
       // What has changed here since then may be missing there.
-      if (this.values !== before) return await this.load();
+      if (this.values !== before) return await this.read();
       this.values = values;
     } catch (error) {
       console.warn('The credential storage could not be read', error);
@@ -41,10 +53,11 @@ export class SessionSecrets {
     return this.values[name] ?? '';
   }
 
-  /** At hand at once; the promise ends when the value also outlives this run. */
+  /** At hand at once; the promise ends when the value also outlives this run, or the storage is too slow to wait for. */
   set(name: SecretName, value: string): Promise<void> {
     this.values = { ...this.values, [name]: value };
-    return credentialStorage.write({ key: name, value }).catch(complain);
+    const written = credentialStorage.write({ key: name, value }).catch(complain);
+    return this.reading ? Promise.resolve() : within(LONGEST_WRITE, written);
   }
 
   /** The same for what is to be gone. */

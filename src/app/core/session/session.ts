@@ -8,6 +8,7 @@ import { type ApiResult, failed, type Refused } from '../api-result';
 import { APP_VERSION, DEFAULT_JG_REG_ID, DEFAULT_TERMINAL_ID, DEFAULT_TERMINAL_TYPE } from '../constants';
 import { EventBus } from '../event-bus';
 import { Identity, showsSpotGoods } from '../identity';
+import { within } from '../pause';
 import { Remembered } from '../remembered';
 import { type ApiRequest, RequestSender } from '../requests/request-sender';
 import {
@@ -58,6 +59,8 @@ const APP_TOKEN_LIFE = 30 * MINUTE;
 const LOGIN_TOKEN_AGE = 25 * MINUTE;
 const OSS_RESERVE = 2 * MINUTE;
 const LONGEST_RETRY_WAIT = 256;
+/** A sign-in waits no longer for a device id that local storage has lost. */
+const LONGEST_RESTORE = 1000;
 /** How long an unanswered sign-in at the start rests, when the phone doesn't tell that the network is back. */
 const SIGN_IN_PAUSE = 30_000;
 
@@ -119,9 +122,12 @@ export abstract class Session {
 
   /** A stored login token is tried at every start, whatever its age. The client acts for a visitor until it holds. */
   async initService(): Promise<void> {
+    const late = this.secrets.reading;
     await this.tryStoredToken();
     // By that token, or by a user who was quicker.
     if (!this.hasSignedIn) this.actFor('');
+    await late;
+    if (late && this.isUnanswered) await this.tryStoredToken();
     while (this.isUnanswered) {
       await networkOr(SIGN_IN_PAUSE);
       if (this.isUnanswered) await this.tryStoredToken();
@@ -266,7 +272,7 @@ export abstract class Session {
 
   private async signInParams({ fields, secret }: SignIn): Promise<object | Refused> {
     const asked = secret && this.getRSAKey();
-    await this.remembered.restore('terminalId');
+    await within(LONGEST_RESTORE, this.remembered.restore('terminalId'));
     this.initDeviceInfo();
     const keys = await this.init_rsa();
     // The platform lets its own clients sign in only, and right after a start the proof may still be on its way.

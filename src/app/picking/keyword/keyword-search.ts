@@ -8,10 +8,14 @@ import { succeeded } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
+import { within } from '../../core/pause';
 import { loaded } from '../../shared/loading/loaded';
 import { onShownAgain } from '../../shared/loading/shown-again';
 import { SearchBar } from '../../shared/search-bar/search-bar';
 import type { KeywordHistory } from './keyword-history';
+
+/** Where the phone's database hangs, one can search all the same. */
+const LONGEST_WRITE = 1000;
 
 /** The whole of a page on which a keyword is typed, or picked among those of before and those of others. */
 @Component({
@@ -52,7 +56,7 @@ export class KeywordSearch {
 
   protected async search(): Promise<void> {
     const keyword = this.keyword();
-    if (keyword.trim()) await this.history().add(keyword);
+    if (keyword.trim()) await within(LONGEST_WRITE, this.history().add(keyword));
     this.chosen.emit(keyword);
   }
 
