@@ -1,4 +1,4 @@
-import { people, pressBack, signIn } from './client';
+import { holdBack, people, pressBack, signIn } from './client';
 import { expect, test } from './test';
 
 test('a company sees its figures, and its entries open after their checks', async ({ page, platform }) => {
@@ -24,7 +24,12 @@ test('a company sees its figures, and its entries open after their checks', asyn
 test('a user invites others, with what they get for registering', async ({ page }) => {
   await signIn(page, people.buyer);
   await page.goto('/tabs/my');
-  await page.getByRole('button', { name: '分享APP' }).click();
+  const invite = page.getByRole('button', { name: '分享APP' });
+  const { asked } = await holdBack(page, 'commons/constant/queryconstantdatabyname');
+  await invite.click();
+  const goOn = await asked;
+  await expect(invite).toHaveAttribute('aria-busy');
+  await goOn();
   await page.getByText('微信好友').click();
   await expect(page.getByText('服装工厂现货直供平台，支持一件代发!注册送30现金券')).toBeVisible();
   await page.getByRole('button', { name: '取消' }).last().click();

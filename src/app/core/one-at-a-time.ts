@@ -10,14 +10,22 @@ export class OneAtATime {
   async run<T>(work: () => T | Promise<T>): Promise<T | undefined> {
     if (this.running()) return undefined;
     this.running.set(true);
-    const button = tappedButton();
-    button?.setAttribute('aria-busy', 'true');
     try {
-      return await work();
+      return await resting(work);
     } finally {
       this.running.set(false);
-      button?.removeAttribute('aria-busy');
     }
+  }
+}
+
+/** The button that the user is tapping shows that its work is under way. */
+export async function resting<T>(work: () => T | Promise<T>): Promise<T> {
+  const button = tappedButton();
+  button?.setAttribute('aria-busy', 'true');
+  try {
+    return await work();
+  } finally {
+    button?.removeAttribute('aria-busy');
   }
 }
 

@@ -3,7 +3,7 @@ import { Router } from '@angular/router';
 import { APP_VERSION } from '../core/constants';
 import { Dialogs } from '../core/dialogs';
 import { HttpUtil } from '../core/http-util';
-import { OneAtATime } from '../core/one-at-a-time';
+import { OneAtATime, resting } from '../core/one-at-a-time';
 import { UNREACHABLE } from '../core/reason-of';
 import { isAndroid, isIOS } from '../phone/system';
 import { loadPicture } from './media/canvas';
@@ -32,9 +32,11 @@ export class CommonUtil {
     if (!this.http.loginAlert() || this.shared === page) return;
     this.shared = page;
     try {
-      const sharing = await this.load(() => import('./sharing/page-sharing').then((part) => part.PageSharing));
-      const known = await options;
-      if (known) await sharing?.share(known, page);
+      await resting(async () => {
+        const sharing = await this.load(() => import('./sharing/page-sharing').then((part) => part.PageSharing));
+        const known = await options;
+        if (known) await sharing?.share(known, page);
+      });
     } finally {
       if (this.shared === page) this.shared = undefined;
     }
