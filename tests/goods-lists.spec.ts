@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { people, pressBack, signInHere } from './client';
+import { holdBack, people, pressBack, signInHere } from './client';
 import { expect, test } from './test';
 
 /** Scrolls to the last of the cards until there are as many as wanted. */
@@ -11,6 +11,18 @@ async function load(cards: Locator, count: number) {
 }
 
 const onPage = (page: Page) => page.locator('.ion-page:not(.ion-page-hidden)').last();
+
+test('themes that come after the classes push none of them away', async ({ page }) => {
+  const { asked } = await holdBack(page, 'product/itemtheme/showthemelist');
+  await page.goto('/tabs/search-bar');
+  const goOn = await asked;
+  const line = page.locator('section').getByRole('button', { name: '女装', exact: true });
+  await expect(line).toBeVisible();
+  const before = await line.boundingBox();
+  await goOn();
+  await expect(page.locator('.themes img')).toHaveCount(4);
+  expect(await line.boundingBox()).toEqual(before);
+});
 
 test('a buyer finds goods by class, by keyword and among earlier searches', async ({ page, platform }) => {
   const [, , children, others] = platform.data.goodsClasses;

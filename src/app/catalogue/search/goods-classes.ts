@@ -64,7 +64,7 @@ export class GoodsClasses {
   protected readonly folded = new Set<string>();
   /** The side bar's marked entry. */
   protected parentId = '110000';
-  private readonly suppliers = this.besides(() =>
+  protected readonly suppliers = this.besides(() =>
     this.http.getData('product/productsuppliermanagement/selectallsupplier', {
       pageNum: 1,
       pageSize: 4,
@@ -72,7 +72,7 @@ export class GoodsClasses {
       appSearchFlag: true,
     }),
   );
-  private readonly newest = this.besides(() => newestThemes(this.http));
+  protected readonly newest = this.besides(() => newestThemes(this.http));
   protected readonly state = together(this.bigClass, this.suppliers, this.newest);
   protected readonly hasSuppliers = computed(() => !!this.suppliers.value()?.length);
   protected readonly lastestThemeList = computed(
@@ -80,6 +80,9 @@ export class GoodsClasses {
   );
   /** The pane moves because of a tap in the side bar, which has marked its entry itself. */
   private isSelectItem = false;
+
+  /** Its room is kept: what comes late must not push what the user is about to tap. */
+  protected readonly isAwaited = ({ value, loading }: Loaded<unknown>): boolean => loading() && value() === undefined;
 
   constructor() {
     addIcons({ chevronDown, chevronForward, trashOutline });
