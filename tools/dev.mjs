@@ -11,7 +11,7 @@ await main(async () => {
   await installPackages();
   if (!claim('showcase')) throw new Failure('Another process builds the client at the moment.');
   const start = (/** @type {string[]} */ args, /** @type {'pipe' | 'inherit'} */ output) => {
-    const child = spawn(process.execPath, args, { cwd: root, stdio: ['inherit', output, 'inherit'] });
+    const child = spawn(process.execPath, args, { cwd: root, stdio: ['inherit', output, output] });
     return child.on('exit', stop);
   };
   /** @type {import('node:child_process').ChildProcess[]} */
@@ -25,6 +25,10 @@ await main(async () => {
   let state = '';
   const build = start(toolArgs('ng', 'build', '--configuration', 'showcase', '--source-map', '--watch'), 'pipe');
   started.push(build);
+  build.stderr?.on('data', (/** @type {Buffer} */ text) => {
+    // `.browserslistrc` names older phones than the framework answers for: the journeys see to them.
+    if (!text.includes('Unsupported browsers')) process.stderr.write(text);
+  });
   build.stdout?.on('data', (/** @type {Buffer} */ text) => {
     // Of its many lines these tell what happens: "❯ Building...", "❯ Changes detected. Rebuilding...".
     if (text.includes('❯')) {

@@ -8,7 +8,7 @@ import { startPlatform } from '../local-platform/server';
 import { people } from '../local-platform/data/users';
 import { openedBefore, signIn, watchFaults } from '../tests/client';
 import { exampleQueries } from './example-queries';
-import { buildClient, findChromium, installChromium, installPackages, main, root } from './steps.mjs';
+import { buildClient, Failure, findChromium, installChromium, installPackages, main, root } from './steps.mjs';
 
 const folder = join(root, 'screens');
 const lanes = 6;
@@ -87,6 +87,9 @@ await main(async () => {
     options: { user: { type: 'string', default: '' }, width: { type: 'string', default: String(usualWidth) } },
   });
   const user = values.user in people ? people[values.user as keyof typeof people] : values.user;
+  if (user && !(Object.values(people) as string[]).includes(user)) {
+    throw new Failure(`Nobody is called "${values.user}". There are ${Object.keys(people).join(', ')}.`);
+  }
   const widths = values.width.split(',').map(Number);
   await installPackages();
   await installChromium();
