@@ -1,4 +1,4 @@
-import { people, signIn, signInHere } from './client';
+import { people, signIn } from './client';
 import { expect, test } from './test';
 
 const consent = '欢迎来到Tamsora';
@@ -47,10 +47,10 @@ test('an address that holds no page, or one that others alone open, leads home',
   await expect(page.locator('app-index')).toBeVisible();
 });
 
-test('a database that never answers keeps nobody from goods, signing in and signing out', async ({ page }) => {
+test('a database that never answers keeps nobody from goods and from signing in', async ({ page }) => {
   await page.addInitScript(() => Object.assign(indexedDB, { open: () => ({}) }));
   await page.goto('/tabs/index');
-  await expect(page.locator('app-index app-goods-card').first()).toBeVisible();
+  await expect(page.locator('app-index').getByRole('button', { name: /￥/ }).first()).toBeVisible();
   await signIn(page, people.buyer);
   await page.getByRole('tab', { name: '我的' }).click();
   await expect(page.getByText('王芳').first()).toBeVisible();

@@ -37,8 +37,9 @@ export class SessionEnd {
    * the token that a slow storage still has to bring: that one stays there, unless he leaves himself.
    */
   async endSession(by: 'refusal' | 'user' = 'refusal'): Promise<void> {
-    const isUnread = by === 'refusal' && this.secrets.reading;
-    const stored = [this.user.clear(), isUnread ? this.secrets.forget('token') : this.secrets.remove('token')];
+    const stored = [this.user.clear()];
+    if (by === 'refusal' && this.secrets.reading) this.secrets.forget('token');
+    else stored.push(this.secrets.remove('token'));
     // The next user begins with counts and an identity of his own.
     void this.remembered.forget('MessageList');
     void this.remembered.forget('tempCompanyType');
