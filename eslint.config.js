@@ -1,8 +1,17 @@
 import angular from 'angular-eslint';
 import tseslint from 'typescript-eslint';
 import { importDirections } from './tools/import-directions.mjs';
-import { oldPhones } from './tools/old-phones.mjs';
+import { asText, oldPhones, oldPhoneStyles } from './tools/old-phones.mjs';
 import { sharedColours } from './tools/shared-colours.mjs';
+
+const house = {
+  rules: {
+    'import-directions': importDirections,
+    'old-phones': oldPhones,
+    'old-phone-styles': oldPhoneStyles,
+    'shared-colours': sharedColours,
+  },
+};
 
 export default tseslint.config(
   { ignores: ['dist/', '.angular/', '.cache/', 'screens/', 'test-results/', 'playwright-report/'] },
@@ -15,11 +24,7 @@ export default tseslint.config(
         tsconfigRootDir: import.meta.dirname,
       },
     },
-    plugins: {
-      house: {
-        rules: { 'import-directions': importDirections, 'old-phones': oldPhones, 'shared-colours': sharedColours },
-      },
-    },
+    plugins: { house },
     rules: {
       eqeqeq: ['error', 'always', { null: 'ignore' }],
       'house/import-directions': 'error',
@@ -39,6 +44,7 @@ export default tseslint.config(
       '@angular-eslint/prefer-output-emitter-ref': 'error',
       '@typescript-eslint/explicit-module-boundary-types': 'error',
       'house/old-phones': 'error',
+      'house/old-phone-styles': 'error',
       'house/shared-colours': 'error',
       // Some names are given, and a part of a page is called what it is: PageHeader, ListEnd.
       '@angular-eslint/component-class-suffix': 'off',
@@ -79,6 +85,12 @@ export default tseslint.config(
         },
       ],
     },
+  },
+  {
+    files: ['src/**/*.scss'],
+    plugins: { house },
+    languageOptions: { parser: asText },
+    rules: { 'house/old-phone-styles': 'error' },
   },
   {
     files: ['src/app/**/*.html'],

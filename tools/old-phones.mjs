@@ -1,5 +1,7 @@
 // What browsers have learned since the oldest phones that `.browserslistrc` names, as paths below `window`. The linter
-// names what the client calls of it; the journeys run without any of it, which also shows what a library calls.
+// names what the client calls of it; the journeys run without any of it, which also shows what a library calls. Of the
+// styles the linter alone knows.
+import { comment } from './shared-colours.mjs';
 
 /** `src/polyfills.ts` gives these to the phones that lack them. */
 export const given = [
@@ -91,5 +93,62 @@ export const oldPhones = {
         });
       },
     };
+  },
+};
+
+/**
+ * Selectors, values and units that the oldest phones don't know: a rule or a line with one of them is void there, and so
+ * is each selector beside it. What only adds something, such as `text-wrap` or `scrollbar-width`, may stand.
+ */
+const styles = {
+  ':has(': /:has\(/,
+  ':dir(': /:dir\(/,
+  ':focus-visible': /:focus-visible/,
+  ':user-invalid': /:user-(in)?valid/,
+  ':nth-child(… of …)': /:nth-(last-)?child\([^)]* of /,
+  subgrid: /\bsubgrid\b/,
+  'color-mix(': /\bcolor-mix\(/,
+  'overflow: clip': /\boverflow(-[xy])?:[^;]*\bclip\b/,
+  'translate:, rotate: and scale: in place of transform': /[{;\s](translate|rotate|scale):\s/,
+  'the unit lh': /\dr?lh\b/,
+  'units of the small, large and dynamic viewport': /\d[sld]v(h|w|i|b|min|max)\b/,
+  'container queries and their units': /@container\b|\dcq(w|h|i|b|min|max)\b/,
+  '@layer and @scope': /@(layer|scope)\b/,
+};
+
+const blank = (/** @type {string} */ text) => text.replace(/\S/g, ' ');
+
+/** @type {import('eslint').Rule.RuleModule} */
+export const oldPhoneStyles = {
+  create(context) {
+    const { sourceCode } = context;
+    const check = (/** @type {string} */ text, start = 0) => {
+      // What is asked for before may stand too.
+      const plain = text.replace(comment, blank).replace(/@supports[^{]*\{(?:[^{}]|\{[^{}]*\})*\}/g, blank);
+      for (const [name, pattern] of Object.entries(styles)) {
+        const index = plain.search(pattern);
+        if (index < 0) continue;
+        const loc = sourceCode.getLocFromIndex(start + index);
+        context.report({ loc, message: `The oldest phones don't know ${name}: see .browserslistrc.` });
+      }
+    };
+    return {
+      Program() {
+        if (context.filename.endsWith('.scss')) check(sourceCode.text);
+      },
+      /** @param {any} node */
+      'Decorator[expression.callee.name="Component"] Property[key.name="styles"]'(node) {
+        check(sourceCode.getText(node.value), node.value.range[0]);
+      },
+    };
+  },
+};
+
+/** Lets rules read style sheets as mere text. */
+export const asText = {
+  parse: (/** @type {string} */ text) => {
+    const lines = text.split('\n');
+    const loc = { start: { line: 1, column: 0 }, end: { line: lines.length, column: lines.at(-1)?.length ?? 0 } };
+    return { type: 'Program', sourceType: 'module', body: [], tokens: [], comments: [], range: [0, text.length], loc };
   },
 };

@@ -5,7 +5,7 @@ import { dirname, join } from 'node:path';
 const names =
   'aqua|black|blue|brown|coral|crimson|cyan|fuchsia|gold|gr[ae]y|green|indigo|lime|magenta|maroon|navy|olive|orange|pink|purple|red|salmon|silver|teal|tomato|violet|white|yellow';
 const colour = new RegExp(`:[^;{}]*?(#[\\da-f]{3,8}\\b|\\b(?:rgb|hsl)a?\\(|(?<![\\w-])(?:${names})(?![\\w-]))`, 'gi');
-const comment = /\/\*[^]*?\*\/|(?<!:)\/\/.*/g;
+export const comment = /\/\*[^]*?\*\/|(?<!:)\/\/.*/g;
 
 /** @type {import('eslint').Rule.RuleModule} */
 export const sharedColours = {

@@ -1,5 +1,5 @@
 import { Component, inject, signal } from '@angular/core';
-import { FormGroup, ReactiveFormsModule } from '@angular/forms';
+import { FormGroup } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
@@ -10,6 +10,7 @@ import { CollectsDirective } from '../shared/collecting/collects.directive';
 import { FollowsDirective } from '../shared/collecting/follows.directive';
 import { ServicePhones } from '../shared/companies/service-phones';
 import { field, problemOf } from '../shared/forms/field';
+import { Forms } from '../shared/forms/forms';
 import { LoadState } from '../shared/loading/load-state';
 import { loaded } from '../shared/loading/loaded';
 import { ResizeImgFullDirective } from '../shared/media/resize-img-full.directive';
@@ -29,7 +30,7 @@ import { mobileNumber } from '../shared/text/words';
     LoadState,
     PageHeader,
     PlaceField,
-    ReactiveFormsModule,
+    Forms,
     ResizeImgFullDirective,
     ServicePhones,
     ShareButton,

@@ -1,5 +1,5 @@
 import { Component, inject } from '@angular/core';
-import { FormGroup, ReactiveFormsModule } from '@angular/forms';
+import { FormGroup } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import { BelongType } from '../core/constants';
 import { Dialogs } from '../core/dialogs';
@@ -8,6 +8,7 @@ import { ChoiceField } from '../shared/demand-pop/choice-field';
 import { DateField } from '../shared/forms/date-field';
 import { field, problemOf } from '../shared/forms/field';
 import { FormUploads } from '../shared/forms/form-uploads';
+import { Forms } from '../shared/forms/forms';
 import { ImagePickersModule } from '../shared/media/pickers/image-pickers.module';
 import { PageHeader } from '../shared/page-header/page-header';
 import { publishChooser } from '../shared/publications/publish-chooser/publish-chooser';
@@ -16,7 +17,7 @@ import { isWhole, PlaceField } from '../shared/regions/place-field';
 /** A form of everything that is picked: places, values of a list, pictures. */
 @Component({
   selector: 'app-form',
-  imports: [ChoiceField, DateField, ImagePickersModule, IonContent, PageHeader, PlaceField, ReactiveFormsModule],
+  imports: [ChoiceField, DateField, ImagePickersModule, IonContent, PageHeader, PlaceField, Forms],
   template: `
     <app-page-header title="注册信息"><button slot="end" (click)="publish()">发布</button></app-page-header>
     <ion-content>

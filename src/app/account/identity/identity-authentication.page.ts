@@ -1,5 +1,5 @@
 import { Component, computed, effect, inject, input, signal } from '@angular/core';
-import { FormGroup, ReactiveFormsModule } from '@angular/forms';
+import { FormGroup } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import type { LegalPerson } from '../../../api/company';
 import type { RealNameData } from '../../../api/pay';
@@ -13,6 +13,7 @@ import { reasonOf } from '../../core/reason-of';
 import { holdsInput } from '../../core/unsaved-input';
 import { field, fillIn, problemOf } from '../../shared/forms/field';
 import { FormUploads } from '../../shared/forms/form-uploads';
+import { Forms } from '../../shared/forms/forms';
 import { give } from '../../shared/forms/rows/row';
 import { LoadState } from '../../shared/loading/load-state';
 import { loaded } from '../../shared/loading/loaded';
@@ -28,7 +29,7 @@ import { canTellName, realNameLabel } from './real-name-state';
  */
 @Component({
   selector: 'app-identity-authentication',
-  imports: [ImgOneSelectComponent, IonContent, LoadState, PageHeader, ReactiveFormsModule],
+  imports: [ImgOneSelectComponent, IonContent, LoadState, PageHeader, Forms],
   templateUrl: './identity-authentication.page.html',
   styleUrl: './identity-authentication.page.scss',
 })

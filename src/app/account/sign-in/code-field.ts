@@ -26,6 +26,7 @@ const WAIT = 60;
     </button>
   `,
   styleUrl: './entry.scss',
+  host: { '[class.to-mend]': 'control().touched && control().invalid' },
 })
 export class CodeField {
   private readonly security = inject(SecurityService);

@@ -37,6 +37,7 @@ import { mixesTwoClasses, NEW_PASSWORD } from './rules';
     }
   `,
   styleUrl: './entry.scss',
+  host: { '[class.to-mend]': 'control().touched && control().invalid' },
 })
 export class PasswordField {
   readonly control = input.required<FormControl<string>>();

@@ -45,6 +45,7 @@ export function setUserPhoneNumber(phone: string): void {
     }
   `,
   styleUrl: './entry.scss',
+  host: { '[class.to-mend]': 'control().touched && control().invalid' },
 })
 export class PhoneField {
   readonly control = input.required<FormControl<string>>();

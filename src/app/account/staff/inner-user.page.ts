@@ -1,5 +1,5 @@
 import { Component, computed, effect, inject, input, untracked } from '@angular/core';
-import { FormGroup, ReactiveFormsModule } from '@angular/forms';
+import { FormGroup } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import type { InnerUser } from '../../../api/user';
 import { type ApiResult, failed, mapped, succeeded } from '../../core/api-result';
@@ -11,6 +11,7 @@ import { Pages } from '../../core/pages';
 import { reasonOf } from '../../core/reason-of';
 import { holdsInput } from '../../core/unsaved-input';
 import { field, fillIn, problemOf } from '../../shared/forms/field';
+import { Forms } from '../../shared/forms/forms';
 import { LoadState } from '../../shared/loading/load-state';
 import { loaded } from '../../shared/loading/loaded';
 import { InputFilterDirective } from '../../shared/input/input-filter.directive';
@@ -25,7 +26,7 @@ const LONGEST_SAVE = 60_000;
 /** Somebody of the company: who he is and what he may do. A new one agrees by the code that is sent to his phone. */
 @Component({
   selector: 'app-inner-user',
-  imports: [CodeField, InputFilterDirective, IonContent, LoadState, PageHeader, ReactiveFormsModule],
+  imports: [CodeField, InputFilterDirective, IonContent, LoadState, PageHeader, Forms],
   templateUrl: './inner-user.page.html',
   styles: `
     app-code-field {

@@ -1,5 +1,5 @@
 import { Component, DestroyRef, inject, input, type OnInit } from '@angular/core';
-import { FormGroup, ReactiveFormsModule } from '@angular/forms';
+import { FormGroup } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import type { ReceiptAddress } from '../../../api/order';
 import { Dialogs } from '../../core/dialogs';
@@ -10,6 +10,7 @@ import { Pages } from '../../core/pages';
 import type { EditedReceipt } from '../../core/picked';
 import { holdsInput } from '../../core/unsaved-input';
 import { field, problemOf } from '../../shared/forms/field';
+import { Forms } from '../../shared/forms/forms';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { isWhole, type Place, PlaceField } from '../../shared/regions/place-field';
 import { mobileNumber } from '../../shared/text/words';
@@ -24,7 +25,7 @@ const CLOSE_AFTER = 500;
   selector: 'app-my-address-edit',
   templateUrl: './my-address-edit.page.html',
   styleUrl: './my-address-edit.page.scss',
-  imports: [IonContent, PageHeader, PlaceField, ReactiveFormsModule],
+  imports: [IonContent, PageHeader, PlaceField, Forms],
 })
 export default class MyAddressEditPage implements OnInit {
   readonly action = input<'add' | 'edit' | 'select'>();

@@ -1,8 +1,9 @@
 import { Component, input } from '@angular/core';
-import { type FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
+import { type FormControl, FormGroup } from '@angular/forms';
 import type { Grounds } from '../../../api/after-sale';
 import { ChoiceField } from '../../shared/demand-pop/choice-field';
 import { field } from '../../shared/forms/field';
+import { Forms } from '../../shared/forms/forms';
 import { ImagePickersModule } from '../../shared/media/pickers/image-pickers.module';
 import type { Reason } from './reasons';
 
@@ -24,7 +25,7 @@ export function groundsOf(form: GroundsGroup): Grounds {
 /** Why the user gives goods back or exchanges them: a reason from the list, a text and up to three pictures. */
 @Component({
   selector: 'app-grounds-form',
-  imports: [ChoiceField, ImagePickersModule, ReactiveFormsModule],
+  imports: [ChoiceField, ImagePickersModule, Forms],
   template: `
     <div class="form" [formGroup]="form()">
       <div class="field">

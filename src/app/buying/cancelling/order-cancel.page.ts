@@ -1,5 +1,4 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { ReactiveFormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
@@ -14,6 +13,7 @@ import { Pages } from '../../core/pages';
 import type { ChosenReason } from '../../core/picked';
 import { failureOf } from '../../core/reason-of';
 import { field } from '../../shared/forms/field';
+import { Forms } from '../../shared/forms/forms';
 import { PageField } from '../../shared/forms/page-field';
 import { ReturnFlags } from '../../shared/ordering/return-flags';
 import { PageHeader } from '../../shared/page-header/page-header';
@@ -32,7 +32,7 @@ const VIEW: OrderView = { side: 'buyer', place: 'list' };
 /** A buyer asks the platform to cancel an order. */
 @Component({
   selector: 'app-order-cancel',
-  imports: [IonContent, IonIcon, OrderRows, PageField, PageHeader, ReactiveFormsModule, StateWord],
+  imports: [IonContent, IonIcon, OrderRows, PageField, PageHeader, Forms, StateWord],
   template: `
     <app-page-header title="申请取消订单" />
     <ion-content>

@@ -27,15 +27,16 @@ import { fullMoney } from '../../shared/text/numbers';
     ul {
       display: grid;
       grid-template-columns: minmax(0, 1fr) auto auto auto;
-      gap: 0 0.24rem;
       overflow-y: auto;
       max-height: 60vh;
       margin-bottom: 0.16rem;
     }
+    // All rows share their columns.
     li {
-      display: grid;
-      grid-column: 1 / -1;
-      grid-template-columns: subgrid;
+      display: contents;
+    }
+    li > * {
+      display: flex;
       align-items: center;
       min-height: 0.8rem;
       padding: 0.12rem 0;
@@ -46,8 +47,9 @@ import { fullMoney } from '../../shared/text/numbers';
       overflow-wrap: anywhere;
     }
     span {
+      justify-content: flex-end;
+      padding-left: 0.24rem;
       color: var(--ink-2);
-      text-align: right;
     }
     .sum {
       color: var(--accent);

@@ -1,6 +1,6 @@
 import { Component, computed, effect, inject, input, linkedSignal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { FormGroup, ReactiveFormsModule } from '@angular/forms';
+import { FormGroup } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import type { LogisticsCompany } from '../../../api/after-sale';
 import { mapped } from '../../core/api-result';
@@ -13,6 +13,7 @@ import { holdsInput } from '../../core/unsaved-input';
 import { ChoiceField } from '../../shared/demand-pop/choice-field';
 import { field } from '../../shared/forms/field';
 import { FormUploads } from '../../shared/forms/form-uploads';
+import { Forms } from '../../shared/forms/forms';
 import { PageField } from '../../shared/forms/page-field';
 import { isSame } from '../../shared/is-same';
 import { LoadState } from '../../shared/loading/load-state';
@@ -59,7 +60,7 @@ const CLOSE_AFTER = 1000;
     PageField,
     PageHeader,
     PieceCount,
-    ReactiveFormsModule,
+    Forms,
   ],
   templateUrl: './order-delivery.page.html',
   styles: `

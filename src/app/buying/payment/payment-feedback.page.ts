@@ -1,5 +1,5 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { FormGroup, ReactiveFormsModule } from '@angular/forms';
+import { FormGroup } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import { OrderState, PayState, type SentOrder } from '../../../api/order';
 import { backWithout } from '../../core/back-without';
@@ -14,6 +14,7 @@ import { holdsInput } from '../../core/unsaved-input';
 import { DateField } from '../../shared/forms/date-field';
 import { field, problemOf } from '../../shared/forms/field';
 import { FormUploads } from '../../shared/forms/form-uploads';
+import { Forms } from '../../shared/forms/forms';
 import { LoadState } from '../../shared/loading/load-state';
 import { ImgOneSelectComponent } from '../../shared/media/pickers/img-one-select.component';
 import { ReturnFlags } from '../../shared/ordering/return-flags';
@@ -32,7 +33,7 @@ const EARLIEST = 20;
 /** A buyer tells that he has made the bank transfer for an order, with the bank's receipt. */
 @Component({
   selector: 'app-payment-feedback',
-  imports: [DateField, ImgOneSelectComponent, IonContent, LoadState, PageHeader, ReactiveFormsModule],
+  imports: [DateField, ImgOneSelectComponent, IonContent, LoadState, PageHeader, Forms],
   template: `
     <app-page-header title="已转账付款反馈" />
     <ion-content>

@@ -67,7 +67,7 @@ export class ChosenRows {
     } @else {
       <ng-container [ngTemplateOutlet]="shown" />
     }
-    <div [inert]="!isOn"><ng-content /></div>
+    <div [class.off]="!isOn" [inert]="!isOn"><ng-content /></div>
     <ng-template #shown>
       <app-order-goods
         [class.counted]="pieceCount()"
@@ -94,8 +94,10 @@ export class ChosenRows {
         padding-left: 0.6rem;
       }
     }
-    [inert] {
+    // The oldest phones don't know what is inert.
+    .off {
       opacity: 0.4;
+      pointer-events: none;
     }
     .counted {
       --free-below: 0.4rem;

@@ -1,5 +1,5 @@
 import { Component, effect, inject, input } from '@angular/core';
-import { FormGroup, ReactiveFormsModule } from '@angular/forms';
+import { FormGroup } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
@@ -7,6 +7,7 @@ import { alertCircle } from 'ionicons/icons';
 import { Pages } from '../../core/pages';
 import { holdsInput } from '../../core/unsaved-input';
 import { field, problemOf } from '../../shared/forms/field';
+import { Forms } from '../../shared/forms/forms';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { type Place, PlaceField } from '../../shared/regions/place-field';
 import { regionsOf } from '../../shared/regions/region-table';
@@ -20,7 +21,7 @@ const isKnown = ({ province }: Place): boolean => regionsOf([province]).length >
 /** A place in the table of regions, and the rest of an address. */
 @Component({
   selector: 'page-map',
-  imports: [IonContent, IonIcon, PageHeader, PlaceField, ReactiveFormsModule],
+  imports: [IonContent, IonIcon, PageHeader, PlaceField, Forms],
   template: `
     <app-page-header title="地址选择">
       <button type="button" slot="end" (click)="clearDate()">清空</button>
@@ -57,7 +58,7 @@ const isKnown = ({ province }: Place): boolean => regionsOf([province]).length >
       font-size: 0.36rem;
     }
 
-    .field:not(:has(.ng-invalid.ng-touched)) > ion-icon {
+    .field:not(.to-mend) > ion-icon {
       display: none;
     }
   `,

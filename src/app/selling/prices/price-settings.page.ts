@@ -1,6 +1,5 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, effect, inject, input, signal, untracked } from '@angular/core';
-import { ReactiveFormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import { PriceMode } from '../../../api/product';
 import type { SellerProduct } from '../../../api/selling';
@@ -13,6 +12,7 @@ import { Pages } from '../../core/pages';
 import { reasonOf } from '../../core/reason-of';
 import { holdsInput } from '../../core/unsaved-input';
 import { DateField } from '../../shared/forms/date-field';
+import { Forms } from '../../shared/forms/forms';
 import { FormRows } from '../../shared/forms/rows/form-rows';
 import { give } from '../../shared/forms/rows/row';
 import { InputFilterDirective } from '../../shared/input/input-filter.directive';
@@ -61,7 +61,7 @@ interface FooterButton {
     NgTemplateOutlet,
     PageHeader,
     PlaceField,
-    ReactiveFormsModule,
+    Forms,
     StandardPreviewModule,
     StandardSelectorModule,
     StockListComponent,

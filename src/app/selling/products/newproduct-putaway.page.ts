@@ -1,5 +1,4 @@
 import { Component, computed, effect, inject, input, signal, untracked, viewChild } from '@angular/core';
-import { ReactiveFormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import type { SpecNode } from '../../../api/product';
 import type { ProductRequest, SellerProduct } from '../../../api/selling';
@@ -12,6 +11,7 @@ import { pause } from '../../core/pause';
 import { holdsInput } from '../../core/unsaved-input';
 import { problemOf } from '../../shared/forms/field';
 import { FormUploads } from '../../shared/forms/form-uploads';
+import { Forms } from '../../shared/forms/forms';
 import { RestingButton } from '../../shared/forms/resting-button.directive';
 import { FormRows } from '../../shared/forms/rows/form-rows';
 import { give } from '../../shared/forms/rows/row';
@@ -56,7 +56,7 @@ const PRODUCT = { belongType: BelongType.Product };
     LoadState,
     NamesSheet,
     PageHeader,
-    ReactiveFormsModule,
+    Forms,
     RestingButton,
     SectionTabs,
     StandardPreviewComponent,

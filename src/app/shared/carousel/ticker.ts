@@ -30,7 +30,10 @@ import { turns } from '../turns';
       position: relative;
       display: block;
       overflow: hidden;
-      height: 1lh;
+    }
+    // An empty line, as high as the others.
+    :host::before {
+      content: '\\200b';
     }
     span {
       position: absolute;

@@ -28,13 +28,11 @@ import { Pages } from '../../core/pages';
           }
           <div class="own"><ng-content select="[slot=start]" /></div>
         </ion-buttons>
+        <div slot="end" class="own"><ng-content select="[slot=end]" /></div>
         <ion-title>
           {{ title() }}
           <div><ng-content select="[slot=title]" /></div>
         </ion-title>
-        <ion-buttons slot="end">
-          <div class="own"><ng-content select="[slot=end]" /></div>
-        </ion-buttons>
       </ion-toolbar>
       <ng-content />
     </ion-header>

@@ -1,10 +1,11 @@
 import { Component, inject } from '@angular/core';
-import { FormGroup, ReactiveFormsModule } from '@angular/forms';
+import { FormGroup } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { reasonOf } from '../../core/reason-of';
 import { field, problemOf } from '../../shared/forms/field';
+import { Forms } from '../../shared/forms/forms';
 import { PageHeader } from '../../shared/page-header/page-header';
 
 /** Time to read why it wasn't done. */
@@ -13,7 +14,7 @@ const REFUSAL_TIME = 3000;
 /** Makes one of the user's people a second-level distributor, or an ordinary user again. */
 @Component({
   selector: 'app-distribution',
-  imports: [IonContent, PageHeader, ReactiveFormsModule],
+  imports: [IonContent, PageHeader, Forms],
   template: `
     <app-page-header title="设置二级分销，一起赚钱" backTo="/tabs/my" />
     <ion-content>

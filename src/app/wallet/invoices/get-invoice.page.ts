@@ -1,5 +1,5 @@
 import { Component, computed, effect, inject, input, type OnInit, signal } from '@angular/core';
-import { FormGroup, ReactiveFormsModule } from '@angular/forms';
+import { FormGroup } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
@@ -17,6 +17,7 @@ import { reasonOf } from '../../core/reason-of';
 import { type Comparison, newcomer } from '../../core/requests/once-only';
 import { holdsInput } from '../../core/unsaved-input';
 import { field, problemOf } from '../../shared/forms/field';
+import { Forms } from '../../shared/forms/forms';
 import { loaded } from '../../shared/loading/loaded';
 import { onShownAgain } from '../../shared/loading/shown-again';
 import { PageHeader } from '../../shared/page-header/page-header';
@@ -36,7 +37,7 @@ const unused = {
 /** Asks for an invoice for the purchases that were chosen before. */
 @Component({
   selector: 'app-get-invoice',
-  imports: [IonContent, IonIcon, PageHeader, ReactiveFormsModule, TitlePicker],
+  imports: [IonContent, IonIcon, PageHeader, Forms, TitlePicker],
   templateUrl: './get-invoice.page.html',
   styleUrl: './get-invoice.page.scss',
 })

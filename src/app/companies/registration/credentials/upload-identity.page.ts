@@ -1,5 +1,4 @@
 import { Component, computed, effect, inject, input, signal } from '@angular/core';
-import { ReactiveFormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import type { BusinessLicense } from '../../../../api/company';
 import { Dialogs } from '../../../core/dialogs';
@@ -11,6 +10,7 @@ import { holdsInput } from '../../../core/unsaved-input';
 import { DateField } from '../../../shared/forms/date-field';
 import { fillIn, problemOf } from '../../../shared/forms/field';
 import { severalOf } from '../../../shared/forms/form-part';
+import { Forms } from '../../../shared/forms/forms';
 import { give } from '../../../shared/forms/rows/row';
 import { Tick } from '../../../shared/forms/tick';
 import { jpegText } from '../../../shared/media/canvas';
@@ -32,7 +32,7 @@ const modes = {
 /** What proves a company: its credentials, its business licence with all that this says, or its trademark certificate. */
 @Component({
   selector: 'app-upload-identity',
-  imports: [DateField, ImagePickersModule, IonContent, PageHeader, ReactiveFormsModule, Tick],
+  imports: [DateField, ImagePickersModule, IonContent, PageHeader, Forms, Tick],
   templateUrl: './upload-identity.page.html',
   styleUrl: './upload-identity.page.scss',
 })

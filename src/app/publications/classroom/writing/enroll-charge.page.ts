@@ -1,5 +1,5 @@
 import { Component, effect, inject, input } from '@angular/core';
-import { FormGroup, ReactiveFormsModule } from '@angular/forms';
+import { FormGroup } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import type { Code } from '../../../../api/call';
 import { ChargeType, ProgramCharge } from '../../../../api/classroom';
@@ -7,6 +7,7 @@ import { Dialogs } from '../../../core/dialogs';
 import { Pages } from '../../../core/pages';
 import { holdsInput } from '../../../core/unsaved-input';
 import { field } from '../../../shared/forms/field';
+import { Forms } from '../../../shared/forms/forms';
 import { OptionField } from '../../../shared/forms/option-field';
 import { InputFilterDirective } from '../../../shared/input/input-filter.directive';
 import { PageHeader } from '../../../shared/page-header/page-header';
@@ -19,7 +20,7 @@ const codesOf = (texts: Record<number, string>): number[] => Object.keys(texts).
 /** How people enrol in an album and what it costs, or whether one of its programs is free. */
 @Component({
   selector: 'app-enroll-charge',
-  imports: [InputFilterDirective, IonContent, OptionField, PageHeader, ReactiveFormsModule],
+  imports: [InputFilterDirective, IonContent, OptionField, PageHeader, Forms],
   template: `
     <app-page-header title="报名与收费" backTo="/tabs/my" />
     <ion-content>

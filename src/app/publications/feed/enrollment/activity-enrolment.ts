@@ -1,5 +1,5 @@
 import { Component, inject, input, type OnInit } from '@angular/core';
-import { FormGroup, ReactiveFormsModule } from '@angular/forms';
+import { FormGroup } from '@angular/forms';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { chevronForward } from 'ionicons/icons';
@@ -10,6 +10,7 @@ import { holdsInput } from '../../../core/unsaved-input';
 import { Pages } from '../../../core/pages';
 import { ChoiceField } from '../../../shared/demand-pop/choice-field';
 import { field, problemOf } from '../../../shared/forms/field';
+import { Forms } from '../../../shared/forms/forms';
 import { mobileNumber } from '../../../shared/text/words';
 import { type EnrolledInfo, Enrollment, scenesOf } from './enrollment';
 import { SceneField } from './scene-field';
@@ -17,7 +18,7 @@ import { SceneField } from './scene-field';
 /** Who comes to an activity, and to which of its sessions. */
 @Component({
   selector: 'app-activity-enrolment',
-  imports: [ChoiceField, IonIcon, ReactiveFormsModule, SceneField],
+  imports: [ChoiceField, IonIcon, Forms, SceneField],
   templateUrl: './activity-enrolment.html',
   styles: `
     .address {

@@ -1,10 +1,11 @@
 import { Component, inject, input, type OnInit } from '@angular/core';
-import { FormGroup, ReactiveFormsModule } from '@angular/forms';
+import { FormGroup } from '@angular/forms';
 import { Dialogs } from '../../../core/dialogs';
 import { holdsInput } from '../../../core/unsaved-input';
 import { HttpUtil } from '../../../core/http-util';
 import { field, problemOf } from '../../../shared/forms/field';
 import { FormUploads } from '../../../shared/forms/form-uploads';
+import { Forms } from '../../../shared/forms/forms';
 import { ImagePickersModule } from '../../../shared/media/pickers/image-pickers.module';
 import { typedMarkup } from '../../../shared/text/typed-text';
 import { type EnrolledInfo, Enrollment } from './enrollment';
@@ -12,7 +13,7 @@ import { type EnrolledInfo, Enrollment } from './enrollment';
 /** What somebody offers to the company that has published a demand: words, pictures, or both. */
 @Component({
   selector: 'app-cooperation-answer',
-  imports: [ImagePickersModule, ReactiveFormsModule],
+  imports: [ImagePickersModule, Forms],
   template: `
     <form class="form" id="answer" [formGroup]="form" (ngSubmit)="submit()">
       <div class="field needed">

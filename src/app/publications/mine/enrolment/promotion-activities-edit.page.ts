@@ -1,5 +1,4 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { ReactiveFormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
@@ -7,6 +6,7 @@ import { OneAtATime } from '../../../core/one-at-a-time';
 import { holdsInput } from '../../../core/unsaved-input';
 import { Pages } from '../../../core/pages';
 import { reasonOf } from '../../../core/reason-of';
+import { Forms } from '../../../shared/forms/forms';
 import { OpenedRow } from '../../../shared/forms/opened-row';
 import { give } from '../../../shared/forms/rows/row';
 import { problemOf } from '../../../shared/forms/field';
@@ -20,7 +20,7 @@ import { editedEnrolment, enrolmentForm } from './enrolment-form';
 /** Changes an enrolment that the user has sent. */
 @Component({
   selector: 'app-promotion-activities-edit',
-  imports: [IonContent, LoadState, OpenedRow, PageHeader, ReactiveFormsModule],
+  imports: [IonContent, LoadState, OpenedRow, PageHeader, Forms],
   templateUrl: './promotion-activities-edit.page.html',
   styles: `
     h2 {

@@ -1,5 +1,5 @@
 import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
-import { FormGroup, ReactiveFormsModule } from '@angular/forms';
+import { FormGroup } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import type { ActivityScene } from '../../../../api/infomanage';
 import { Dialogs } from '../../../core/dialogs';
@@ -9,6 +9,7 @@ import { holdsInput, unsavedQuestion } from '../../../core/unsaved-input';
 import { Pages } from '../../../core/pages';
 import { DateField } from '../../../shared/forms/date-field';
 import { field } from '../../../shared/forms/field';
+import { Forms } from '../../../shared/forms/forms';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { formatStrDate } from '../../../shared/text/dates';
 import { firstFailure } from '../frame/checks';
@@ -20,7 +21,7 @@ const inDays = (days: number) => formatStrDate(Date.now() + days * DAY, 'YYYY-MM
 /** The sessions of an activity: their list, and over it the one that is being written. */
 @Component({
   selector: 'app-active-session',
-  imports: [DateField, IonContent, PageHeader, ReactiveFormsModule],
+  imports: [DateField, IonContent, PageHeader, Forms],
   templateUrl: './active-session.page.html',
   styleUrl: './active-session.page.scss',
 })

@@ -1,5 +1,5 @@
 import { Component, effect, inject, input, untracked } from '@angular/core';
-import { FormGroup, ReactiveFormsModule } from '@angular/forms';
+import { FormGroup } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
@@ -10,12 +10,13 @@ import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
 import { Pages } from '../../../core/pages';
 import { field, problemOf } from '../../../shared/forms/field';
+import { Forms } from '../../../shared/forms/forms';
 import { PageHeader } from '../../../shared/page-header/page-header';
 
 /** Whom to call about a publication: at first the user himself. */
 @Component({
   selector: 'app-contact-info',
-  imports: [IonContent, IonIcon, PageHeader, ReactiveFormsModule],
+  imports: [IonContent, IonIcon, PageHeader, Forms],
   template: `
     <app-page-header title="联系信息" backTo="/tabs/my" />
     <ion-content>

@@ -1,5 +1,4 @@
 import { Component, computed, effect, inject, input, untracked } from '@angular/core';
-import { ReactiveFormsModule } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import { InfoSecondType } from '../../../../api/infomanage';
 import type { InvitedObject } from '../../../../api/publishing';
@@ -12,6 +11,7 @@ import { Pages } from '../../../core/pages';
 import { reasonOf } from '../../../core/reason-of';
 import { ChoiceField } from '../../../shared/demand-pop/choice-field';
 import { fillIn, problemOf } from '../../../shared/forms/field';
+import { Forms } from '../../../shared/forms/forms';
 import { OpenedRow } from '../../../shared/forms/opened-row';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { infoKindLabel } from '../../../shared/text/labels';
@@ -22,7 +22,7 @@ import { needsInvite, soughtType } from './demand-kinds';
 /** What the partners of a demand are to be like. It begins with what the platform recommends to the company. */
 @Component({
   selector: 'app-invited-object',
-  imports: [ChoiceField, IonContent, OpenedRow, PageHeader, ReactiveFormsModule],
+  imports: [ChoiceField, IonContent, OpenedRow, PageHeader, Forms],
   template: `
     <app-page-header backTo="/tabs/my" [title]="title()" />
     <ion-content>

@@ -1,8 +1,9 @@
 import { Component, input, output } from '@angular/core';
-import { FormGroup, ReactiveFormsModule } from '@angular/forms';
+import { FormGroup } from '@angular/forms';
 import type { ContentBlock, InfoItem } from '../../../../api/infomanage';
 import type { ActivityForm } from '../../../../api/publishing';
 import { field, type FormOf } from '../../../shared/forms/field';
+import { Forms } from '../../../shared/forms/forms';
 import { OpenedRow } from '../../../shared/forms/opened-row';
 import { give } from '../../../shared/forms/rows/row';
 import { Tick } from '../../../shared/forms/tick';
@@ -70,7 +71,7 @@ export const linkToSend = (body: Body): Pick<ActivityForm, 'infoUrl'> & Partial<
 /** The rows of a form on which the user chooses between the two, and gives the one that he has chosen. */
 @Component({
   selector: 'app-body-rows',
-  imports: [OpenedRow, ReactiveFormsModule, Tick],
+  imports: [OpenedRow, Forms, Tick],
   template: `
     @let hasBody = !!form().value.ContentType;
     <div class="field" role="radiogroup" [attr.aria-label]="label()">

@@ -17,6 +17,7 @@ let forms = 0;
   imports: [DateField, InputFilterDirective, IonIcon, OptionField, ReactiveFormsModule, Tick],
   templateUrl: './form-rows.html',
   styleUrls: ['../chosen.scss', './form-rows.scss'],
+  host: { '[class.some-needed]': 'rows().some(isNeeded)' },
 })
 export class FormRows<By> {
   readonly rows = input.required<Row<By>[]>();
@@ -29,6 +30,7 @@ export class FormRows<By> {
   /** The page below may have rows of the same names. */
   protected readonly prefix = `form-${++forms}-`;
   protected readonly give = give;
+  protected readonly isNeeded = ({ needed }: Row<By>): boolean => needed;
 
   constructor() {
     addIcons({ imageOutline, videocamOutline });
