@@ -65,15 +65,17 @@ test('what was ordered on another phone is not ordered again from a cart that sh
   page,
   platform,
 }) => {
-  const [, , { item, truckId }] = cartOf(platform, people.buyer);
+  const [, { item: kept }, { item, truckId }] = cartOf(platform, people.buyer);
   Object.assign(item, { minAmount: 1, priceMode: 3 });
   await signIn(page, people.buyer);
   await page.goto('/tabs/order-card-new');
+  await mark(page, kept.productName);
   await mark(page, item.productName);
   platform.data.truck = platform.data.truck.filter((line) => line.truckId !== truckId);
   await page.getByRole('button', { name: '结算' }).click();
-  await expect(page.getByText('订货车已更新，请核对后再结算')).toBeVisible();
+  await expect(page.getByText(`“${item.productName}”已更新，请核对后再结算`)).toBeVisible();
   await expect(card(page, item.productName)).toHaveCount(0);
+  await expect(card(page, kept.productName).getByRole('checkbox')).toBeChecked();
   await expect(page).toHaveURL(/order-card-new/);
 });
 

@@ -16,6 +16,9 @@ const questions = {
   deleteOffShelves: '确定要清空吗？',
 };
 
+/** For a message with the name of a product in it. */
+const READING_TIME = 4000;
+
 /** What becomes of the marked items: they are deleted, collected or ordered. One thing at a time. */
 @Injectable()
 export class CartActions {
@@ -48,11 +51,12 @@ export class CartActions {
     await this.work.run(async () => {
       // Taps that follow change nothing of this order.
       const preparing = this.handOver.prepare(markedGoods(this.cart.data()));
-      const [order, isCurrent] = await Promise.all([preparing, this.cart.isCurrent(marked)]);
+      const [order, outdated] = await Promise.all([preparing, this.cart.outdated(marked)]);
       if (!this.pages.isOpen('/tabs/order-card-new')) return;
-      if (isCurrent) return this.handOver.confirm(order);
-      void this.cart.getmytruck();
-      await this.dialogs.showToast('订货车已更新，请核对后再结算');
+      if (!outdated.length) return this.handOver.confirm(order);
+      const [{ productName }] = outdated;
+      const others = outdated.length > 1 ? `等${outdated.length}款商品` : '';
+      await this.dialogs.showToast(`“${productName}”${others}已更新，请核对后再结算`, READING_TIME);
     });
   }
 

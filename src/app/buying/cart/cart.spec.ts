@@ -107,16 +107,30 @@ it('says that a deletion broke off halfway, and finishes it with the next', asyn
   expect(getData.mock.calls.filter(([path]) => path.endsWith('delgoodsrow'))).toHaveLength(1);
 });
 
-it('knows what was ordered, changed or renewed in price elsewhere since it was shown', async () => {
-  const { cart } = await open();
-  const { rows } = cart.items;
+it('knows what was ordered, changed or renewed in price elsewhere since it was shown, and keeps all other marks', async () => {
+  stored = [...'abcdefghijklmnop'].map((truckId) => item(truckId));
+  const { cart, shown } = await open();
+  await cart.items.next();
+  cart.switchCheckedAll();
+  cart.setProductItemCheckStatus(cart.items.rows[3]);
+  const ids = (rows: { truckId?: string | null }[]) => rows.map(({ truckId }) => truckId).join('');
+  expect(await cart.outdated(cart.marked())).toEqual([]);
+
   const dearer = { ...item('c'), priceList: [{ numberLow: 1, numberUp: 99, priceValue: 11 }] } as TruckItem;
-  stored = [item('a'), item('b', 2), dearer, item('d')];
-  expect(await Promise.all(rows.map((row) => cart.isCurrent([row])))).toEqual([true, false, false]);
-  stored = [item('b')];
-  expect([await cart.isCurrent(rows), await cart.isCurrent([rows[1]])]).toEqual([false, true]);
+  stored = [item('new'), item('b', 2), dearer, ...stored.slice(3)];
+  expect(ids(await cart.outdated(cart.marked()))).toBe('abc');
+  expect(shown().slice(0, 4)).toEqual([
+    ['new', 1, false],
+    ['b', 2, false],
+    ['c', 1, false],
+    ['d', 1, false],
+  ]);
+  expect(ids(cart.marked())).toBe('efghijklmnop');
+  expect(await cart.outdated(cart.marked())).toEqual([]);
+
+  stored = [];
   refused = ['order/ordertruck/getmytruck'];
-  expect(await cart.isCurrent(rows)).toBe(true);
+  expect(await cart.outdated(cart.marked())).toEqual([]);
 });
 
 it('has an item once, also when another phone adds one before the rest of the cart has come', async () => {

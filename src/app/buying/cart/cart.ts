@@ -105,15 +105,30 @@ export class Cart {
   }
 
   /**
-   * Whether the platform has these items as they are shown. They may be ordered already on another phone, or cost
-   * something else by now. Without an answer the order itself will tell.
+   * Those of the items that the platform doesn't have as they are shown: they may be ordered already on another phone, or
+   * cost something else by now. Where there are any, the cart is shown as it is there, and all others stay marked.
+   * Without an answer there are none: the order itself will tell.
    */
-  async isCurrent(items: TruckItemView[]): Promise<boolean> {
+  async outdated(items: TruckItemView[]): Promise<TruckItemView[]> {
+    const view = [this.modleType(), this.classType()].join();
     const { success, data } = await this.ask({ pageNum: 1, pageSize: 10_000 });
+    if (!success) return [];
     const told = ({ truckId, offShelves, productTotalNum, subtotal }: TruckItemView) =>
       [truckId, offShelves, productTotalNum, subtotal].join();
-    const known = new Set(success ? data.map(told) : []);
-    return !success || items.every((item) => known.has(told(item)));
+    const current = new Set(data.map(told));
+    const isOutdated = (item: TruckItemView) => !current.has(told(item));
+    const outdated = items.filter(isOutdated);
+    if (outdated.length && view === [this.modleType(), this.classType()].join())
+      this.takeOver(data, among(this.marked().filter((item) => !isOutdated(item))));
+    return outdated;
+  }
+
+  /** Has the whole cart anew, and shows as much of it as before. */
+  private takeOver(items: TruckItemView[], isMarked: (item: TruckItemView) => boolean): void {
+    const rows = items.map((item) => (isMarked(item) ? { ...item, isChecked: true } : item));
+    const shown = Math.max(this.items.rows.length, rows.findLastIndex(({ isChecked }) => isChecked) + 1);
+    this.items.goOnAfter(this.items.ended ? rows : rows.slice(0, shown));
+    if (!rows.length) this.leaveClass();
   }
 
   /** Sellers whom only the latest page has brought don't count yet: so the second page always follows the first. */
