@@ -128,6 +128,27 @@ test('whoever looks into a published activity changes nothing, and takes it down
   expect(fair).toMatchObject({ infoState: 1, textContent });
 });
 
+test('a draft that was published elsewhere meanwhile goes offline neither by a look nor unasked', async ({
+  page,
+  platform,
+}) => {
+  const [fair] = platform.data.publications;
+  const question = page.locator('ion-alert');
+  fair.infoState = 1;
+  await signIn(page, people.brandOwner);
+  await page.goto(`/company-demand-publish/activity-publish?myActivity=${fair.infoId}`);
+  await expect(row(page, '主题')).toHaveValue(fair.infoName);
+  fair.infoState = 5;
+  await row(page, '详情内容').click();
+  await expect(page.getByText('该信息的状态已更新，请核对后继续')).toBeVisible();
+  await row(page, '详情内容').click();
+  await expect(page.locator('.ql-editor')).toBeVisible();
+  await tap(page.locator('app-quill-editor'), '返回');
+  await tap(page, '保存草稿');
+  await expect(question).toContainText('该信息已发布，保存后会先下架');
+  expect(fair.infoState).toBe(5);
+});
+
 test('what is handed in once stays one, whatever becomes of the answer', async ({ page, platform }) => {
   const { publications } = platform.data;
   const before = publications.length;

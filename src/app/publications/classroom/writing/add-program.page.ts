@@ -63,9 +63,7 @@ export default class AddProgramPage {
 
   /** In a paid album each program is free or not. */
   protected readonly hasCharge = computed(() => isCharged(this.chargeType() ?? this.album.value()?.chargeType));
-  protected readonly isPublished = computed(
-    () => Number(this.edited.stored.value()?.programState) === AlbumState.PUBLISHED,
-  );
+  protected readonly isPublished = computed(() => Number(this.edited.latest()?.programState) === AlbumState.PUBLISHED);
   protected isChargeFilled = false;
 
   constructor() {

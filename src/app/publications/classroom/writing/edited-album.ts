@@ -8,7 +8,7 @@ import { Edited } from '../../publishing/frame/edited';
 /** The album that a form writes. */
 export class EditedAlbum extends Edited<ContentAlbum> {
   private readonly http = inject(HttpUtil);
-  readonly isPublished = computed(() => Number(this.stored.value()?.albumState) === AlbumState.PUBLISHED);
+  readonly isPublished = computed(() => Number(this.latest()?.albumState) === AlbumState.PUBLISHED);
 
   constructor(given: Signal<string | undefined>, fill: (album: ContentAlbum) => void) {
     const http = inject(HttpUtil);

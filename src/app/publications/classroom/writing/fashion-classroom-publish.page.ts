@@ -93,7 +93,7 @@ export default class FashionClassroomPublishPage {
   private hasOpenedPrograms = false;
   protected readonly isChargeFilled = signal(false);
 
-  private readonly state = computed(() => this.edited.stored.value()?.albumState);
+  private readonly state = computed(() => this.edited.latest()?.albumState);
 
   constructor() {
     holdsInput(() => this.form.dirty);

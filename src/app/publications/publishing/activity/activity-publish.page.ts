@@ -134,7 +134,7 @@ export default class ActivityPublishPage {
   /** What people read, and have enrolled in, goes through another review: until then nobody finds it. */
   private async mayTakeDown(): Promise<boolean> {
     if (this.isPublished() || !this.edited.isPublished()) return true;
-    const { enrollNum } = this.edited.stored.value()!;
+    const { enrollNum } = this.edited.latest()!;
     const enrolled = Number(enrollNum) ? `，已报名的${enrollNum}人也看不到` : '';
     const message = `该信息已发布，保存后会先下架，重新审核通过前读者看不到${enrolled}。您确定要继续吗?`;
     this.mayBeDown ||= !!(await this.asking.run(() => this.dialogs.confirm({ header: '友情提示', message })));

@@ -20,9 +20,9 @@ export class EditedInfo extends Edited<InfoItem> {
   private readonly http = inject(HttpUtil);
   /** Empty until the platform knows the publication. */
   readonly infoId = this.id;
-  private readonly state = computed(() => Number(this.stored.value()?.infoState ?? DRAFT));
+  private readonly state = computed(() => Number(this.latest()?.infoState ?? DRAFT));
   readonly isDraft = computed(() => this.state() === DRAFT);
-  readonly isPublished = computed(() => isPublished(this.stored.value()));
+  readonly isPublished = computed(() => isPublished(this.latest()));
 
   /** `other` is what this form doesn't write. */
   constructor(

@@ -37,6 +37,8 @@ export class Edited<Stored> {
   private readonly writing = computed(() => ({ of: this.given() }));
   /** Empty until the platform knows it. */
   readonly id = linkedSignal(() => this.given() ?? '');
+  /** As the platform had it last: somebody else may have published it since the form was filled. */
+  readonly latest = linkedSignal(() => this.stored.value());
   /** There is nothing to wait for. */
   readonly isReady = computed(() => !this.given() || !!this.stored.value());
 
@@ -68,13 +70,21 @@ export class Edited<Stored> {
   saving<Id extends string>({ keys, ...save }: Save<Id>): Comparison<object, object[], Record<Id, string>> {
     const id = this.id();
     const { name, state } = keys;
+    const known = [DRAFT, read(this.latest() ?? {}, state)];
     const keyOf = (row: object) => read(row, keys.id);
     const isHandedIn = (row: object, [before]: object[]) =>
       save.isCheck && ![DRAFT, read(before, state)].includes(read(row, state));
     return {
       of: this.writing(),
       says: save.says,
-      see: async () => (id ? mapped(await this.ask(id), (stored) => [stored as object]) : save.latest()),
+      see: async () => {
+        if (!id) return save.latest();
+        const stored = await this.ask(id);
+        if (stored.success) this.latest.set(stored.data);
+        return mapped(stored, (one) => [one as object]);
+      },
+      // Saving it takes it from its readers, which whoever has opened a draft doesn't mean.
+      unless: ([now]) => (id && !known.includes(read(now, state)) ? '该信息的状态已更新，请核对后继续' : undefined),
       made: (sent, now, before) => {
         const one = id
           ? now.find((row) => isHandedIn(row, before))
