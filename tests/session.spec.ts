@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { people, signIn, signInHere } from './client';
+import { row, sheet } from './forms';
 import { expect, test } from './test';
 
 const { buyer } = people;
@@ -98,6 +99,24 @@ test('whoever taps "去登录" at once stays on the sign-in page; the next user 
   await signInHere(page, people.retailer);
   await anew;
   await expect.poll(inChat).toEqual([idOf(people.retailer)]);
+});
+
+test('the sign-in page is there for screen readers, whatever lay over the page where the session ended', async ({
+  page,
+  platform,
+}) => {
+  await signIn(page, people.brandOwner);
+  await page.goto('/company-demand-publish/activity-publish');
+  await row(page, '主题').fill('棉价观察');
+  await row(page, '类型').click();
+  await expect(sheet(page)).toBeVisible();
+  const { userId } = platform.data.users.find(({ phone }) => phone === people.brandOwner)!;
+  platform.data.terminals.set(userId, 'another phone');
+  await page.evaluate(() => document.dispatchEvent(new CustomEvent('jpush.receiveNotification', { detail: {} })));
+  await page.getByRole('button', { name: '去登录' }).click();
+  await expect(page).toHaveURL(/\/security\/login$/);
+  await expect(page.getByRole('button', { name: '登录', exact: true })).toBeVisible();
+  await expect(page.locator('body')).not.toHaveClass(/backdrop-no-scroll/);
 });
 
 test('a tapped notification marks its message as read and opens its page', async ({ page, platform }) => {

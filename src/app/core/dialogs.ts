@@ -29,6 +29,16 @@ const OVERLAYS = ':is(ion-alert, ion-action-sheet, ion-loading, ion-modal):not(.
 /** What lies over the page, the uppermost last. */
 export const overlays = (): HTMLIonModalElement[] => [...document.querySelectorAll<HTMLIonModalElement>(OVERLAYS)];
 
+/**
+ * Once nothing lies over it any more, the page is there for screen readers and scrolls. The toolkit sees to that itself,
+ * but takes neither for the last one of two that close together.
+ */
+function uncoverPage(): void {
+  if (overlays().length) return;
+  document.querySelector('ion-app > ion-router-outlet')?.removeAttribute('aria-hidden');
+  document.body.classList.remove('backdrop-no-scroll');
+}
+
 /** Toasts, alerts and loading overlays in the one form that all screens use. */
 @Injectable({ providedIn: 'root' })
 export class Dialogs {
@@ -50,6 +60,8 @@ export class Dialogs {
     setTimeout(prepare, LOAD_AFTER);
     addEventListener('focusin', prepare, { once: true });
     inject(Router).events.subscribe((event) => event instanceof NavigationStart && this.clear());
+    // They leave the document right after they have said so.
+    document.addEventListener('didDismiss', () => setTimeout(uncoverPage));
   }
 
   async showToast(message: string, duration = 2000): Promise<void> {
