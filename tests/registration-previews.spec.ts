@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { loseAnswer, people, signIn } from './client';
+import { holdBack, loseAnswer, people, signIn } from './client';
 import { expect, test } from './test';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
@@ -32,6 +32,22 @@ test('a draft is found again from the My tab, finished, handed in and taken back
   await expect(bar(page)).toHaveText(['删除资料', '介绍信息', '注册信息']);
   expect(company.companyState).toBe(1);
   expect((await remembered(page)).user.companyState).toBe(1);
+});
+
+test('what is answered late shows on the My tab, where the user has gone meanwhile', async ({ page }) => {
+  await signIn(page, people.waitingBrand);
+  await page.goto('/tabs/my');
+  await button(page, '待审核').click();
+  const { asked } = await holdBack(page, 'cancelexaminecompany');
+  await button(page, '撤销审核').click();
+  const goOn = await asked;
+  const looked = page.waitForResponse('**/getmyuserinfo*');
+  await page.goBack();
+  await (await looked).finished();
+  await expect(button(page, '待审核')).toBeVisible();
+  await goOn();
+  await expect(page.getByText('撤销审核成功')).toBeVisible();
+  await expect(button(page, '草稿')).toBeVisible();
 });
 
 test('a review that has begun can’t be taken back, and a refusal is explained once', async ({ page, platform }) => {

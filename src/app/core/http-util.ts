@@ -43,6 +43,8 @@ export class HttpUtil {
 
   /** The signed-in user's id, empty for a visitor: what depends on who is looking follows it. */
   readonly viewer = this.user.viewer;
+  /** What `getUserAccess` gives, for screens that follow it. */
+  readonly userAccess = this.user.record;
 
   private readonly once = new OnceOnly();
   private loading?: Promise<() => void>;

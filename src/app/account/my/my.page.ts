@@ -65,17 +65,15 @@ export default class MyPage {
       if (data.errorCode === 'gateway_userlogin_nouser_busi') void this.sessionEnd.endSession();
     },
   );
-  /** The stored record, read again for whoever signs in or out, and around every refresh. */
-  protected readonly userAccess = computed(() => {
-    this.refresh.loading();
-    return this.http.viewer() ? this.http.getUserAccess() : null;
-  });
+  protected readonly userAccess = this.http.userAccess;
 
   private readonly suppliers = loaded(
     () => this.userAccess()?.companyId ?? '',
     (companyId) => this.http.getData('product/productsuppliermanagement/selectallsupplier', { companyId }),
   );
   protected readonly account = computed<menus.MyAccount | undefined>(() => {
+    // The company type under which he acts may be another one by then.
+    this.refresh.loading();
     const user = this.userAccess();
     const own = this.suppliers.value()?.find(({ companyId }) => companyId === user?.companyId);
     return user

@@ -173,6 +173,7 @@ export class RegistrationPreview {
     // A company that is gone has nothing for the next registration to begin with.
     const isGone = !this.info.value()?.passDate;
     if (isGone) this.http.patchUserAccess(userId, { companyType: '', companyId: '' });
+    else void this.http.refreshUserAccess();
     if (this.pages.isOpen(this.of().page)) await this.pages.beginWith('/tabs/my');
     return '操作成功';
   }

@@ -1,4 +1,4 @@
-import { inject, Injectable, signal } from '@angular/core';
+import { computed, inject, Injectable, signal } from '@angular/core';
 import { EventBus } from '../event-bus';
 import { isSet } from '../flags';
 import { dropGiven } from '../given-names';
@@ -24,6 +24,12 @@ export class SignedInUser {
   private readonly id = signal(this.get()?.userId ?? '');
   /** The signed-in user's id, for screens that follow who is looking at them; empty for a visitor. */
   readonly viewer = this.id.asReadonly();
+  private readonly changes = signal(0);
+  /** His record, for screens that follow what becomes of it. */
+  readonly record = computed(() => {
+    this.changes();
+    return this.get();
+  });
   /** The last one who was signed in. */
   private last = this.id();
   /** Whose the pages are that are open, and what stands on them: also after his session has ended, until he signs out. */
@@ -113,6 +119,7 @@ export class SignedInUser {
     this.last = userId || this.last;
     this.owner = userId || this.owner;
     this.id.set(userId);
+    this.changes.update((count) => count + 1);
   }
 }
 
