@@ -53,9 +53,15 @@ test('a retailer finds a firm by region, type and keyword, and follows it', asyn
   await expect.poll(() => platform.data.concerns).toContainEqual(follow);
 });
 
-test('a firm’s page opens by its address', async ({ page }) => {
+test('a firm’s page opens by its address, and shows what was written there', async ({ page, platform }) => {
+  const firm = platform.data.companies.find(({ companyId }) => companyId === idOf(10, 24))!;
+  firm.companyDesc = '陈列<b>培训</b>\n门店诊断<img src="x" onerror="document.title = 1">';
   await page.goto(`/third-party/third-party-detail?companyId=${idOf(10, 24)}`);
   await expect(onPage(page).getByText('上海市 上海市 长宁区 延安西路1882号东华大厦1205室')).toBeVisible();
+  const text = onPage(page).locator('.markup');
+  await expect(text.locator('b')).toHaveText('培训');
+  expect(await text.innerText()).toBe('陈列培训\n门店诊断');
+  await expect(text.locator('[onerror]')).toHaveCount(0);
 });
 
 test('companies see first who looks for them, and answer from the list', async ({ page, platform }) => {
@@ -64,6 +70,7 @@ test('companies see first who looks for them, and answer from the list', async (
   await page.goto('/third-party/third-party-page');
   const rows = page.locator('app-activity-row');
   await expect(rows.first()).toContainText('找品牌商');
+  expect(platform.requests.find(({ path }) => path.endsWith('infosearch'))?.params).toMatchObject({ secondType: '11' });
   await expect(rows).toHaveCount(2);
   await rows.first().getByRole('button', { name: '查看全文' }).click();
   await expect(rows.first()).toContainText('欢迎来现场交流');

@@ -14,6 +14,8 @@ export interface Part {
   heading?: string;
   /** As the company wrote it, with its own lines. */
   text?: string | null;
+  /** The same as markup, cleaned. */
+  markup?: string;
   facts?: Fact[];
   pictures?: Picture[];
   /** Stored pictures beside each other. */
@@ -32,5 +34,11 @@ export interface Section {
   parts: Part[];
 }
 
-export const isEmpty = ({ heading, text, facts, pictures, slides, film }: Part): boolean =>
-  !heading && !text && !facts?.length && !pictures?.some(({ path }) => path) && !slides?.length && !film?.path;
+export const isEmpty = ({ heading, text, markup, facts, pictures, slides, film }: Part): boolean =>
+  !heading &&
+  !text &&
+  !markup &&
+  !facts?.length &&
+  !pictures?.some(({ path }) => path) &&
+  !slides?.length &&
+  !film?.path;

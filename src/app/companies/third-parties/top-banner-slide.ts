@@ -23,6 +23,8 @@ import { ResizeImgFullDirective } from '../../shared/media/resize-img-full.direc
           </button>
         </ng-template>
       </app-carousel>
+    } @else if (isInitShowOne() === 'true') {
+      <div><img src="assets/icon/img_icon_loading_16_9.png" alt="" /></div>
     } @else if (slides.loading()) {
       <div></div>
     }
@@ -38,10 +40,17 @@ import { ResizeImgFullDirective } from '../../shared/media/resize-img-full.direc
       aspect-ratio: 750 / 300;
       background: var(--line);
     }
+    div > img {
+      width: 100%;
+      height: 100%;
+      object-fit: cover;
+    }
   `,
 })
 export class TopBannerSlide {
   readonly place = input.required<AdPosition>();
+  /** "true" shows a placeholder for as long as there are none. */
+  readonly isInitShowOne = input('false');
 
   private readonly ads = inject(AdQueryService);
   private readonly http = inject(HttpUtil);

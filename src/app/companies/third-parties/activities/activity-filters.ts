@@ -29,6 +29,6 @@ export const timeData: Option[] = [
   { name: '3个月前', value: 95 },
 ];
 
-/** What people of a company see first: whoever looks for companies of their type. */
-export const kindFor = (companyType: Code | undefined): Code | undefined =>
-  ({ 1: 11, 2: 12, 3: 13, 4: 14 })[Number(companyType)];
+/** What people of a company see first: whoever looks for companies of their type. It is asked for as a text. */
+export const kindFor = (companyType: Code | undefined): string | undefined =>
+  ({ 1: '11', 2: '12', 3: '13', 4: '14' })[Number(companyType)];

@@ -1,7 +1,8 @@
 import type { ThirdPartyProfile } from '../../../../api/third-parties';
+import { cleanRichText } from '../../../shared/publications/body/rich-text';
 import { partsOf } from '../../../shared/text/words';
 import { businessTypeLine } from '../../company-texts';
-import { filled, inOneLine, known, type Profile } from '../../profiles/profile';
+import { filled, known, type Profile } from '../../profiles/profile';
 
 /** What a third party's page shows. */
 export function thirdPartyProfile(firm: Partial<ThirdPartyProfile>): Profile {
@@ -16,7 +17,7 @@ export function thirdPartyProfile(firm: Partial<ThirdPartyProfile>): Profile {
         title: '公司介绍',
         tag: 'INTRODUCE',
         parts: [
-          { text: companyDesc },
+          { markup: cleanRichText(companyDesc ?? '') },
           {
             facts: [
               ...known({ 公司简称: abbreviation, 公司全称: companyName }),
@@ -29,7 +30,7 @@ export function thirdPartyProfile(firm: Partial<ThirdPartyProfile>): Profile {
       { title: '宣传视频', tag: 'VIDEO', parts: [{ film: { path: firm.videoPath, picture: firm.videoPicture } }] },
       { title: '公司形象', tag: 'SHOW', parts: [{ slides: partsOf(firm.appearence) }] },
     ]),
-    followed: { caredName: companyName, caredDesc: inOneLine(companyDesc), caredPicture: logoPath },
+    followed: { caredName: companyName, caredDesc: companyDesc ?? undefined, caredPicture: logoPath },
     talk: firm,
     digest: '第三方',
     logo: logoPath,

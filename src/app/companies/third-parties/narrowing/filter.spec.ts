@@ -38,8 +38,10 @@ it('searches the one district without a name by its blank', () => {
 });
 
 it('begins with a value, and names what is chosen', () => {
-  const filter = new OptionFilter('类型', [{ name: '找品牌商', value: 11 }], 11);
-  expect([filter.heading, filter.value]).toEqual(['找品牌商', 11]);
+  const filter = new OptionFilter('类型', [{ name: '找品牌商', value: 11 }], '11');
+  expect([filter.heading, filter.value]).toEqual(['找品牌商', '11']);
+  filter.choose(0, 0);
+  expect(filter.value).toBe(11);
   filter.choose(0, -1);
   expect([filter.heading, filter.value]).toEqual(['类型', '']);
   expect(new OptionFilter('类型', [], undefined).value).toBe('');

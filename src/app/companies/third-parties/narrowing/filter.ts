@@ -29,18 +29,14 @@ export class OptionFilter implements Filter {
   constructor(
     private readonly title: string,
     private readonly entries: readonly Option[],
-    value?: Code,
+    /** Empty for any. It begins in the form in which it is given. */
+    public value: Code = '',
   ) {
-    this.chosen = entries.findIndex((one) => one.value === value);
+    this.chosen = entries.findIndex((one) => String(one.value) === String(value));
   }
 
   get heading(): string {
     return this.entries[this.chosen]?.name ?? this.title;
-  }
-
-  /** Empty for any. */
-  get value(): Code {
-    return this.entries[this.chosen]?.value ?? '';
   }
 
   get columns(): Column[] {
@@ -49,11 +45,12 @@ export class OptionFilter implements Filter {
 
   choose(_: number, index: number): boolean {
     this.chosen = index;
+    this.value = this.entries[index]?.value ?? '';
     return true;
   }
 
   clear(): void {
-    this.chosen = -1;
+    this.choose(0, -1);
   }
 }
 
