@@ -73,13 +73,14 @@ describe('what a user writes', () => {
         },
         ...about,
       });
-      read.push(reply.success ? 'done' : reply.isEarlier ? 'earlier' : reply.isUnknown ? 'unknown' : 'not done');
+      read.push(reply.success ? 'done' : reply.isEarlier ? 'earlier' : reasonFor(reply));
     }
     return [read.join(), rows.map(({ text }) => text).join()];
   }
   const told = { corrected: undefined };
   const adds = { corrected: 'add' as const };
   const hidden = { see: async () => refused };
+  const offline = { see: async () => lost };
 
   it('is looked up where the answer says no more than that it is done', async () => {
     const once = new OnceOnly();
@@ -99,6 +100,7 @@ describe('what a user writes', () => {
 
   it.each<[string, [string, Fate][], Partial<Comparison<string, Row[], Row>>, string, string]>([
     ['is sent once', [['5', 'answered']], {}, 'done', '5'],
+    ['stays where it is without a line', [['5', 'answered']], offline, 'not done', ''],
     ['is there although the answer was lost', [['5', 'lost']], {}, 'done', '5'],
     [
       'arrives after the look',

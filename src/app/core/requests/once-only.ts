@@ -104,7 +104,8 @@ export class OnceOnly {
     const doubt = this.doubts.get(of) as Doubt<Sent, Seen, Made> | undefined;
     const seen = await about.see(doubt?.before);
     if (!seen.success && (mayBeDone(seen) || (doubt && !doubt.isTold))) {
-      if (!doubt) return seen;
+      // Nothing has ever left.
+      if (!doubt) return NOT_DONE;
       doubt.isTold = true;
       return UNKNOWN;
     }
