@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { handedOver, people, pressBack, signIn } from './client';
+import { cutLine, handedOver, people, pressBack, signIn } from './client';
 import { expect, test } from './test';
 
 test.use({ edition: 'showcase' });
@@ -132,4 +132,25 @@ test('an item in the cart is changed, also when a save breaks off half-way, or d
   await page.locator('ion-alert').getByRole('button', { name: '确定' }).click();
   await expect(page.locator('#outcome')).toHaveText('"delete"');
   expect(platform.data.truck).not.toContain(deleted);
+});
+
+test('an edit whose answer was lost leaves in the cart what it says by now', async ({ page, platform }) => {
+  const [{ itemId, truckGoodsList }] = platform.data.truck;
+  const { itemStandard, productName } = platform.data.items.find((item) => item.itemId === itemId)!;
+  const [colour] = JSON.parse(itemStandard).颜色 as string[];
+  Object.assign(truckGoodsList[0], { productStandard: JSON.stringify({ 颜色: colour, 尺码: 'S' }), goodsAmount: 1 });
+  truckGoodsList.splice(1);
+  await signIn(page, people.buyer);
+  await page.goto('/ordering');
+  await page.getByRole('button', { name: productName }).click();
+  const save = popup(page).getByRole('button', { name: '确定修改' });
+  await typeCount(page, 'M', '4');
+  await cutLine(page, 'addordertruck');
+  await save.click();
+  await expect(page.getByText('网络异常，可能已经提交成功，请稍后再试')).toBeVisible();
+  await page.context().setOffline(false);
+  await typeCount(page, 'M', '6');
+  await save.click();
+  await expect(popup(page)).toHaveCount(0);
+  expect(truckGoodsList.map(({ goodsAmount }) => goodsAmount)).toEqual([1, 6]);
 });

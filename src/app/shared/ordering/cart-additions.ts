@@ -1,58 +1,68 @@
 import { inject, Injectable } from '@angular/core';
-import type { TruckAddition } from '../../../api/order';
-import { type ApiResult, mapped, mayBeDone, type Refused } from '../../core/api-result';
+import type { TruckAddition, TruckGoods, TruckItem } from '../../../api/order';
+import { type ApiResult, mapped, type Refused } from '../../core/api-result';
 import { HttpUtil } from '../../core/http-util';
 import { compactSpec } from '../goods/spec-text';
 
-/** Pieces by item and combination of specs. */
-type Pieces = ReadonlyMap<string, number>;
-
-const keyOf = (itemId: string, spec: string) => `${itemId} ${compactSpec(spec)}`;
+/** The rows that the cart has of an item. */
+export const rowsInCart = (cart: TruckItem[], itemId: string): TruckGoods[] =>
+  cart.filter((item) => item.itemId === itemId).flatMap(({ truckGoodsList }) => truckGoodsList ?? []);
 
 /** Whether the cart has so much more of it than before. */
-const has = (now: Pieces, before: Pieces, { itemId, truckGoodsList }: TruckAddition): boolean =>
+const has = (now: TruckItem[], before: TruckItem[], { itemId, truckGoodsList }: TruckAddition): boolean =>
   truckGoodsList.every(({ productStandard, goodsAmount }) => {
-    const key = keyOf(itemId, productStandard);
-    return (now.get(key) ?? 0) >= (before.get(key) ?? 0) + Number(goodsAmount);
+    const [piecesNow, piecesBefore] = [now, before].map((cart) =>
+      rowsInCart(cart, itemId)
+        .filter((row) => compactSpec(row.productStandard) === compactSpec(productStandard))
+        .reduce((sum, row) => sum + Number(row.goodsAmount), 0),
+    );
+    return piecesNow >= piecesBefore + Number(goodsAmount);
   });
 
 /** Puts goods into the cart, and nothing twice: what an earlier try has put there without an answer counts. */
 @Injectable({ providedIn: 'root' })
 export class CartAdditions {
   private readonly http = inject(HttpUtil);
-  /** What the cart had before additions that have failed, by what was to be added. */
-  private readonly begun = new Map<string, Pieces>();
+  /** The items that are in the cart of additions that have failed in part, by what was to be added. */
+  private readonly begun = new Map<string, Set<string>>();
 
-  /** Gives the latest refusal, if there was any, and whether others have gone into the cart all the same. */
-  async add(additions: TruckAddition[]): Promise<{ refusal?: Refused; hasAdded: boolean }> {
-    const itemId = additions.length === 1 ? additions[0].itemId : '';
-    const now = await this.inCart(itemId);
-    if (!now.success) return { refusal: now, hasAdded: false };
+  /**
+   * Gives the latest refusal, if there was any, and whether others have gone into the cart all the same. What is written in
+   * a form of its own says so by `of`; else it is one thing to add to an item, wherever that is done.
+   */
+  async add(additions: TruckAddition[], of?: object): Promise<{ refusal?: Refused; hasAdded: boolean }> {
+    const cart = await this.inCart(additions.length === 1 ? additions[0].itemId : '');
     const name = JSON.stringify(additions);
-    const before = this.begun.get(name) ?? now.data;
-    const missing = additions.filter((addition) => !has(now.data, before, addition));
-    const replies: ApiResult<unknown>[] = [];
-    for (const addition of missing) {
-      const look = async () => mapped(await this.inCart(itemId), (pieces) => has(pieces, before, addition));
-      replies.push(await this.http.doOnce('order/ordertruck/addordertruck', addition, look));
+    const added = this.begun.get(name) ?? new Set();
+    let refusal: Refused | undefined;
+    let hasAdded = false;
+    for (const addition of additions) {
+      const { itemId, truckGoodsList } = addition;
+      if (added.has(itemId) && (!cart.success || has(cart.data, [], addition))) continue;
+      const known = [cart];
+      const reply = await this.http.doOnce('order/ordertruck/addordertruck', addition, {
+        of: of ?? `cart ${itemId}`,
+        says: truckGoodsList.map(({ productStandard, goodsAmount }) => [productStandard, goodsAmount]),
+        see: async () => known.pop() ?? this.inCart(itemId),
+        made: (sent, now, before) => has(now, before, sent),
+        corrected: 'add',
+      });
+      if (!reply.success) refusal = reply;
+      else {
+        added.add(itemId);
+        hasAdded = true;
+      }
     }
-    const refusal = replies.findLast((reply) => !reply.success);
-    if (refusal && (replies.some(mayBeDone) || missing.length < additions.length)) this.begun.set(name, before);
+    if (refusal && added.size) this.begun.set(name, added);
     else this.begun.delete(name);
-    return { refusal, hasAdded: replies.some(({ success }) => success) };
+    return { refusal, hasAdded };
   }
 
-  private async inCart(itemId: string): Promise<ApiResult<Pieces>> {
+  /** What lies in the cart of this item, or all of it. */
+  async inCart(itemId: string): Promise<ApiResult<TruckItem[]>> {
     const all = { userId: this.http.viewer(), itemId, pageNum: 1, pageSize: 10_000 };
-    return mapped(await this.http.getData('order/ordertruck/getmytruck', all), (sellers) => {
-      const items = sellers.flatMap(({ truckItemList }) => truckItemList ?? []);
-      const pieces = items.flatMap((item) =>
-        (item.truckGoodsList ?? []).map((row): [string, number] => [
-          keyOf(item.itemId, row.productStandard),
-          Number(row.goodsAmount),
-        ]),
-      );
-      return new Map(pieces);
-    });
+    return mapped(await this.http.getData('order/ordertruck/getmytruck', all), (sellers) =>
+      sellers.flatMap(({ truckItemList }) => truckItemList ?? []),
+    );
   }
 }

@@ -5,7 +5,7 @@ import { Dialogs } from '../../../core/dialogs';
 import { EventBus } from '../../../core/event-bus';
 import { HttpUtil } from '../../../core/http-util';
 import { reasonOf } from '../../../core/reason-of';
-import { CartAdditions } from '../cart-additions';
+import { CartAdditions, rowsInCart } from '../cart-additions';
 import { ReturnFlags } from '../return-flags';
 import type { CartEditDiff } from './cart-edit-diff';
 import type { Orderable } from './chosen-goods';
@@ -36,9 +36,15 @@ export class CartWrites {
     if (changed.length < edit.change.length) return false;
     if (edit.delete.length && !(await this.deleteOrderRow(edit.delete))) return false;
     saved.delete.push(...edit.delete);
-    if (edit.add.length && !(await this.addOrderRow(item, edit.add))) return false;
+    if (edit.add.length && !(await this.addOrderRow(item, edit.add, {}, saved))) return false;
     saved.add.push(...edit.add);
     return true;
+  }
+
+  /** The rows that the cart has of an item by now. Nothing where they can't be had. */
+  async rowsOf({ itemId }: Orderable): Promise<TruckGoods[] | undefined> {
+    const { success, data } = await this.additions.inCart(itemId);
+    return success ? rowsInCart(data, itemId) : undefined;
   }
 
   /** Takes the whole item out of the cart. */
@@ -71,20 +77,20 @@ export class CartWrites {
     item: Orderable,
     truckGoodsList: TruckGoods[],
     more: Pick<TruckAddition, 'truckInviteList' | 'refreshDateFlag'> = {},
+    of?: object,
   ): Promise<boolean> {
     const user = this.http.getUserAccess();
-    const { refusal } = await this.additions.add([
-      {
-        userId: user?.userId ?? '',
-        companyId: user?.companyId ?? '',
-        itemId: item.itemId,
-        itemCompanyId: sellerOf(item),
-        priceMode: item.priceMode,
-        goodsClass: goodsClassOf(item),
-        truckGoodsList,
-        ...more,
-      },
-    ]);
+    const addition = {
+      userId: user?.userId ?? '',
+      companyId: user?.companyId ?? '',
+      itemId: item.itemId,
+      itemCompanyId: sellerOf(item),
+      priceMode: item.priceMode,
+      goodsClass: goodsClassOf(item),
+      truckGoodsList,
+      ...more,
+    };
+    const { refusal } = await this.additions.add([addition], of);
     if (refusal) void this.dialogs.showToast(reasonNotAdded(refusal));
     return !refusal;
   }

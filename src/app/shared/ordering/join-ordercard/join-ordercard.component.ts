@@ -199,9 +199,12 @@ export class JoinOrdercardComponent implements OnInit {
   }
 
   private async saveEdit(): Promise<void> {
-    const edit = cartEditDiff(afterEdit(this.sizeList(), this.saved), this.chosen.rows());
+    const item = this.chosen.item();
+    // An earlier try may have done more than was answered.
+    const inCart = this.isSent && (await this.cart.rowsOf(item));
+    const edit = cartEditDiff(inCart || afterEdit(this.sizeList(), this.saved), this.chosen.rows());
     this.isSent = true;
-    if (await this.cart.changeOrder(this.chosen.item(), edit, this.saved)) this.leave(this.saved);
+    if (await this.cart.changeOrder(item, edit, this.saved)) this.leave(this.saved);
   }
 
   private breakOff(): void {
