@@ -222,6 +222,53 @@ test('whoever gets no answer is led to his orders, and orders nothing twice', as
   await expect(page).toHaveURL(/order-card-new/);
 });
 
+test('an order that is not there yet may be on its way: it is not sent again', async ({ page, platform }) => {
+  const names = fillCart(platform);
+  await signIn(page, people.buyer);
+  await settle(page, names);
+  // It never arrives, and the page is loaded anew before anybody could know.
+  const left = new Promise<void>((resolve) => {
+    void page.route('**/addspotorder', () => resolve());
+  });
+  await submit(page).click();
+  await left;
+  await page.reload();
+  await submit(page).click();
+  await expect(alert(page)).toContainText('订单可能已经提交');
+  await page.unroute('**/addspotorder');
+  await alert(page).getByRole('button', { name: '查看订单' }).click();
+  await expect(page).toHaveURL(/order-list/);
+  expect(asked(platform, 'addspotorder')).toEqual([]);
+
+  await settle(page, names);
+  await page.route('**/addspotorder', (route) => route.abort(), { times: 1 });
+  await submit(page).click();
+  await expect(alert(page)).toContainText('订单可能已经提交');
+});
+
+test('an order is made where the platform lists none, after a refusal and not twice', async ({ page, platform }) => {
+  const before = ordersOf(platform, people.buyer).length;
+  const names = fillCart(platform);
+  await signIn(page, people.buyer);
+  await settle(page, names);
+  const refusal = { flag: false, data: { errorCode: 'order_list_busi', errorMessage: '没有权限' } };
+  await page.route('**/querymyorderlist', (route) => route.fulfill({ json: refusal }));
+  const { assets } = userOf(platform, people.buyer);
+  const { amount } = assets;
+  assets.amount = 0;
+  await submit(page).click();
+  await expect(alert(page)).toContainText('余额不足');
+  assets.amount = amount;
+  await alert(page).getByRole('button', { name: '确定' }).click();
+  await page.route('**/addspotorder', loseAnswer, { times: 1 });
+  await submit(page).click();
+  await expect(alert(page)).toContainText('订单可能已经提交');
+  await page.reload();
+  await submit(page).click();
+  await expect(alert(page)).toContainText('订单可能已经提交');
+  expect(ordersOf(platform, people.buyer)).toHaveLength(before + 2);
+});
+
 test('an order whose page is loaded anew on the way is made once, and leaves in the cart what came there since', async ({
   page,
   platform,

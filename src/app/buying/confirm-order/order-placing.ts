@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import type { SentOrder, SpotOrderSubmission } from '../../../api/order';
-import { type ApiResult, failed, mapped, mayBeDone, succeeded } from '../../core/api-result';
+import { type ApiResult, failed, mayBeDone, succeeded } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
@@ -23,13 +23,16 @@ const LATEST = 20;
 /** The screen is covered no longer than that. */
 const LONGEST = 60_000;
 
-/** The buyer's latest orders before this one was sent: what is new among them then is what it has made. */
-interface Before {
+/**
+ * An order that was sent, and not refused. It outlives the page, which may be loaded anew before the answer comes: what is
+ * new among the buyer's latest orders then is what it has made.
+ */
+interface Sending {
   name: string;
-  orderIds: string[];
+  /** The latest ones before. Missing where the platform doesn't list them. */
+  orderIds?: string[];
 }
-/** Outlives the page, which may be loaded anew before the answer comes. */
-const BEFORE = 'ordersBefore';
+const SENDING = 'ordersBefore';
 
 interface Placement {
   order: OrderInHand;
@@ -51,7 +54,6 @@ export class OrderPlacing {
   /** Stay here while the page that follows can't be had. */
   private placed?: { order: OrderInHand; orders: SentOrder[] };
   private done?: OrderInHand;
-  private before?: Before;
 
   /** It is made, or may be. */
   isDone(order: OrderInHand): boolean {
@@ -109,20 +111,28 @@ export class OrderPlacing {
   }
 
   private async send({ name }: OrderInHand, submission: SpotOrderSubmission): Promise<ApiResult<SentOrder[]>> {
-    if (this.before?.name !== name) {
+    const sent = readJson<Sending>(atHand.read(SENDING));
+    if (sent?.name === name) {
       const latest = await this.latestOrders(submission);
-      // Nothing was sent yet, or nobody can tell what became of it.
-      if (!latest.success) return failed({ errorMessage: reasonOf(latest) });
-      const sent = readJson<Before>(atHand.read(BEFORE));
-      this.before = sent?.name === name ? sent : { name, orderIds: latest.data.map(({ orderId }) => orderId) };
-      atHand.write(BEFORE, JSON.stringify(this.before));
-      const made = madeOf(submission, latest.data, this.before);
-      if (made) return succeeded(made);
+      const made = latest.success && madeOf(submission, latest.data, sent.orderIds);
+      // It may be on its way still.
+      return made ? succeeded(made) : failed();
     }
-    const { before } = this;
-    return this.http.doOnce('order/spotorder/addspotorder', submission, async () =>
-      mapped(await this.latestOrders(submission), (latest) => madeOf(submission, latest, before)),
-    );
+    const reply = await this.http.doOnce('order/spotorder/addspotorder', submission, {
+      of: name,
+      see: async (before?: SentOrder[]) => {
+        const latest = await this.latestOrders(submission);
+        const orderIds = latest.success ? idsOf(latest.data) : undefined;
+        // Without a line nothing leaves.
+        if (!before && (latest.success || !mayBeDone(latest)))
+          atHand.write(SENDING, JSON.stringify({ name, orderIds } satisfies Sending));
+        return latest;
+      },
+      made: (_, now, before) => madeOf(submission, now, idsOf(before)),
+      isSlow: true,
+    });
+    if (!mayBeDone(reply)) atHand.remove(SENDING);
+    return reply;
   }
 
   private latestOrders({ orderList }: SpotOrderSubmission): Promise<ApiResult<SentOrder[]>> {
@@ -142,9 +152,11 @@ export class OrderPlacing {
   }
 }
 
+const idsOf = (orders: SentOrder[]): string[] => orders.map(({ orderId }) => orderId);
+
 /** What a submission has made among the latest orders; false unless all of it is there. */
-function madeOf({ orderList }: SpotOrderSubmission, latest: SentOrder[], { orderIds }: Before): SentOrder[] | false {
-  const isNew = latest.filter(({ orderId }) => !orderIds.includes(orderId));
+function madeOf({ orderList }: SpotOrderSubmission, latest: SentOrder[], before?: string[]): SentOrder[] | false {
+  const isNew = latest.filter(({ orderId }) => before && !before.includes(orderId));
   const made = orderList.flatMap(
     ({ sellCompanyId, orderSumAmount }) =>
       isNew.find((one) => one.sellCompanyId === sellCompanyId && Number(one.orderSumAmount) === orderSumAmount) ?? [],
