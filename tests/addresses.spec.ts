@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { answer, ask } from './asking';
-import { people, pressBack, signIn } from './client';
+import { cutLine, people, pressBack, signIn } from './client';
 import { expect, test } from './test';
 
 const field = (page: Page, label: string) => page.locator('.field', { hasText: label }).locator('input, textarea');
@@ -31,6 +31,10 @@ test('a buyer keeps his addresses, also from a text that he has pasted', async (
 
   // Two taps add one address, and a lost line loses nothing that was typed.
   await page.context().setOffline(true);
+  await save(page).click();
+  await expect(page.getByText('网络异常，请重新尝试')).toBeVisible();
+  await page.context().setOffline(false);
+  await cutLine(page, 'addreceiptaddress');
   await save(page).click();
   await expect(page.getByText('网络异常，可能已经提交成功，请稍后再试')).toBeVisible();
   await page.context().setOffline(false);

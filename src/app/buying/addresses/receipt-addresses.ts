@@ -12,6 +12,9 @@ import { addressText } from './receipt-address';
 const SAFETY_TIME = 20_000;
 const oneLine = (address: AddressFields) => addressText(address).replaceAll('\n', ' ');
 
+const timesIn = (known: AddressFields[], address: AddressFields): number =>
+  known.filter((one) => addressText(one) === addressText(address)).length;
+
 /** The addresses to which the signed-in user's orders are delivered. It tells the user what became of each change. */
 @Injectable({ providedIn: 'root' })
 export class ReceiptAddresses {
@@ -33,9 +36,12 @@ export class ReceiptAddresses {
       () =>
         receiptId
           ? this.http.getData('order/order/modifyreceiptaddress', { ...address, receiptId })
-          : this.http.doOnce('order/order/addreceiptaddress', address, async () =>
-              mapped(await this.list(), (known) => known.some((one) => addressText(one) === addressText(address))),
-            ),
+          : this.http.doOnce('order/order/addreceiptaddress', address, {
+              of: 'address',
+              see: () => this.list(),
+              made: (sent, now, before) => timesIn(now, sent) > timesIn(before, sent),
+              corrected: 'add',
+            }),
       '提交成功',
       '提交失败',
     );
