@@ -3,7 +3,7 @@ import { idOf } from '../local-platform/data/ids';
 import { demoPassword } from '../local-platform/data/users';
 import type { Platform } from '../local-platform/server';
 import { button } from './asking';
-import { holdBack, otherPhone, people, pressBack, signIn } from './client';
+import { cutLine, holdBack, otherPhone, people, pressBack, signIn } from './client';
 import { photo, pick } from './photos';
 import { expect, test } from './test';
 
@@ -321,4 +321,151 @@ test('a bank transfer is reported with its receipt, and once', async ({ page, pl
   const [{ params }] = sent(platform, 'addpayvoucher');
   expect(params).toMatchObject({ payId: order.payRecord[1].payId, payAmount: '', payAccount: '' });
   expect(platform.data.files.has(params['voucherPath'] as string)).toBe(true);
+});
+
+test.describe('after a lost answer', () => {
+  /** Taps again once the phone has a line again. */
+  const again = async (page: Page, name = '提交') => {
+    const toast = page.getByText('网络异常，可能已经提交成功，请稍后再试');
+    await expect(toast).toBeVisible();
+    await expect(toast).toHaveCount(0);
+    await page.context().setOffline(false);
+    await button(page, name).click();
+  };
+  const earlier = (page: Page) => page.getByText('您之前提交的内容已经收到，这次的修改还没有提交，请核对');
+  const carriedBy = async (page: Page, firm: string, number: string) => {
+    await page.locator('.field').filter({ hasText: '物流公司' }).getByRole('button').click();
+    await button(page, firm).click();
+    await page.getByLabel('物流单号').fill(number);
+  };
+
+  test('a part of an order is sent once, and another number for it is not taken for sent', async ({
+    page,
+    platform,
+  }) => {
+    const { orderId, orderRowList } = orderOf(platform, 3);
+    await signIn(page, people.studioOwner);
+    await onList(page, 'seller-order-list', '待发货');
+    for (const [number, sentBefore] of [
+      ['YT100', 0],
+      ['YT200', 1],
+    ] as const) {
+      await card(page, orderId).getByRole('button', { name: '发货' }).click();
+      await page.getByRole('checkbox', { name: orderRowList[0].itemName }).first().click();
+      await page.getByLabel('数量').first().fill('1');
+      await carriedBy(page, '圆通', number);
+      await cutLine(page, 'shippingrecord');
+      await button(page, '提交').click();
+      if (sentBefore) await page.getByLabel('物流单号').fill('YT300');
+      await again(page);
+      await expect(sentBefore ? earlier(page) : page.getByText('提交成功', { exact: true })).toBeVisible();
+      await expect(page).toHaveURL(/seller-order-list/);
+      expect(orderRowList[0].sentAmount).toBe(sentBefore + 1);
+    }
+    expect(sent(platform, 'shippingrecord')).toHaveLength(2);
+  });
+
+  test('a lost parcel is replaced by one', async ({ page, platform }) => {
+    const { orderId, logistics } = orderOf(platform, 12);
+    await signIn(page, people.studioOwner);
+    await onList(page, 'seller-order-list', '待收货');
+    await card(page, orderId).getByRole('button', { name: '查看物流' }).click();
+    await button(page, '异常处理').first().click();
+    await choose(page, '异常类型', '丢包');
+    await page.getByLabel('异常原因').fill('快递丢件');
+    await carriedBy(page, '圆通', 'YT900');
+    await cutLine(page, 'logisticsinfoerror');
+    await button(page, '提交').click();
+    await cutLine(page, 'shippingrecord');
+    await again(page);
+    await again(page);
+    await expect(page.getByText(`${logistics!.length + 1}个包裹已发出`)).toBeVisible();
+    expect(sent(platform, 'logisticsinfoerror')).toHaveLength(1);
+    expect(sent(platform, 'shippingrecord')).toHaveLength(1);
+  });
+
+  test('a seller who corrects a refund is led to the one that has arrived', async ({ page, platform }) => {
+    const { orderId, orderRowList } = orderOf(platform, 13);
+    const [row] = orderRowList;
+    row.goodsAmount = 6;
+    await signIn(page, people.productManager);
+    await onList(page, 'seller-order-list', '待发货');
+    await card(page, orderId).getByRole('button', { name: '退款', exact: true }).first().click();
+    const count = page.getByLabel('数量').first();
+    await count.fill('1');
+    await cutLine(page, 'refundbyseller');
+    await button(page, '提交').click();
+    await count.fill('3');
+    await again(page);
+    await expect(earlier(page)).toBeVisible();
+    await expect(page.getByText('待退款')).toBeVisible();
+    expect(row.refundAmount).toBe(1);
+  });
+
+  test('goods are exchanged once, also from a page that was opened anew', async ({ page, platform }) => {
+    const { orderId, orderRowList } = orderOf(platform, 13);
+    const { 颜色: colour, 尺码: size } = JSON.parse(orderRowList[1].productStandard);
+    const rows = orderRowList.length;
+    await signIn(page, people.productManager);
+    await onList(page, 'seller-order-list', '待发货');
+    const exchange = async () => {
+      await card(page, orderId).getByRole('button', { name: '换货', exact: true }).first().click();
+      await button(page, '选择颜色，尺码，数量').click();
+      await page.getByLabel(`${colour} ${size}`).fill('1');
+      await button(page, '确定').click();
+    };
+    await exchange();
+    // It arrives only after the page was opened anew.
+    let arrive = async () => {};
+    await page.route(
+      '**/exchangegoodsbyseller',
+      async (route) => {
+        const request = route.request();
+        arrive = async () => void (await page.request.fetch(request));
+        await route.abort();
+      },
+      { times: 1 },
+    );
+    await button(page, '提交').click();
+    await expect(page.getByText('网络异常，可能已经提交成功，请稍后再试')).toBeVisible();
+    await button(page, '返回').click();
+    await page.locator('ion-alert').getByRole('button', { name: '确定' }).click();
+    await exchange();
+    await arrive();
+    expect(orderRowList).toHaveLength(rows + 1);
+    await button(page, '提交').click();
+    await expect(page.getByText('换货信息')).toBeVisible();
+    expect(orderRowList).toHaveLength(rows + 1);
+  });
+
+  test('an evaluation that was corrected is as it was sent first', async ({ page, platform }) => {
+    const received = orderOf(platform, 4);
+    Object.assign(received, { orderState: 4, finishDate: new Date().toISOString() });
+    await signIn(page, people.buyer);
+    await page.goto(`/my-order/order-detail?orderId=${received.orderId}`);
+    await page.locator('app-order-detail').getByRole('button', { name: '评价' }).click();
+    for (const label of ['物流服务', '服务态度'])
+      await page.getByRole('radiogroup', { name: label }).getByRole('radio', { name: '好', exact: true }).click();
+    await page.getByLabel('评价内容').first().fill('版型很好');
+    await cutLine(page, 'itemevaluation');
+    await button(page, '发布').click();
+    await page.getByLabel('评价内容').first().fill('掉色');
+    await again(page, '发布');
+    await expect(earlier(page)).toBeVisible();
+    await expect(page.locator('app-order-detail').getByRole('button', { name: '删除订单' })).toBeVisible();
+    expect(platform.data.evaluations[0].evaluationContent).toBe('版型很好');
+  });
+
+  test('a transfer is reported once', async ({ page, platform }) => {
+    await signIn(page, people.retailer);
+    await onList(page, 'order-list', '待付款');
+    await card(page, orderOf(platform, 17).orderId).getByRole('button', { name: '去付款' }).click();
+    await page.locator('app-bank-transfer').getByRole('button', { name: '转账后上传回单' }).click();
+    await pick(page, 'img_one_select', '从手机相册选择', [await photo('receipt.jpg')]);
+    await cutLine(page, 'addpayvoucher');
+    await button(page, '提交').click();
+    await again(page);
+    await expect(page.getByText('提交成功', { exact: true })).toBeVisible();
+    expect(sent(platform, 'addpayvoucher')).toHaveLength(1);
+  });
 });

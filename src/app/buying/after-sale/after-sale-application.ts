@@ -5,13 +5,15 @@ import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
+import type { Comparison } from '../../core/requests/once-only';
 import { holdsInput } from '../../core/unsaved-input';
 import { FormUploads } from '../../shared/forms/form-uploads';
 import { ReturnFlags } from '../../shared/ordering/return-flags';
 import { loadedOrder } from '../orders/loaded-order';
 import { OrderLook } from '../orders/order-look';
-import type { ShownRow } from '../orders/shown-order';
+import type { ShownOrder } from '../orders/shown-order';
 import { groundsForm, groundsOf } from './grounds-form';
+import { isNoted, type NotedRow } from './noted';
 
 /** What the pages for refunds and exchanges have in common: the order, why, and where the user gets to from there. */
 @Directive()
@@ -41,20 +43,29 @@ export abstract class AfterSaleApplication {
     holdsInput(() => this.form.dirty);
   }
 
-  /** For `doOnce`: whether something new became of all these rows since they were seen. */
-  protected isNoted(rows: ShownRow[]): () => Promise<ApiResult<boolean>> {
-    const known = new Map(rows.map(({ rowId, afterSaleList }) => [rowId, afterSaleList?.length ?? 0]));
-    return this.look.for([this.orderId()!], ({ orderRowList }) =>
-      orderRowList
-        .filter(({ rowId }) => known.has(rowId))
-        .every(({ rowId, afterSaleList }) => (afterSaleList?.length ?? 0) > known.get(rowId)!),
-    );
+  /**
+   * For `doOnce`: something new became of all these rows. A try without an answer is known again where the page is opened
+   * anew, unless what came of it is among what the user sees there.
+   */
+  protected noted<Sent>(
+    what: 'refund' | 'exchange',
+    rowsOf: (sent: Sent) => NotedRow[],
+  ): Comparison<Sent, ShownOrder, true> {
+    const shown = this.order.value()!;
+    return {
+      of: `${what} ${this.orderId()}`,
+      see: () => this.look.at(this.orderId()!),
+      made: (sent, now, before) => rowsOf(sent).every((row) => isNoted(row, now, [before, shown])),
+    };
   }
 
   /** What the user is told when the platform refuses. */
   protected abstract refusalText(refusal: Refused): string;
 
-  /** Sends the application. True once it was taken: the records of the order have the place of this page then, if it is open. */
+  /**
+   * Sends the application. True once it was taken. The records of the order have the place of this page then, if it is
+   * open, also where they show what the user had sent before he corrected it.
+   */
   protected async apply(send: (grounds: Grounds) => Promise<ApiResult<unknown>>): Promise<boolean | undefined> {
     const isHere = this.pages.mark();
     return this.sending.run(async () => {
@@ -63,16 +74,16 @@ export abstract class AfterSaleApplication {
       // What stands in the way may be that the order has changed.
       this.flags.leave({ refreshDetail: true, spliceIndex: this.spliceIndex() });
       if (!reply.success) {
-        // A try whose answer was lost is compared with the order as it was before.
+        // While a try is in doubt, what was chosen and typed stays as it is.
         if (reply.data.errorCode) void this.order.reload();
         await this.dialogs.showToast(this.refusalText(reply));
-        return false;
+        if (!reply.isEarlier) return false;
       }
       this.form.markAsPristine();
-      if (!isHere()) return true;
+      if (!isHere()) return reply.success;
       const [orderId = '', rowId, userType = 'buyer'] = [this.orderId(), this.rowId(), this.userType()];
       await this.pages.replace('/my-order/oreder-after-sale', { orderId, ...(rowId && { rowId }), userType });
-      return true;
+      return reply.success;
     });
   }
 }

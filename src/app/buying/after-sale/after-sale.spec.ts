@@ -1,8 +1,9 @@
 import type { AfterSaleRecord } from '../../../api/order';
 import { buildSizeArray } from '../../shared/goods/spec-grid';
 import { formatStrDate } from '../../shared/text/dates';
-import type { ShownRow } from '../orders/shown-order';
+import type { ShownOrder, ShownRow } from '../orders/shown-order';
 import { chosenSpecs, exchangeRow, replacementProblem } from './exchange';
+import { isNoted } from './noted';
 import { afterSaleRecords } from './records';
 import { changedPart, refundableRows, refundProblem, wholePart } from './refund';
 
@@ -141,4 +142,21 @@ it('the records tell of each refund and exchange, with what was sent in its plac
   expect(exchange.lines[1]).toEqual({ name: '换货件数', value: 5 });
   expect(others).toEqual([]);
   expect(afterSaleRecords({ orderRowList }, 'seller', 'batch')).toMatchObject([{ state: '' }]);
+});
+
+it('a refund whose answer was lost is known by what is new since, in as many pieces', () => {
+  const withRecords = (...pieces: number[]) => {
+    const afterSaleList = pieces.map((refundGoodsNumber) => ({ refundGoodsNumber }) as AfterSaleRecord);
+    return { orderRowList: [row({ afterSaleList })] } as ShownOrder;
+  };
+  const isThere = (now: number[], ...earlier: number[][]) =>
+    isNoted(
+      { rowId: 'r1', refundGoodsNumber: 1 },
+      withRecords(...now),
+      earlier.map((pieces) => withRecords(...pieces)),
+    );
+  expect(isThere([1], [])).toBe(true);
+  expect(isThere([2], [])).toBe(false);
+  // On the page that was opened since the user sees it already: this is another one.
+  expect(isThere([1], [], [1])).toBe(false);
 });

@@ -1,5 +1,6 @@
 import { Component, computed, linkedSignal, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
+import type { ExchangeRow } from '../../../api/after-sale';
 import type { Refused } from '../../core/api-result';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { atHand } from '../../core/own-storage';
@@ -111,8 +112,13 @@ export default class OrderExchangePage extends AfterSaleApplication {
     const rows = this.rows().filter((row) => this.choice.has(row.rowId) && this.chosenOf(row).length);
     const exchangeRowList = rows.map((row) => exchangeRow(row, this.chosenOf(row)));
     if (!exchangeRowList.length) return this.dialogs.showToast('请选择商品和退货数量');
+    const noted = this.noted('exchange', (sent: { exchangeRowList: ExchangeRow[] }) => sent.exchangeRowList);
     const isDone = await this.apply((grounds) =>
-      this.http.doOnce('order/spotorder/exchangegoodsbyseller', { exchangeRowList, ...grounds }, this.isNoted(rows)),
+      this.http.doOnce(
+        'order/spotorder/exchangegoodsbyseller',
+        { exchangeRowList, ...grounds },
+        { ...noted, isSlow: true },
+      ),
     );
     if (isDone) await this.dialogs.showToast('提交成功');
     // The stock may be another one.

@@ -1,5 +1,6 @@
 import { Component, computed, inject, linkedSignal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
+import type { RefundRow } from '../../../api/after-sale';
 import type { Refused } from '../../core/api-result';
 import { OpenedHere } from '../../core/opened-here';
 import { reasonOf } from '../../core/reason-of';
@@ -80,9 +81,10 @@ export default class OrderRefundPage extends AfterSaleApplication {
     if (problem) return this.dialogs.showToast(problem);
     await this.apply((grounds) => {
       const refundList = chosen.map((row) => refundRow(this.orderId()!, row, this.partOf(row), grounds));
+      const noted = this.noted('refund', (sent: { refundList: RefundRow[] }) => sent.refundList);
       return this.side() === 'seller'
-        ? this.http.doOnce('order/spotorder/refundbyseller', { refundList }, this.isNoted(chosen))
-        : this.http.doOnce('order/spotorder/refundbybuyer', { refundList }, this.isNoted(chosen));
+        ? this.http.doOnce('order/spotorder/refundbyseller', { refundList }, noted)
+        : this.http.doOnce('order/spotorder/refundbybuyer', { refundList }, noted);
     });
   }
 

@@ -81,7 +81,8 @@ export default class OrderEvaluationPage {
       const refreshIndex = this.refreshIndex();
       // What stands in the way may be that the order has changed.
       this.flags.leave(refreshIndex ? { refreshIndex } : { refreshDetail: true });
-      if (!reply.success) return;
+      // What was written first is the buyer's evaluation then, also where he has changed his mind.
+      if (!reply.success && !reply.isEarlier) return;
       this.form().markAsPristine();
       await this.pages.leave('/my-order/order-evaluation', CLOSE_AFTER);
     });
@@ -89,7 +90,8 @@ export default class OrderEvaluationPage {
 
   private send() {
     const { userId = '', userName, userPhoto, phone } = this.http.getUserAccess() ?? {};
-    const { items, ...scores } = this.form().getRawValue();
+    const written = this.form().getRawValue();
+    const { items, ...scores } = written;
     const orderId = this.orderId() ?? '';
     const evaluation = {
       ...{ userId, userName, userPhoto, phone },
@@ -103,7 +105,11 @@ export default class OrderEvaluationPage {
         evaluationClass: items[place].evaluationPic ? (2 as const) : (1 as const),
       })),
     };
-    const isEvaluated = this.look.for([orderId], ({ evaluationFlag }) => isSet(evaluationFlag));
-    return this.http.doOnce('order/addition/itemevaluation', evaluation, isEvaluated);
+    return this.http.doOnce('order/addition/itemevaluation', evaluation, {
+      of: `evaluation ${orderId}`,
+      says: written,
+      see: () => this.look.at(orderId),
+      made: (_, now, before) => isSet(now.evaluationFlag) && !isSet(before.evaluationFlag),
+    });
   }
 }

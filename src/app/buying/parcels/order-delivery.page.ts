@@ -2,8 +2,8 @@ import { Component, computed, effect, inject, input, linkedSignal } from '@angul
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormGroup } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
-import type { LogisticsCompany } from '../../../api/after-sale';
-import { mapped } from '../../core/api-result';
+import type { LogisticsCompany, ParcelError } from '../../../api/after-sale';
+import { type ApiResult, mapped, type Refused, succeeded } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
@@ -26,12 +26,14 @@ import { loadedOrder } from '../orders/loaded-order';
 import { OrderLook } from '../orders/order-look';
 import { OrderReceiver } from '../orders/order-receiver';
 import { OrderWishes } from '../orders/order-wishes';
+import type { ShownOrder } from '../orders/shown-order';
 import { ChosenRow, ChosenRows } from '../row-choice/chosen-rows';
 import { PieceCount } from '../row-choice/piece-count';
 import { RowChoice } from '../row-choice/row-choice';
 import { PICKED_UP, SELF_PICKUP } from './firms';
 import {
   asPacked,
+  hasNewParcel,
   parcelError,
   parcelErrors,
   rowsToSend,
@@ -96,7 +98,6 @@ export default class OrderDeliveryPage {
         ({ orderLogistics }) => rowsToSendAgain(orderLogistics ?? []),
       ),
   );
-  /** What was chosen and typed for them stays while they are the same. */
   protected readonly rows = computed<SendableRow[]>(
     () => (this.isAgain() ? (this.parcelRows.value() ?? []) : rowsToSend(this.order.value())),
     { equal: isSame },
@@ -105,10 +106,18 @@ export default class OrderDeliveryPage {
   private readonly chosenRows = computed(() =>
     this.isAgain() ? this.rows() : this.rows().filter(({ rowId }) => this.choice.has(rowId)),
   );
-  /** How much of each row is sent now, by its id. */
-  protected readonly pieces = linkedSignal(
-    () => new Map<string, number | ''>(this.rows().map(({ rowId, left }) => [rowId, left])),
-  );
+  /** How much of each row is sent now, by its id. What was typed stays when the order comes anew, if there is so much. */
+  protected readonly pieces = linkedSignal<SendableRow[], Map<string, number | ''>>({
+    source: this.rows,
+    computation: (rows, before) =>
+      new Map(
+        rows.map(({ rowId, left, most }) => {
+          const typed = before?.value.get(rowId);
+          const isTyped = typed !== before?.source.find((row) => row.rowId === rowId)?.left;
+          return [rowId, isTyped && Number(typed) <= most ? typed! : left];
+        }),
+      ),
+  });
 
   protected readonly errors = parcelErrors;
   protected readonly form = new FormGroup({
@@ -121,6 +130,8 @@ export default class OrderDeliveryPage {
   protected readonly sending = new OneAtATime();
   /** What the platform knows already of the parcel that went wrong. */
   private reported = '';
+  /** What is written here, for `doOnce`. */
+  private readonly parcel = computed(() => ({ orderId: this.orderId() ?? '', logisticsId: this.logisticsId() }));
 
   constructor() {
     holdsInput(() => this.form.dirty);
@@ -150,70 +161,83 @@ export default class OrderDeliveryPage {
     if (!this.chosenRows().length) return this.dialogs.showToast('请选择发货商品');
     await this.sending.run(async () => {
       if (!(await this.uploads.store(this.form))) return;
-      const problem = await this.dialogs.covered(async () => (await this.changeSinceSeen()) ?? this.send());
-      await this.dialogs.showToast(problem ?? '提交成功');
-      if (problem !== undefined) return;
+      const reply = await this.dialogs.covered(() => this.send());
+      // Without an answer the parcel may be on its way all the same: every page looks for what is still here.
+      const reloadLogistics = this.reload() === 'Y';
+      this.flags.leave({ refreshDetail: true, spliceIndex: this.spliceIndex(), reloadLogistics });
+      await this.dialogs.showToast(reply.success ? '提交成功' : textOf(reply));
+      // Where the platform has what was written before it was corrected, the pages below show that.
+      if (!reply.success && !reply.isEarlier) return;
       this.form.markAsPristine();
       await this.pages.leave('/my-order/order-delivery', CLOSE_AFTER);
     });
   }
 
   /** The buyer may have cancelled, or chosen another address: the seller sees that before anything leaves. */
-  private async changeSinceSeen(): Promise<string | undefined> {
-    const seen = asPacked(this.order.value());
-    await this.order.reload();
-    const failure = this.order.failure();
-    if (failure) return reasonOf(failure);
-    if (isSame(seen, asPacked(this.order.value()))) return undefined;
-    this.flags.leave({ refreshDetail: true, spliceIndex: this.spliceIndex() });
+  private readonly changeSinceSeen = (now: ShownOrder): string | undefined => {
+    if (isSame(asPacked(this.order.value()), asPacked(now))) return undefined;
+    void this.order.reload();
     return '订单已更新，请核对后再提交';
-  }
+  };
 
-  /** Gives what the user is told when it fails. */
-  private async send(): Promise<string | undefined> {
-    const orderId = this.orderId() ?? '';
+  private async send(): Promise<ApiResult<unknown>> {
+    const { orderId, logisticsId } = this.parcel();
     const rows = this.chosenRows().map((row): SentRow => ({ ...row, pieces: Number(this.pieces().get(row.rowId)) }));
     const { firm, logisticsOddNumber: oddNumber, logisticsListPath: logisticsPath, ...error } = this.form.getRawValue();
-    const logisticsId = this.logisticsId();
     if (logisticsId) {
-      const refusal = await this.report(parcelError({ orderId, logisticsId }, rows, error));
-      if (refusal !== undefined) return refusal;
-      // The order has changed by this: nobody else's doing, should the parcel have to be sent again.
-      await this.order.reload();
+      const reply = await this.report(parcelError({ orderId, logisticsId }, rows, error));
+      if (!reply.success) return reply;
     }
     const { logisticsCompanyName, logisticsCompanyNumber: companyNumber } = firm!;
-    const parcel = {
-      receiptId: this.order.value()?.receiptId,
-      itemId: this.rows()[0].itemId,
+    const written = {
       logisticsList: shippedRows(orderId, rows),
       ...{ logisticsCompanyName, companyNumber, oddNumber, logisticsPath },
     };
-    const known = new Set(this.order.value()?.logistics?.map((one) => one.logisticsId));
-    const isRecorded = this.look.for([orderId], ({ logistics }) =>
-      (logistics ?? []).some((one) => !known.has(one.logisticsId) && one.oddNumber === oddNumber),
-    );
-    const reply = await this.http.doOnce('order/spotorder/shippingrecord', parcel, isRecorded);
-    const isOutdated = !reply.success && reply.data.errorCode === 'order_shipping_sentamount_busi';
-    // Without an answer the parcel may be on its way all the same: every page looks for what is still here.
-    this.flags.leave({ refreshDetail: true, spliceIndex: this.spliceIndex(), reloadLogistics: this.reload() === 'Y' });
-    if (reply.success) return undefined;
-    void this.order.reload();
-    return isOutdated ? '订单已更新，请刷新重试' : reasonOf(reply, '提交失败');
+    const parcel = { receiptId: this.order.value()?.receiptId, itemId: this.rows()[0].itemId, ...written };
+    const reply = await this.http.doOnce('order/spotorder/shippingrecord', parcel, {
+      of: this.parcel(),
+      says: written,
+      see: () => this.look.at(orderId),
+      made: hasNewParcel,
+      unless: this.changeSinceSeen,
+    });
+    // While a try is in doubt, what was chosen and typed stays as it is.
+    if (!reply.success && reply.data.errorCode) void this.order.reload();
+    return reply;
   }
 
   /** Tells what was wrong with the parcel: once, as long as the user doesn't say something else. */
-  private async report(error: ReturnType<typeof parcelError>): Promise<string | undefined> {
+  private async report(error: ParcelError): Promise<ApiResult<unknown>> {
     const text = JSON.stringify(error);
-    if (text === this.reported) return undefined;
-    const { logisticsId } = error;
-    const isNoted = async () =>
-      mapped(
-        await this.http.getData('order/order/queryorderlogisticsbylogistics', { logisticsId }),
-        ({ orderLogistics }) => orderLogistics?.[0]?.errorReason === error.orderLogisticsList[0].errorReason,
-      );
-    const reply = await this.http.doOnce('order/order/logisticsinfoerror', error, isNoted);
-    if (!reply.success) return reasonOf(reply, '提交失败');
+    if (text === this.reported) return succeeded(undefined);
+    const { logisticsId, orderLogisticsList } = error;
+    const [{ orderId }] = orderLogisticsList;
+    const reply = await this.http.doOnce('order/order/logisticsinfoerror', error, {
+      of: `error ${logisticsId}`,
+      see: async () => {
+        const order = await this.look.at(orderId);
+        if (!order.success) return order;
+        const parcel = await this.http.getData('order/order/queryorderlogisticsbylogistics', { logisticsId });
+        return mapped(parcel, ({ orderLogistics }) => ({
+          order: order.data,
+          reason: orderLogistics?.[0]?.errorReason,
+        }));
+      },
+      made: (sent, now, before) =>
+        now.reason === sent.orderLogisticsList[0].errorReason && now.reason !== before.reason,
+      // What was said last holds.
+      corrected: 'add',
+      unless: ({ order }) => this.changeSinceSeen(order),
+    });
+    if (!reply.success) return reply;
     this.reported = text;
-    return undefined;
+    // The order has changed by this: nobody else's doing.
+    await this.order.reload();
+    return reply;
   }
 }
+
+const textOf = (refused: Refused): string =>
+  refused.data.errorCode === 'order_shipping_sentamount_busi'
+    ? '订单已更新，请刷新重试'
+    : reasonOf(refused, '提交失败');

@@ -1,5 +1,7 @@
+import { signal } from '@angular/core';
 import type { OrderRow, ParcelRow } from '../../../api/order';
 import type { ShownOrder } from '../orders/shown-order';
+import { RowChoice } from '../row-choice/row-choice';
 import { firmGroups, letterOf } from './firms';
 import { rowsToSend, rowsToSendAgain } from './shipping';
 
@@ -48,4 +50,15 @@ it('groups firms by their letters, Latin names first', () => {
     ['D', 'D速', '德邦', '大田'],
     ['T', 'TNT', '天天'],
   ]);
+});
+
+it.each<['all' | 'none', string[]]>([
+  ['all', ['b', 'c']],
+  ['none', ['a']],
+])('what was chosen of "%s" stays when the order comes anew', (begin, left) => {
+  const ids = signal(['a', 'b']);
+  const choice = new RowChoice(ids, begin);
+  choice.check('a');
+  ids.set(['a', 'b', 'c']);
+  expect(ids().filter((id) => choice.has(id))).toEqual(left);
 });

@@ -62,6 +62,12 @@ export const asPacked = (order?: ShownOrder): unknown =>
     ),
   ];
 
+/** Whether an order has a parcel of this number that it didn't have before. */
+export const hasNewParcel = ({ oddNumber }: { oddNumber: string }, now: ShownOrder, before: ShownOrder): boolean => {
+  const known = new Set(before.logistics?.map(({ logisticsId }) => logisticsId));
+  return !!now.logistics?.some((parcel) => parcel.oddNumber === oddNumber && !known.has(parcel.logisticsId));
+};
+
 /** What lay in a parcel that has to be sent once more. */
 export const rowsToSendAgain = (rows: ParcelRow[]): SendableRow[] =>
   rows

@@ -23,6 +23,7 @@ import { addDate, getDate } from '../../shared/text/dates';
 import { loadedOrder } from '../orders/loaded-order';
 import { stateTexts } from '../orders/order-codes';
 import { OrderLook } from '../orders/order-look';
+import type { ShownOrder } from '../orders/shown-order';
 import { transferIdOf } from './transfer';
 
 /** The user has time to read that it was sent. */
@@ -107,14 +108,19 @@ export default class PaymentFeedbackPage {
       const payId = transferIdOf(payRecord);
       const nothingMore = { payAmount: '', payAccount: '', tradeCode: '', payAccountName: '' } as const;
       const voucher = { orderId, payId, ...this.form.getRawValue(), ...nothingMore };
-      const isReported = this.look.for([orderId], (order) =>
-        order.payRecord.some((part) => part.payId === payId && Number(part.payState) !== PayState.PAY_UNPAID),
+      const isReported = (order: ShownOrder) =>
+        order.payRecord.some((part) => part.payId === payId && Number(part.payState) !== PayState.PAY_UNPAID);
+      const reply = await this.dialogs.covered(() =>
+        this.http.doOnce('pay/pay/addpayvoucher', voucher, {
+          of: `transfer ${payId}`,
+          see: () => this.look.at(orderId),
+          made: (_, now, before) => isReported(now) && !isReported(before),
+        }),
       );
-      const reply = await this.dialogs.covered(() => this.http.doOnce('pay/pay/addpayvoucher', voucher, isReported));
       // What stands in the way may be that the order has changed.
       this.flags.leave({ refreshDetail: true, spliceIndex: this.spliceIndex() });
       await this.dialogs.showToast(reply.success ? '提交成功' : failureOf(reply, '提交失败'));
-      if (!reply.success) return;
+      if (!reply.success && !reply.isEarlier) return;
       this.form.markAsPristine();
       await this.pages.leave('/my-order/payment-feedback', CLOSE_AFTER);
     });
