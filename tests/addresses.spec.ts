@@ -32,7 +32,7 @@ test('a buyer keeps his addresses, also from a text that he has pasted', async (
   // Two taps add one address, and a lost line loses nothing that was typed.
   await page.context().setOffline(true);
   await save(page).click();
-  await expect(page.getByText('网络异常，请重新尝试')).toBeVisible();
+  await expect(page.getByText('提交失败')).toBeVisible();
   await page.context().setOffline(false);
   await cutLine(page, 'addreceiptaddress');
   await save(page).click();

@@ -328,7 +328,7 @@ export const createOrders = (users: User[], items: Item[], addresses: StoredAddr
             ...(paid && { payAmount: dealPrice, payDate: daysAgo(days) }),
           },
         ],
-        ...more,
+        ...structuredClone(more),
       };
     },
   );
