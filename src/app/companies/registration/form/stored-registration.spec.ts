@@ -5,7 +5,7 @@ import { type ApiResult, failed, succeeded } from '../../../core/api-result';
 import { EventBus } from '../../../core/event-bus';
 import { HttpUtil } from '../../../core/http-util';
 import { Identity } from '../../../core/identity';
-import { type Look, OnceOnly } from '../../../core/requests/once-only';
+import { type Comparison, type Look, OnceOnly } from '../../../core/requests/once-only';
 import { field } from '../../../shared/forms/field';
 import type { Registration } from './registration';
 import { StoredRegistration } from './stored-registration';
@@ -14,21 +14,19 @@ import { StoredRegistration } from './stored-registration';
 function start(...answers: ApiResult<unknown>[]) {
   const once = new OnceOnly();
   let user: Partial<UserAccess> = { userId: 'u1', companyId: '0'.repeat(24) };
-  const sent: object[] = [];
+  const sent: unknown[] = [];
   const http = {
     viewer: () => 'u1',
     getUserAccess: () => user,
     patchUserAccess: (_: string, change: object) => (user = { ...user, ...change }),
     refreshUserAccess: async () => succeeded((user = { ...user, companyId: 'c1' })),
-    doOnce: (path: string, payload: object, look: Look<unknown>) =>
-      once.do(
-        path,
-        async () => {
-          sent.push(payload);
-          return answers.shift() ?? succeeded({});
-        },
-        look,
-      ),
+    doOnce: (path: string, payload: object, look: Look<unknown> | Comparison<object, object, unknown>) => {
+      const send = async () => {
+        sent.push(path === 'company/companyinfo/cancelexaminecompany' ? 'taken back' : payload);
+        return answers.shift() ?? succeeded({});
+      };
+      return typeof look === 'function' ? once.do(path, send, look) : once.write(payload, send, look);
+    },
   };
   TestBed.configureTestingModule({
     providers: [
@@ -80,6 +78,22 @@ it('doesn’t take a change for handed in because its company waited already', a
   expect(await stored.submit()).toBe('网络异常，请重新尝试');
   expect(await stored.submit()).toBeUndefined();
   expect(http.getUserAccess()?.companyState).toBe('2');
+});
+
+it('hands in what was corrected after a lost answer, once the earlier version is taken back', async () => {
+  const { stored, http, sent, type } = start(failed());
+  http.patchUserAccess('u1', { companyId: 'c1', companyState: 1 });
+  await stored.load();
+  type('旧');
+  // It arrives, but neither the answer nor the look gets through.
+  const lost = [false, true];
+  http.refreshUserAccess = async () => (lost.shift() ? failed() : succeeded(http.getUserAccess())) as never;
+  expect(await stored.submit()).toBe('网络异常，可能已经提交成功，请稍后再试');
+  http.patchUserAccess('u1', { companyState: 2 });
+  type('新');
+  expect(await stored.submit()).toBeUndefined();
+  expect(sent.slice(1)).toEqual(['taken back', { companyId: 'c1', brandId: 'b1', companyName: '新' }]);
+  expect(stored.isUnsaved).toBe(false);
 });
 
 it('saves nothing over a registration that could not be read', async () => {

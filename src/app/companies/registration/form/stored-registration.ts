@@ -1,5 +1,5 @@
 import { inject } from '@angular/core';
-import { CompanyState } from '../../../../api/user';
+import { CompanyState, type UserAccess } from '../../../../api/user';
 import type { RegistrationIds } from '../../../../api/company';
 import { type ApiResult, mapped, succeeded } from '../../../core/api-result';
 import { EventBus } from '../../../core/event-bus';
@@ -8,6 +8,8 @@ import { reasonOf } from '../../../core/reason-of';
 import { problemOf } from '../../../shared/forms/field';
 import type { Registration } from './registration';
 import { type Problem, StoredCompany } from './stored-company';
+
+const isWaiting = ({ companyState }: UserAccess): boolean => Number(companyState) === CompanyState.PENDING_REVIEW;
 
 /** A company's registration, as drafts and submissions change it. */
 export class StoredRegistration extends StoredCompany<Registration> {
@@ -38,21 +40,30 @@ export class StoredRegistration extends StoredCompany<Registration> {
       const problem = problemOf(form);
       if (problem) return problem;
       const userId = this.http.viewer();
-      // The state of one that waits already says nothing of what it was sent now, and the same once more does no harm.
-      const look = this.isWaiting ? async () => succeeded<false>(false) : () => this.handedIn();
-      const reply = await this.http.doOnce(submitPath, this.payload(), look);
+      const reply = await this.http.doOnce(submitPath, this.payload(), {
+        of: form,
+        says: form.getRawValue(),
+        see: () => this.http.refreshUserAccess(),
+        // The state of one that waited already says nothing of what it was sent now.
+        made: (_, now, before) => isWaiting(now) && !isWaiting(before) && now,
+        corrected: () => this.submitAgain(),
+      });
       if (!reply.success) return reasonOf(reply);
       this.http.patchUserAccess(userId, { companyState: String(CompanyState.PENDING_REVIEW) });
       return undefined;
     });
   }
 
-  private get isWaiting(): boolean {
-    return Number(this.http.getUserAccess()?.companyState) === CompanyState.PENDING_REVIEW;
-  }
-
-  private async handedIn(): Promise<ApiResult<boolean>> {
-    return mapped(await this.http.refreshUserAccess(), () => this.isWaiting);
+  /** What waits for its review can't be changed: it is taken back first. */
+  private async submitAgain(): Promise<ApiResult<unknown>> {
+    const { companyId } = this;
+    const back = await this.http.doOnce('company/companyinfo/cancelexaminecompany', { companyId }, async () =>
+      mapped(await this.http.refreshUserAccess(), (user) => !isWaiting(user) && { companyState: CompanyState.DRAFT }),
+    );
+    if (!back.success) return back;
+    return this.http.doOnce(this.fields().submitPath, this.payload(), async () =>
+      mapped(await this.http.refreshUserAccess(), isWaiting),
+    );
   }
 
   /** The company that a first draft has begun although its answer was lost. */
