@@ -1,4 +1,4 @@
-import { loseAnswer, people, signIn } from './client';
+import { cutLine, loseAnswer, people, signIn } from './client';
 import { expect, test } from './test';
 
 test('a company buys a service package, and reaches others from then on', async ({ page, platform }) => {
@@ -48,6 +48,24 @@ test('somebody asks to join a company, which takes him in and gives him rights',
   await expect(list.getByRole('button', { name: buyer.phone })).toContainText('在线客服');
   expect(buyer).toMatchObject({ companyId: companies[0].companyId, judgeId: '2002' });
 
+  // Who was taken in by an answer that came late isn't refused by the next one, and nobody says so.
+  let arrive = async (): Promise<unknown> => undefined;
+  await page.route(
+    '**/answerapply',
+    (route, sent) => {
+      arrive = () => page.request.post(sent.url(), { headers: sent.headers(), data: sent.postData() });
+      return route.abort();
+    },
+    { times: 1 },
+  );
+  const other = list.locator('div.row').filter({ has: page.getByRole('button', { name: '拒绝' }) });
+  await other.getByRole('button', { name: '同意' }).click();
+  await expect(page.getByText('网络异常，请重新尝试')).toBeVisible();
+  await arrive();
+  await other.getByRole('button', { name: '拒绝' }).click();
+  await expect(page.getByText('这次的修改还没有提交，请核对')).toBeVisible();
+  await expect(other).toHaveCount(0);
+
   // Nobody takes the rights of whoever registered the company.
   await signIn(page, people.customerService);
   const clerk = users.find(({ phone }) => phone === people.customerService)!;
@@ -67,10 +85,17 @@ test('somebody asks to join a company, which takes him in and gives him rights',
   await form.getByPlaceholder('请输入验证码').fill('000000');
   await form.getByRole('button', { name: '保存' }).click();
   await expect(page.getByText('验证码错误')).toBeVisible();
-  await loseAnswer(page, 'addinneruser');
+  // Rights that are taken away again after a lost answer aren't granted.
+  await form.getByRole('checkbox', { name: '内部用户' }).click();
+  await cutLine(page, 'addinneruser');
   await form.getByPlaceholder('请输入验证码').fill(smsCodes[0].code);
   await form.getByRole('button', { name: '保存' }).click();
+  await expect(page.getByText('可能已经提交成功')).toBeVisible();
+  await page.context().setOffline(false);
+  await form.getByRole('checkbox', { name: '内部用户' }).click();
+  await form.getByRole('button', { name: '保存' }).click();
   await expect(list.getByRole('button', { name: '新店员' })).toBeVisible();
+  expect(users.find(({ phone }) => phone === '13900000001')).toMatchObject({ userName: '新店员', judgeId: '' });
 });
 
 test('a company sees who follows it, and what it has to buy for its orders', async ({ page, platform }) => {

@@ -277,6 +277,13 @@ export interface JoinRequest {
   createDate: string;
 }
 
+/** What becomes of such a request. */
+export interface JoinAnswer {
+  applyId: string;
+  /** 2 he is taken in, 3 he isn't. */
+  applyState: 2 | 3;
+}
+
 export const companyCalls = {
   'company/brandsinfo/querybrandbycompanyid': maybe<BrandInfo, ById>(),
   'company/studio/checkstudiobycompanyid': maybe<StudioInfo, ById>(),
@@ -306,7 +313,7 @@ export const companyCalls = {
   /** Those that wait for an answer. */
   'company/joincompany/queryapplylist': list<JoinRequest, { companyId: string }>(),
   /** 2 takes him in, 3 doesn't. */
-  'company/joincompany/answerapply': once(nothing<{ applyId: string; applyState: 2 | 3 }>()),
+  'company/joincompany/answerapply': once(nothing<JoinAnswer>()),
   /** Takes a registration back from the reviewers: what comes is its state from then on. */
   'company/companyinfo/cancelexaminecompany': once(record<{ companyState: Code }, { companyId: string }>()),
   /** Drops what was changed since the company passed a review, or all of a company that never has. */

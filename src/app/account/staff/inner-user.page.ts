@@ -1,14 +1,15 @@
 import { Component, computed, effect, inject, input, untracked } from '@angular/core';
 import { FormGroup } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
-import type { InnerUser } from '../../../api/user';
-import { type ApiResult, failed, mapped, succeeded } from '../../core/api-result';
+import type { InnerUser, InnerUserFields } from '../../../api/user';
+import { type ApiResult, failed, succeeded } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { isSet } from '../../core/flags';
 import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
 import { reasonOf } from '../../core/reason-of';
+import { type Comparison, newcomer } from '../../core/requests/once-only';
 import { holdsInput } from '../../core/unsaved-input';
 import { field, fillIn, problemOf } from '../../shared/forms/field';
 import { Forms } from '../../shared/forms/forms';
@@ -118,11 +119,25 @@ export default class InnerUserPage {
   private send(): Promise<ApiResult<unknown>> {
     const { userName, verifyCode, ...fields } = this.form.getRawValue();
     const userId = this.http.viewer();
+    const change = (innerUserId: string) =>
+      this.http.getData('user/userinfo/changeinneruserinfo', { userId, innerUserId, userNme: userName, ...fields });
     const innerUserId = this.known()?.userId;
-    return innerUserId
-      ? this.http.getData('user/userinfo/changeinneruserinfo', { userId, innerUserId, userNme: userName, ...fields })
-      : this.http.doOnce('user/userinfo/addinneruser', { userId, userName, verifyCode, ...fields }, async () =>
-          mapped(await this.people(), (people) => people.some(({ phone }) => phone === fields.phone)),
-        );
+    if (innerUserId) return change(innerUserId);
+    const added: Comparison<InnerUserFields, InnerUser[], InnerUser> = {
+      // Another phone is somebody else's.
+      of: `inner user ${fields.phone}`,
+      // Each try needs a code of its own.
+      says: { userName, ...fields },
+      see: () => this.people(),
+      made: ({ phone }, now, before) =>
+        newcomer(
+          now,
+          before,
+          (user) => user.userId,
+          (user) => user.phone === phone,
+        ),
+      corrected: (user) => change(user.userId),
+    };
+    return this.http.doOnce('user/userinfo/addinneruser', { userId, userName, verifyCode, ...fields }, added);
   }
 }

@@ -4,7 +4,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { chevronForward } from 'ionicons/icons';
 import type { InnerUser } from '../../../api/user';
-import type { JoinRequest } from '../../../api/company';
+import type { JoinAnswer, JoinRequest } from '../../../api/company';
 import { type ApiResult, mapped } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
@@ -40,7 +40,7 @@ export default class InternalUsersPage {
   );
   protected readonly people = loaded(
     this.companyId,
-    (companyId) => this.http.getData('user/userinfo/queryinneruser', { userId: this.http.viewer(), companyId }),
+    () => this.members(),
     (failure) => this.dialogs.showToast(reasonOf(failure)),
   );
   protected readonly requests = loaded(this.companyId, () => this.waiting());
@@ -60,19 +60,35 @@ export default class InternalUsersPage {
     return this.http.getData('company/joincompany/queryapplylist', { companyId: this.companyId()! });
   }
 
+  private members(): Promise<ApiResult<InnerUser[]>> {
+    const query = { userId: this.http.viewer(), companyId: this.companyId()! };
+    return this.http.getData('user/userinfo/queryinneruser', query);
+  }
+
   protected edit(user?: InnerUser): void {
     void this.pages.open('/internal-users/inner-user', user && { innerUserId: user.userId });
   }
 
-  protected async answer({ applyId }: JoinRequest, isWelcome: boolean): Promise<void> {
+  protected async answer({ applyId, phone }: JoinRequest, isWelcome: boolean): Promise<void> {
     await this.working.run(async () => {
-      const answer = { applyId, applyState: isWelcome ? 2 : 3 } as const;
-      const reply = await this.http.doOnce('company/joincompany/answerapply', answer, async () =>
-        mapped(await this.waiting(), (rows) => !rows.some((row) => row.applyId === applyId)),
-      );
+      const answer: JoinAnswer = { applyId, applyState: isWelcome ? 2 : 3 };
+      const reply = await this.http.doOnce('company/joincompany/answerapply', answer, {
+        of: applyId,
+        see: () => this.everybody(),
+        // Only who asks no more has an answer: whether he belongs to the company by now tells which.
+        made: ({ applyState }, { waiting, members }) =>
+          !waiting.some((row) => row.applyId === applyId) &&
+          members.some((member) => member.phone === phone) === (applyState === 2),
+      });
       void this.dialogs.showToast(reply.success ? (isWelcome ? '已同意加入' : '已拒绝') : reasonOf(reply));
       // Somebody else of the company may have been quicker.
       await Promise.all([this.requests.reload(), this.people.reload()]);
     });
+  }
+
+  private async everybody(): Promise<ApiResult<{ waiting: JoinRequest[]; members: InnerUser[] }>> {
+    const [waiting, members] = await Promise.all([this.waiting(), this.members()]);
+    if (!waiting.success) return waiting;
+    return mapped(members, (data) => ({ waiting: waiting.data, members: data }));
   }
 }
