@@ -11,6 +11,8 @@ test('a buyer comes through the brand hall to a supplier, and collects him', asy
   await page.goto('/');
   await page.getByRole('button', { name: /^品牌馆/ }).click();
   await expect(page.locator('app-supplier-cards button')).toHaveCount(30);
+  const asked = platform.requests.filter(({ path }) => path.endsWith('selectallsupplier'));
+  expect(asked.map(({ params }) => params['supplierLevel'])).toEqual(['2', '1']);
   await button(page, '更多口碑品牌').click();
   await expect(onPage(page).locator('app-supplier-cards button')).toHaveCount(23);
   await expect(page.getByText('没有更多')).toBeVisible();

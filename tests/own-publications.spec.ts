@@ -17,6 +17,7 @@ test('a publisher takes back, ends and deletes what he has published, and his li
     Number(platform.data.publications.find(({ infoName }) => infoName?.includes(name))?.infoState);
 
   await rowOf(page, '羊毛混纺面料交流会').click();
+  await expect(page).toHaveURL(/[?&]index=\d+&secondType=\d+/);
   await page.getByRole('button', { name: '撤销申请' }).click();
   await expect(page.getByText('撤回成功！')).toBeVisible();
   await expect(rowOf(page, '羊毛混纺面料交流会')).toContainText('草稿');
