@@ -1,3 +1,6 @@
+import { PriceMode } from '../../api/product';
+import { listOver } from './list-over';
+
 export { APP_VERSION } from '../../settings/version';
 
 /** Stands in for a device whose own id isn't known; new in each run. */
@@ -38,10 +41,17 @@ export const ItemStateOptions: Option[] = [
   { text: '停售', value: 7 },
 ];
 
+const searchedModes = listOver(PriceMode, {
+  GROUP_ORDER: '拼单',
+  GROUP_KILL: '团杀',
+  FLASH_SALE: '秒杀',
+  BATCH: '批量',
+  EXCLUSIVE_ORDER: undefined,
+  HOT_ITEM: undefined,
+  SPOT_GOODS: undefined,
+  SPEC_PRICE: undefined,
+});
 export const PriceModeOptions: Option[] = [
   { text: '所有', value: '' },
-  { text: '拼单', value: 2 },
-  { text: '团杀', value: 6 },
-  { text: '秒杀', value: 7 },
-  { text: '批量', value: 3 },
+  ...searchedModes.map(([value, text]) => ({ text, value })),
 ];

@@ -1,5 +1,6 @@
 import { PriceMode } from '../../api/product';
 import { ProductState } from '../../api/selling';
+import { listOver } from '../core/list-over';
 import { reader } from '../shared/text/labels';
 
 /** How far an offer is. */
@@ -37,12 +38,16 @@ const productStates: Record<ProductState, string> = {
 export const productStateLabel = reader(productStates, '');
 
 /** The ways in which sellers can sell, in the order in which they choose one. */
-export const saleModes = [
-  { text: '团杀', value: String(PriceMode.GROUP_KILL) },
-  { text: '拼单', value: String(PriceMode.GROUP_ORDER) },
-  { text: '秒杀', value: String(PriceMode.FLASH_SALE) },
-  { text: '批量', value: String(PriceMode.BATCH) },
-];
+export const saleModes = listOver(PriceMode, {
+  GROUP_KILL: '团杀',
+  GROUP_ORDER: '拼单',
+  FLASH_SALE: '秒杀',
+  BATCH: '批量',
+  EXCLUSIVE_ORDER: undefined,
+  HOT_ITEM: undefined,
+  SPOT_GOODS: undefined,
+  SPEC_PRICE: undefined,
+}).map(([mode, text]) => ({ text, value: String(mode) }));
 
 /** Sellers read no name for the ways that they can't choose. */
 export const saleModeLabel = reader(Object.fromEntries(saleModes.map(({ text, value }) => [value, text])), '');

@@ -7,9 +7,8 @@ import {
   inject,
   input,
 } from '@angular/core';
-import { PriceMode } from '../../../api/product';
 import type { PreparedItem } from '../../shared/goods/prepared-item';
-import { isSoldBy } from '../../shared/goods/price-mode';
+import { isPricedTogether } from '../../shared/goods/price-mode';
 import { tierText } from './item-texts';
 import { OfferPrice } from './offer-price';
 import { currentTier, priceTiers } from './sale-state';
@@ -71,8 +70,7 @@ export class PriceTiers {
   protected readonly tierText = tierText;
   protected readonly tiers = computed(() => priceTiers(this.item()));
   protected readonly current = computed(() => currentTier(this.item()));
-  /** All orders together reach a tier. */
-  protected readonly isShared = computed(() => !isSoldBy(PriceMode.BATCH, this.item()));
+  protected readonly isShared = computed(() => isPricedTogether(this.item()));
 
   constructor() {
     const element: HTMLElement = inject(ElementRef).nativeElement;

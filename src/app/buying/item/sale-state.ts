@@ -2,7 +2,7 @@ import { PriceMode, type PriceTier, type SpotItem } from '../../../api/product';
 import { isSet } from '../../core/flags';
 import { OFF_SHELF, type SalePhase, salePhase } from '../../shared/goods/ordering-window';
 import { type PreparedItem, prepared } from '../../shared/goods/prepared-item';
-import { isSoldBy } from '../../shared/goods/price-mode';
+import { isPricedTogether, isSoldBy } from '../../shared/goods/price-mode';
 import { buildSizeArray } from '../../shared/goods/spec-grid';
 import { pick } from '../../shared/pick';
 
@@ -111,10 +111,10 @@ export const hasTiers = (offer: Pick<SpotItem, 'priceMode' | 'priceList'>): bool
 export const priceTiers = ({ priceList, showPrice }: Pick<SpotItem, 'priceList' | 'showPrice'>): PriceTier[] =>
   priceList?.length ? priceList : [{ numberLow: 0, numberUp: 0, priceValue: showPrice ?? 0 }];
 
-/** The tier that all orders together have reached; -1 above the last. Each order of a batch counts for itself. */
+/** The tier that all orders together have reached; -1 above the last. The first where each counts for itself. */
 export function currentTier(offer: Pick<SpotItem, 'priceMode' | 'priceList' | 'firstPayAmount'>): number {
   const tiers = offer.priceList ?? [];
-  const ordered = isSoldBy(PriceMode.BATCH, offer) ? 0 : Number(offer.firstPayAmount) || 0;
+  const ordered = isPricedTogether(offer) ? Number(offer.firstPayAmount) || 0 : 0;
   if (!ordered || ordered < tiers[0]?.numberLow) return 0;
   return tiers.findLastIndex(({ numberLow, numberUp }) => numberLow <= ordered && ordered <= numberUp);
 }

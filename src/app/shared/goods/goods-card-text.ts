@@ -1,6 +1,7 @@
 import { PriceMode } from '../../../api/product';
 import { isSet } from '../../core/flags';
 import { listedPrice, modeName, modeTag } from './price-mode';
+import { labelOf, reader } from '../text/labels';
 import { groupedMoney, money, soldText } from '../text/numbers';
 import type { ListingRow } from './listing-row';
 
@@ -39,19 +40,25 @@ interface Rules {
 
 const isMissing = (price: ListingRow['showPrice']) => price === null || price === undefined;
 
-const ordered: Record<string, string> = {
+const ordered: Record<PriceMode, string | undefined> = {
+  [PriceMode.EXCLUSIVE_ORDER]: undefined,
   [PriceMode.GROUP_ORDER]: '已拼',
+  [PriceMode.BATCH]: undefined,
+  [PriceMode.HOT_ITEM]: undefined,
+  [PriceMode.SPOT_GOODS]: undefined,
   [PriceMode.GROUP_KILL]: '已团',
   [PriceMode.FLASH_SALE]: '已秒',
+  [PriceMode.SPEC_PRICE]: undefined,
 };
-const orderedOrSold: Record<string, string> = { ...ordered, [PriceMode.BATCH]: '已售' };
+const orderedOrSold = { ...ordered, [PriceMode.BATCH]: '已售' };
 
 const soldFromSmallestOrder: Rule<string> = ({ scanNum, minAmount }) => soldText(scanNum, minAmount);
 const soldPlain: Rule<string> = ({ scanNum }) => (Number(scanNum) > 0 ? `已售${scanNum}` : '');
-const soFar =
-  (words: Record<string, string>, unit: string): Rule<string> =>
-  ({ priceMode, firstPayAmount }) =>
-    words[priceMode] && Number(firstPayAmount) > 0 ? `${words[priceMode]}${firstPayAmount}${unit}` : '';
+const soFar = (words: Record<PriceMode, string | undefined>, unit: string): Rule<string> => {
+  const wordOf = labelOf(words);
+  return ({ priceMode, firstPayAmount }) =>
+    wordOf(priceMode) && Number(firstPayAmount) > 0 ? `${wordOf(priceMode)}${firstPayAmount}${unit}` : '';
+};
 
 const noShowPrice: Rule<boolean> = ({ showPrice }) => isMissing(showPrice);
 const noPriceAtAll: Rule<boolean> = ({ showPrice, finalPrice }) => isMissing(showPrice) && isMissing(finalPrice);
@@ -70,8 +77,18 @@ const noStamp = () => '';
 /** Studios sell some of their designs to one buyer alone. */
 const taken: Rule<string> = ({ priceMode, monopolyHold }) =>
   Number(priceMode) === PriceMode.EXCLUSIVE_ORDER && isSet(monopolyHold) ? '被抢光了' : '';
-const studioModes = [PriceMode.EXCLUSIVE_ORDER, PriceMode.GROUP_ORDER, PriceMode.HOT_ITEM, PriceMode.SPOT_GOODS];
-const studioTag: Rule<string> = ({ priceMode }) => (studioModes.includes(Number(priceMode)) ? modeName(priceMode) : '');
+const studioModes: Record<PriceMode, boolean> = {
+  [PriceMode.EXCLUSIVE_ORDER]: true,
+  [PriceMode.GROUP_ORDER]: true,
+  [PriceMode.BATCH]: false,
+  [PriceMode.HOT_ITEM]: true,
+  [PriceMode.SPOT_GOODS]: true,
+  [PriceMode.GROUP_KILL]: false,
+  [PriceMode.FLASH_SALE]: false,
+  [PriceMode.SPEC_PRICE]: false,
+};
+const isStudioMode = reader(studioModes, false);
+const studioTag: Rule<string> = ({ priceMode }) => (isStudioMode(priceMode) ? modeName(priceMode) : '');
 const studios = { tag: studioTag, priceHidden: noShowPrice, hasHeart: false };
 
 const cutOff = (name: string, length = Infinity) => (name.length > length ? `${name.slice(0, length)}…` : name);

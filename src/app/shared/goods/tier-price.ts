@@ -1,7 +1,7 @@
 import type { Code } from '../../../api/call';
-import { PriceMode, type PriceTier } from '../../../api/product';
+import type { PriceTier } from '../../../api/product';
 import { listOf } from '../text/json';
-import { isSoldBy } from './price-mode';
+import { isPricedTogether } from './price-mode';
 
 interface Tiered {
   priceMode?: Code;
@@ -12,11 +12,11 @@ interface Tiered {
 
 /**
  * The price of each piece by the item's quantity tiers; undefined when none applies. What others have ordered counts
- * too, except in a batch sale. Above all tiers the one that reaches highest goes on.
+ * too where an item is priced together. Above all tiers the one that reaches highest goes on.
  */
 export function tierPrice(item: Tiered, amount: number): number | undefined {
   const tiers = listOf(item.priceList);
-  const quantity = amount + (isSoldBy(PriceMode.BATCH, item) ? 0 : Number(item.firstPayAmount) || 0);
+  const quantity = amount + (isPricedTogether(item) ? Number(item.firstPayAmount) || 0 : 0);
   const matching = tiers.findLast(({ numberLow, numberUp }) => numberLow <= quantity && quantity <= numberUp);
   if (matching) return Number(matching.priceValue);
   const highest = Math.max(...tiers.map(({ numberUp }) => numberUp));

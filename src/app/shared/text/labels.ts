@@ -5,15 +5,16 @@ import { CompanyState, CompanyType } from '../../../api/user';
 
 export type Code = number | string | null | undefined;
 
-/** Reads a table by a code or a name; what isn't in it gives `otherwise`. */
+/** Reads a table by a code or a name; `otherwise` where it has nothing to say. */
 export const reader = <Value, Otherwise>(table: Record<string, Value>, otherwise: Otherwise) => {
   const values = new Map(Object.entries(table));
-  return (code: Code): Value | Otherwise => values.get(String(code)) ?? otherwise;
+  return (code: Code): NonNullable<Value> | Otherwise => values.get(String(code)) ?? otherwise;
 };
 
 /** What a code stands for in lists; empty for an unknown one. */
-export const labelOf = <C extends Code & PropertyKey>(labels: Record<C, string>): ((code: Code) => string) =>
-  reader(labels, '');
+export const labelOf = <C extends Code & PropertyKey>(
+  labels: Record<C, string | undefined>,
+): ((code: Code) => string) => reader(labels, '');
 
 /** `secondType` of a publication. */
 export const infoKindLabel = labelOf<InfoSecondType>({

@@ -13,6 +13,7 @@ import { PriceMode } from '../../../../api/product';
 import { mapped } from '../../../core/api-result';
 import type { Option } from '../../../core/constants';
 import { Dialogs } from '../../../core/dialogs';
+import { listOver } from '../../../core/list-over';
 import { loaded } from '../../../shared/loading/loaded';
 import { NoMsgModule } from '../../../shared/widgets/no-msg';
 import { SignInFirst } from '../../../shared/widgets/sign-in-first';
@@ -60,12 +61,16 @@ export default class StudioDetailComponent extends ProfilePage {
     { value: 'all', text: '全部作品' },
     { value: 'active', text: '活动需求' },
   ];
-  protected readonly modes = [
-    { priceMode: PriceMode.HOT_ITEM, caption: '爆款追单' },
-    { priceMode: PriceMode.EXCLUSIVE_ORDER, caption: '专单' },
-    { priceMode: PriceMode.GROUP_ORDER, caption: '拼单' },
-    { priceMode: PriceMode.SPOT_GOODS, caption: '现货' },
-  ];
+  protected readonly modes = listOver(PriceMode, {
+    HOT_ITEM: '爆款追单',
+    EXCLUSIVE_ORDER: '专单',
+    GROUP_ORDER: '拼单',
+    SPOT_GOODS: '现货',
+    BATCH: undefined,
+    GROUP_KILL: undefined,
+    FLASH_SALE: undefined,
+    SPEC_PRICE: undefined,
+  }).map(([priceMode, caption]) => ({ priceMode, caption }));
   protected readonly currentType = signal<Tab>('detail');
   /** Of what stands above the tabs. */
   private readonly end = viewChild<ElementRef<HTMLElement>>('end');
