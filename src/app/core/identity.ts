@@ -1,10 +1,25 @@
 import { inject, Injectable } from '@angular/core';
 import { Remembered } from './remembered';
-import type { UserAccess } from '../../api/user';
+import { CompanyType, type UserAccess } from '../../api/user';
 
-/** Those who buy see spot goods first; those who make goods don't. No company type counts as a buyer. */
-export const showsSpotGoods = (companyType: string | number | null | undefined): boolean =>
-  ['', '1', '3', '4', '8'].includes(String(companyType ?? ''));
+type Type = string | number | null | undefined;
+
+/** Those who buy see spot goods first; those who make goods don't. */
+const buyers: Record<CompanyType, boolean> = {
+  [CompanyType.BRAND]: true,
+  [CompanyType.STUDIO]: false,
+  [CompanyType.RETAILER]: true,
+  [CompanyType.MALL]: true,
+  [CompanyType.FACTORY]: false,
+  [CompanyType.FABRIC_SUPPLIER]: false,
+  [CompanyType.TRIMS_SUPPLIER]: false,
+  [CompanyType.INDIVIDUAL]: true,
+  [CompanyType.THIRD_PARTY]: false,
+};
+
+/** No company type counts as a buyer. */
+export const showsSpotGoods = (companyType: Type): boolean =>
+  (companyType ?? '') === '' || !!buyers[Number(companyType) as CompanyType];
 
 /** The company type under which the client acts, and whether it shows spot goods. */
 @Injectable({ providedIn: 'root' })
@@ -15,19 +30,19 @@ export class Identity {
   isChosen = false;
 
   /** An empty company type stands for a visitor or a user without a company. */
-  set(companyType: string | number | null | undefined, isSpotGoods: boolean): void {
+  set(companyType: Type, isSpotGoods: boolean): void {
     this.remembered.remember('tempCompanyType', String(companyType ?? ''));
     this.remembered.remember('isSpotGoods', isSpotGoods ? 'Y' : 'N');
   }
 
-  choose(companyType: number): void {
+  choose(companyType: CompanyType): void {
     this.isChosen = true;
-    this.set(companyType, companyType === 3);
+    this.set(companyType, companyType === CompanyType.RETAILER);
   }
 
   /** What a phone begins with: of the companies, retailers alone see spot goods first. */
   begin(user: UserAccess | null): void {
-    this.set(user?.companyType, !user || String(user.companyType) === '3');
+    this.set(user?.companyType, !user || Number(user.companyType) === CompanyType.RETAILER);
   }
 
   /** Takes the type of the user's company when none is known. */

@@ -29,8 +29,7 @@ import { CompanyState, CompanyType, RightCode, type UserAccess } from '../../../
 import { atHand } from '../../core/own-storage';
 import type { OrderTab, PagePath, QueryOf } from '../../core/pages';
 import { hasCompany, hasRight, isApproved, isIndividual, isOf, isOperator } from '../../core/session/user-access';
-
-const { BRAND, STUDIO, RETAILER, MALL, THIRD_PARTY } = CompanyType;
+import { reader } from '../../shared/text/labels';
 
 /** Whose menus these are. */
 export interface MyAccount {
@@ -97,18 +96,23 @@ const allowed =
     !hasRight(user, right) && '您没有权限';
 
 /** What the company handed in for its registration, and how far the review is. */
-const previews: Record<string, PagePath> = {
+const previews: Record<CompanyType, PagePath | undefined> = {
   [CompanyType.BRAND]: '/company-info/brand/brand-reg-preview',
   [CompanyType.STUDIO]: '/company-info/studio/studio-reg-preview',
   [CompanyType.RETAILER]: '/company-info/retailers/retailers-reg-preview',
   [CompanyType.MALL]: '/company-info/shopping-center/shopping-center-reg-preview',
+  [CompanyType.FACTORY]: undefined,
+  [CompanyType.FABRIC_SUPPLIER]: undefined,
+  [CompanyType.TRIMS_SUPPLIER]: undefined,
+  [CompanyType.INDIVIDUAL]: undefined,
   [CompanyType.THIRD_PARTY]: '/company-info/third-party/third-party-reg-preview',
 };
+const previewOf = reader(previews, undefined);
 
 export const registrationPreview: MenuEntry = {
   text: '注册资料',
   icon: documentTextOutline,
-  route: ({ user }) => previews[String(user.companyType)],
+  route: ({ user }) => previewOf(user.companyType),
 };
 
 export const identityChoice: MenuEntry = {
@@ -132,6 +136,20 @@ const enrolments: MenuEntry = {
   checks: [active],
   route: '/infomodule/MgActivityPage',
 };
+
+/** Whether companies see what they have bought, and what they have sold. */
+const trades: Record<CompanyType, { buys: boolean; sells: boolean }> = {
+  [CompanyType.BRAND]: { buys: true, sells: false },
+  [CompanyType.STUDIO]: { buys: true, sells: true },
+  [CompanyType.RETAILER]: { buys: true, sells: false },
+  [CompanyType.MALL]: { buys: true, sells: false },
+  [CompanyType.FACTORY]: { buys: false, sells: true },
+  [CompanyType.FABRIC_SUPPLIER]: { buys: false, sells: true },
+  [CompanyType.TRIMS_SUPPLIER]: { buys: false, sells: true },
+  [CompanyType.INDIVIDUAL]: { buys: true, sells: false },
+  [CompanyType.THIRD_PARTY]: { buys: true, sells: false },
+};
+const tradeOf = reader(trades, { buys: false, sells: true });
 
 /** An order list opens on the tab that the entry is named after. */
 const orders = (
@@ -172,15 +190,13 @@ export const menus: MenuBlock[] = [
   orders(
     '拿货订单',
     '/my-order/order-list',
-    ({ user }) => viewOf(user) === 'personal' || isOf(user, BRAND, STUDIO, RETAILER, MALL, THIRD_PARTY),
+    ({ user }) => viewOf(user) === 'personal' || tradeOf(user.companyType).buys,
   ),
 
   // The platform's own company sells too.
   orders('销售订单', '/my-order/seller-order-list', ({ user, tempCompanyType }) => {
     const sells =
-      viewOf(user) === 'personal'
-        ? Number(tempCompanyType) === STUDIO
-        : !isOf(user, BRAND, RETAILER, MALL, THIRD_PARTY);
+      viewOf(user) === 'personal' ? Number(tempCompanyType) === CompanyType.STUDIO : tradeOf(user.companyType).sells;
     return sells && hasRight(user, RightCode.SALES_ORDERS) && user.companyId === settings.selfOperatedCompanyId;
   }),
 
@@ -200,7 +216,7 @@ export const menus: MenuBlock[] = [
       {
         text: '商品管理',
         icon: shirtOutline,
-        shown: ({ user }) => isOf(user, STUDIO) && hasRight(user, RightCode.PRODUCTS),
+        shown: ({ user }) => isOf(user, CompanyType.STUDIO) && hasRight(user, RightCode.PRODUCTS),
         checks: [active, allowed(RightCode.PRODUCTS), approved],
         route: '/productManage/productSearchPage',
       },
@@ -222,7 +238,7 @@ export const menus: MenuBlock[] = [
       {
         text: '买手统计',
         icon: statsChartOutline,
-        shown: ({ user }) => isOf(user, STUDIO) && isOperator(user),
+        shown: ({ user }) => isOf(user, CompanyType.STUDIO) && isOperator(user),
         checks: [active],
         route: '/productManage/myPutawayPage',
       },
@@ -239,7 +255,7 @@ export const menus: MenuBlock[] = [
       {
         text: '采购单',
         icon: clipboardOutline,
-        shown: ({ user }) => hasRight(user, RightCode.SUPPLIERS) && isOf(user, STUDIO),
+        shown: ({ user }) => hasRight(user, RightCode.SUPPLIERS) && isOf(user, CompanyType.STUDIO),
         route: '/my-tools/purchase-note',
       },
       {

@@ -1,6 +1,7 @@
 import type { PushMessage, SpecialMessage } from '../../../api/messageserve';
+import { CompanyType } from '../../../api/user';
 import { readJson } from '../../shared/text/json';
-import { reader } from '../../shared/text/labels';
+import { labelOf } from '../../shared/text/labels';
 
 /** A message as its row shows it. */
 export interface MessageRow {
@@ -14,7 +15,17 @@ export interface MessageRow {
 }
 
 /** Whom a recommendation is about, by the company type. */
-const typeLabel = reader({ 1: '品牌商', 2: '原创设计', 3: '零售商', 4: '购物中心', 8: '精英人才', 9: '第三方' }, '');
+const typeLabel = labelOf<CompanyType>({
+  [CompanyType.BRAND]: '品牌商',
+  [CompanyType.STUDIO]: '原创设计',
+  [CompanyType.RETAILER]: '零售商',
+  [CompanyType.MALL]: '购物中心',
+  [CompanyType.FACTORY]: undefined,
+  [CompanyType.FABRIC_SUPPLIER]: undefined,
+  [CompanyType.TRIMS_SUPPLIER]: undefined,
+  [CompanyType.INDIVIDUAL]: '精英人才',
+  [CompanyType.THIRD_PARTY]: '第三方',
+});
 
 const GAP = '\u00a0\u00a0';
 

@@ -1,9 +1,11 @@
+import { CompanyType } from '../../../api/user';
 import { DEFAULT_COMPANY_ID } from '../../core/constants';
+import { listOver } from '../../core/list-over';
 
 /** A company type that can register. */
 export interface RegisterType {
   id: number;
-  companyType: number;
+  companyType: CompanyType;
   name: string;
   /** Style class of the type's icon. */
   icon: string;
@@ -20,10 +22,9 @@ const reminder = (...items: string[]) =>
   PREPARE + items.map((item, index) => `<br>${index + 1}、${item}`).join('') + '<br>';
 
 /** In the order in which the identity page shows them. */
-export const REGISTER_TYPE: readonly RegisterType[] = [
-  {
+export const REGISTER_TYPE: readonly RegisterType[] = listOver(CompanyType, {
+  BRAND: {
     id: 0,
-    companyType: 1,
     name: '品牌商',
     icon: 'brand-icon',
     reminding: reminder(
@@ -35,16 +36,14 @@ export const REGISTER_TYPE: readonly RegisterType[] = [
       '选填信息：招商政策、新款展示（图片）、终端形象（图片）',
     ),
   },
-  {
+  STUDIO: {
     id: 1,
-    companyType: 2,
     name: '原创设计\n(ODM贴牌)',
     icon: 'studio-icon',
     reminding: reminder(LICENCE, LOGO, BANNER, '公司基本信息、特征信息、设计师团队、公司介绍、联系信息'),
   },
-  {
+  RETAILER: {
     id: 2,
-    companyType: 3,
     name: '零售商',
     icon: 'channel-icon',
     reminding: reminder(
@@ -54,15 +53,18 @@ export const REGISTER_TYPE: readonly RegisterType[] = [
       '公司基本信息、特征信息、公司介绍、联系信息、店铺形象（图片）、对品牌和原创设计的意向',
     ),
   },
-  {
+  MALL: {
     id: 3,
-    companyType: 4,
     name: '购物中心(百货)',
     icon: 'mall-icon',
     reminding: reminder(LICENCE, LOGO, BANNER, '公司基本信息、特征信息、公司介绍、联系信息、形象展示（图片）'),
   },
-  { id: 8, companyType: 9, name: '第三方', icon: 'third-party-icon', reminding: '' },
-];
+  THIRD_PARTY: { id: 8, name: '第三方', icon: 'third-party-icon', reminding: '' },
+  FACTORY: undefined,
+  FABRIC_SUPPLIER: undefined,
+  TRIMS_SUPPLIER: undefined,
+  INDIVIDUAL: undefined,
+}).map(([companyType, type]) => ({ ...type, companyType }));
 
 const key = (phrase: string) => `<span class="protocel-style">${phrase}</span>`;
 

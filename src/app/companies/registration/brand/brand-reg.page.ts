@@ -31,7 +31,6 @@ function brand(): Registration {
     title: '注册信息',
     page: '/company-info/brand/brand-reg',
     companyType: '1',
-    showsSpotGoods: true,
 
     form,
     rows: [

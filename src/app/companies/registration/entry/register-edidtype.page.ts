@@ -3,9 +3,10 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { helpCircleOutline } from 'ionicons/icons';
+import { CompanyType } from '../../../../api/user';
 import { Dialogs } from '../../../core/dialogs';
 import { OneAtATime } from '../../../core/one-at-a-time';
-import { Pages } from '../../../core/pages';
+import { type PagePath, Pages } from '../../../core/pages';
 import { GLOBAL_CONSTANTS, type RegisterType } from '../../../shared/companies/company-constants';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { IdentityButtons } from './identity-buttons';
@@ -13,16 +14,16 @@ import { IdentityButtons } from './identity-buttons';
 /** Factories and suppliers register as studios do. */
 const studio = '/company-info/studio/studio-reg';
 const forms = {
-  1: '/company-info/brand/brand-reg',
-  2: studio,
-  3: '/company-info/retailers/retailers-reg',
-  4: '/company-info/shopping-center/shopping-center-reg',
-  5: studio,
-  6: studio,
-  7: studio,
-  8: studio,
-  9: '/company-info/third-party/third-party-reg',
-} as const;
+  [CompanyType.BRAND]: '/company-info/brand/brand-reg',
+  [CompanyType.STUDIO]: studio,
+  [CompanyType.RETAILER]: '/company-info/retailers/retailers-reg',
+  [CompanyType.MALL]: '/company-info/shopping-center/shopping-center-reg',
+  [CompanyType.FACTORY]: studio,
+  [CompanyType.FABRIC_SUPPLIER]: studio,
+  [CompanyType.TRIMS_SUPPLIER]: studio,
+  [CompanyType.INDIVIDUAL]: studio,
+  [CompanyType.THIRD_PARTY]: '/company-info/third-party/third-party-reg',
+} as const satisfies Record<CompanyType, PagePath>;
 
 /** Where a user without a company chooses as what to register one. */
 @Component({
@@ -78,7 +79,6 @@ export default class RegisterEdidtypePage {
 
   /** Back leads from the form to the page before this one. */
   protected goRegPage({ companyType }: RegisterType): void {
-    const form = forms[companyType as keyof typeof forms];
-    if (form) void this.pages.replace(form, { pageAction: 'register' });
+    void this.pages.replace(forms[companyType], { pageAction: 'register' });
   }
 }

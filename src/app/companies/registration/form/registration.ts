@@ -6,9 +6,6 @@ import type { CompanyFields } from './company-form';
 
 /** How companies of one type register: `RegistrationForm` does what they all do alike. */
 export interface Registration<Info extends Partial<CompanyInfo> = Partial<CompanyInfo>> extends CompanyFields<Info> {
-  /** Whether the home tab shows spot goods to companies of this type. */
-  showsSpotGoods: boolean;
-
   /** All that a draft needs, and what the user is told without it. */
   name: FormControl<string>;
   nameless: string;

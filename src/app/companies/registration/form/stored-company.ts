@@ -1,18 +1,30 @@
 import { inject, signal } from '@angular/core';
 import type { CompanyInfo } from '../../../../api/company';
+import { CompanyType } from '../../../../api/user';
 import { HttpUtil } from '../../../core/http-util';
 import { reasonOf, UNREACHABLE } from '../../../core/reason-of';
 import { hasCompany } from '../../../core/session/user-access';
 import { fillIn } from '../../../shared/forms/field';
+import { reader } from '../../../shared/text/labels';
 import type { CompanyFields } from './company-form';
 import { storedFields } from './fields';
 
 /** What the user is told when something can't be done; nothing when it is done. */
 export type Problem = string | undefined;
 
-const INDIVIDUAL = '8';
-/** Factories and suppliers register as studios do. */
-const asStudios = ['5', '6', '7'];
+/** By whose form a company is registered: factories and suppliers have that of studios, individuals any. */
+const formTypes: Record<CompanyType, CompanyType | 'any'> = {
+  [CompanyType.BRAND]: CompanyType.BRAND,
+  [CompanyType.STUDIO]: CompanyType.STUDIO,
+  [CompanyType.RETAILER]: CompanyType.RETAILER,
+  [CompanyType.MALL]: CompanyType.MALL,
+  [CompanyType.FACTORY]: CompanyType.STUDIO,
+  [CompanyType.FABRIC_SUPPLIER]: CompanyType.STUDIO,
+  [CompanyType.TRIMS_SUPPLIER]: CompanyType.STUDIO,
+  [CompanyType.INDIVIDUAL]: 'any',
+  [CompanyType.THIRD_PARTY]: CompanyType.THIRD_PARTY,
+};
+const formType = reader(formTypes, undefined);
 
 /** What the platform holds of the company that a form is about. */
 export class StoredCompany<Fields extends CompanyFields = CompanyFields> {
@@ -86,7 +98,7 @@ export class StoredCompany<Fields extends CompanyFields = CompanyFields> {
   /** Its form would save over what this one doesn't show. It may have been begun while the user went on. */
   private get isOfAnotherType(): boolean {
     const type = String(this.http.getUserAccess()?.companyType ?? '');
-    return !!type && type !== INDIVIDUAL && (asStudios.includes(type) ? '2' : type) !== this.fields().companyType;
+    return !!type && !['any', this.fields().companyType].includes(String(formType(type)));
   }
 
   private get filledIn(): string {

@@ -3,7 +3,7 @@ import { CompanyState, type UserAccess } from '../../../../api/user';
 import type { RegistrationIds } from '../../../../api/company';
 import { type ApiResult, mapped, succeeded } from '../../../core/api-result';
 import { EventBus } from '../../../core/event-bus';
-import { Identity } from '../../../core/identity';
+import { Identity, showsSpotGoods } from '../../../core/identity';
 import { reasonOf } from '../../../core/reason-of';
 import { problemOf } from '../../../shared/forms/field';
 import type { Registration } from './registration';
@@ -86,9 +86,9 @@ export class StoredRegistration extends StoredCompany<Registration> {
 
   /** Whoever has begun to register sees the client as such a company does. */
   private actAsRegistered(): void {
-    const { companyType, showsSpotGoods } = this.fields();
+    const { companyType } = this.fields();
     if (this.identity.companyType === companyType) return;
-    this.identity.set(companyType, showsSpotGoods);
+    this.identity.set(companyType, showsSpotGoods(companyType));
     this.events.publish('setHomePage');
   }
 }

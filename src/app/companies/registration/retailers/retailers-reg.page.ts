@@ -39,7 +39,6 @@ function retailer(): Registration<Partial<ChannelInfo>> {
     title: '注册信息',
     page: '/company-info/retailers/retailers-reg',
     companyType: '3',
-    showsSpotGoods: true,
 
     form,
     rows: [

@@ -33,7 +33,6 @@ function mall(): Registration {
     title: '注册信息',
     page: '/company-info/shopping-center/shopping-center-reg',
     companyType: '4',
-    showsSpotGoods: true,
 
     form,
     rows: [

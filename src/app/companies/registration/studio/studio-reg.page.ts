@@ -113,7 +113,6 @@ function studio(): Registration {
     title: '注册信息',
     page: '/company-info/studio/studio-reg',
     companyType: '2',
-    showsSpotGoods: false,
 
     form,
     rows: [

@@ -30,7 +30,6 @@ function thirdParty(): Registration {
     title: '第三方注册',
     page: '/company-info/third-party/third-party-reg',
     companyType: '9',
-    showsSpotGoods: false,
 
     form,
     rows: [

@@ -1,10 +1,18 @@
+import { CompanyType } from '../../../../api/user';
+import { listOver } from '../../../core/list-over';
+
 /** Partners that a company may be looking for, with the words by which older and free texts mean them. */
-const demands = [
-  { companyType: 1, text: '找品牌商', words: ['品牌'] },
-  { companyType: 2, text: '找原创设计', words: ['设计', '工作室'] },
-  { companyType: 3, text: '找优质零售商', words: ['零售'] },
-  { companyType: 4, text: '找购物中心', words: ['购物', '百货'] },
-];
+const demands = listOver(CompanyType, {
+  BRAND: { text: '找品牌商', words: ['品牌'] },
+  STUDIO: { text: '找原创设计', words: ['设计', '工作室'] },
+  RETAILER: { text: '找优质零售商', words: ['零售'] },
+  MALL: { text: '找购物中心', words: ['购物', '百货'] },
+  FACTORY: undefined,
+  FABRIC_SUPPLIER: undefined,
+  TRIMS_SUPPLIER: undefined,
+  INDIVIDUAL: undefined,
+  THIRD_PARTY: undefined,
+}).map(([companyType, demand]) => ({ ...demand, companyType }));
 
 export const MOST_DEMANDS = 2;
 

@@ -6,6 +6,7 @@ import { callOutline } from 'ionicons/icons';
 import { CompanyType } from '../../../../api/user';
 import type { EnrolledUser } from '../../../../api/classroom';
 import { HttpUtil } from '../../../core/http-util';
+import { isOf } from '../../../core/session/user-access';
 import { ListEnd } from '../../../shared/lists/list-end';
 import { PagedList } from '../../../shared/lists/paged-list';
 import { ResizeImgFullDirective } from '../../../shared/media/resize-img-full.directive';
@@ -13,9 +14,7 @@ import { PageHeader } from '../../../shared/page-header/page-header';
 import { companyTypeLabel } from '../../../shared/text/labels';
 import { formatStrDate } from '../../../shared/text/dates';
 
-const { BRAND, STUDIO, RETAILER, MALL, INDIVIDUAL, THIRD_PARTY } = CompanyType;
-/** Suppliers count as visitors here. */
-const NAMED_TYPES = [BRAND, STUDIO, RETAILER, MALL, INDIVIDUAL, THIRD_PARTY];
+const { FACTORY, FABRIC_SUPPLIER, TRIMS_SUPPLIER } = CompanyType;
 
 /** Who has enrolled in an album, for the company that has written it. */
 @Component({
@@ -87,16 +86,18 @@ export default class EnrollListPage {
     return formatStrDate(modifyDate, 'YYYY.MM.DD');
   }
 
-  protected typeOf({ companyType }: EnrolledUser): string {
-    return NAMED_TYPES.includes(Number(companyType)) ? companyTypeLabel(companyType) : '游客';
+  /** Suppliers count as visitors here. */
+  protected typeOf(user: EnrolledUser): string {
+    const isSupplier = isOf(user, FACTORY, FABRIC_SUPPLIER, TRIMS_SUPPLIER);
+    return (!isSupplier && companyTypeLabel(user.companyType)) || '游客';
   }
 
   /** Stands for a logo. Companies of most types have none then. */
   protected pictureOf({ companyType }: EnrolledUser): string {
     if (!companyType) return 'assets/icon/icon_tourists.png';
     const pictures: Record<string, string> = {
-      [RETAILER]: 'assets/icon/tmsr_logo.png',
-      [INDIVIDUAL]: 'assets/icon/icon_personal.png',
+      [CompanyType.RETAILER]: 'assets/icon/tmsr_logo.png',
+      [CompanyType.INDIVIDUAL]: 'assets/icon/icon_personal.png',
     };
     return pictures[companyType] ?? '';
   }

@@ -17,7 +17,7 @@ export interface InfoRowView {
   pictures: string[];
 }
 
-const { BRAND, STUDIO, RETAILER, MALL, THIRD_PARTY } = CompanyType;
+const { RETAILER, FACTORY, FABRIC_SUPPLIER, TRIMS_SUPPLIER, INDIVIDUAL } = CompanyType;
 
 export function infoRowView(info: InfoItem): InfoRowView {
   const pictures = partsOf(info.infoPicture);
@@ -27,7 +27,9 @@ export function infoRowView(info: InfoItem): InfoRowView {
     company: isCompanys
       ? {
           name: info.companyName ?? '',
-          type: isOf(info, BRAND, STUDIO, RETAILER, MALL, THIRD_PARTY) ? companyTypeLabel(info.companyType) : '',
+          type: isOf(info, FACTORY, FABRIC_SUPPLIER, TRIMS_SUPPLIER, INDIVIDUAL)
+            ? ''
+            : companyTypeLabel(info.companyType),
           place: shortPlace(info),
           isRetailer: isOf(info, RETAILER),
         }
