@@ -103,8 +103,9 @@ export const commonsAnswers: Answers<typeof commonsCalls> = {
       })),
     );
   },
+  // Whatever isn't "0" says that it is.
   'commons/collection/iscollection': ({ beColId }, { collections }, { user }) =>
-    collections.some((row) => row.userId === user.userId && row.beColId === beColId) ? '1' : '0',
+    collections.some((row) => row.userId === user.userId && row.beColId === beColId) ? 'Y' : '0',
   'commons/collection/getcollectionlistbyuserid': ({ collectionType, beSpecialType, ...page }, data, { user }) => {
     const rows = data.collections.filter(
       (row) => row.userId === user.userId && inTab(row.collectionType, collectionType),

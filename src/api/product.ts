@@ -322,7 +322,7 @@ export interface SupplierQuery extends Partial<Paged> {
 }
 
 export const productCalls = {
-  'product/spottradeditem/apphomeitems': record<HomeConfig>(),
+  'product/spottradeditem/apphomeitems': maybe<HomeConfig>(),
   'product/spottradeditem/itemsearch': list<ListedItem, ItemQuery>(),
   'product/spottradeditem/showitembyid': record<SpotItem, { itemId: string }>(),
 

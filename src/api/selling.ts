@@ -246,7 +246,7 @@ export const sellerItemCalls = {
   'product/item/deldraftitem': once(nothing<OneItem>()),
   'product/item/revokecheck': once(nothing<OneItem>()),
   'product/item/offshelves': once(nothing<OneItem>()),
-  'commons/constant/getorderrelevantinformation': record<OrderConstants>(),
+  'commons/constant/getorderrelevantinformation': maybe<OrderConstants>(),
 };
 
 /** A product in the list of its company. */
