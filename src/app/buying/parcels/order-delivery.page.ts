@@ -130,7 +130,7 @@ export default class OrderDeliveryPage {
   protected readonly sending = new OneAtATime();
   /** What the platform knows already of the parcel that went wrong. */
   private reported = '';
-  /** What is written here, for `doOnce`. */
+  /** Stands for what is written here, for `doOnce`: another one for each order, also where the page is the same. */
   private readonly parcel = computed(() => ({ orderId: this.orderId() ?? '', logisticsId: this.logisticsId() }));
 
   constructor() {
