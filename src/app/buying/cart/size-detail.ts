@@ -39,7 +39,7 @@ import { fullMoney } from '../../shared/text/numbers';
       display: flex;
       align-items: center;
       min-height: 0.8rem;
-      padding: 0.12rem 0;
+      padding-block: 0.12rem;
       border-bottom: 1px solid var(--line);
     }
     b {
