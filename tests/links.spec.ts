@@ -63,6 +63,15 @@ test('a refund is chosen by whoever comes by a link, and begins whole by the but
   await areTicked(false);
   await page.reload();
   await areTicked(false);
+  // Behind a refusal the order is loaded again.
+  await rows.nth(1).click();
+  const refusal = { flag: false, data: { errorCode: 'pay_balance_busi', errorMessage: '余额不足' } };
+  await page.route('**/refundbyseller', (route) => route.fulfill({ json: refusal }));
+  const again = page.waitForResponse('**/queryitemorderdetailstoapp*');
+  await tap(page, '提交');
+  await (await again).finished();
+  await expect(page.locator('ion-toast', { hasText: '余额不足' })).toBeVisible();
+  await expect(rows.nth(1)).toBeChecked();
   await page.goto(`/product/productDetail?itemId=${idOf(40, 1)}&backHref=${encodeURIComponent(refund)}`);
   await tap(page, '返回');
   await areTicked(false);

@@ -40,10 +40,14 @@ export default class OrderRefundPage extends AfterSaleApplication {
   private readonly side = computed(() => (this.userType() === 'seller' ? 'seller' : 'buyer'));
 
   protected readonly reasons = computed(() => offeredRefundReasons[this.side()]);
-  protected readonly rows = computed(() => {
-    const order = this.order.value();
-    return order ? refundableRows(order, this.side(), this.rowId()) : [];
-  });
+  /** What was chosen stays while they are the same. */
+  protected readonly rows = computed(
+    () => {
+      const order = this.order.value();
+      return order ? refundableRows(order, this.side(), this.rowId()) : [];
+    },
+    { equal: isSame },
+  );
   /** An address from elsewhere may come from the other side, which would have all of it back by one tap. */
   protected readonly choice = new RowChoice(
     () => this.rows().map(({ rowId }) => rowId),
