@@ -329,7 +329,7 @@ export interface PageMap {
   '/infomodule/FashionClassroomDetailPage': { reads: { albumId: string; programId?: string } };
   /** A program of an album, or without one an album that is a single content. */
   '/infomodule/FashionClassroomShowDetailPage': { reads: PlaceInList & { albumId: string; programId?: string } };
-  /** With `isOnly` "1" the whole program is played, otherwise the films and sounds in `content`, one after the other. */
+  /** With `isOnly` "1" the whole program is played, otherwise the film or sound in `content`. */
   '/infomodule/FashionClassroomShowPlayPage': {
     reads: PlaceInList & {
       albumId: string;
