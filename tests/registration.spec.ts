@@ -1,6 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { reviewAll } from '../local-platform/review';
-import { loseAnswer, people, signIn } from './client';
+import { cutLine, people, signIn } from './client';
 import { photo, pick } from './photos';
 import { expect, test } from './test';
 
@@ -114,7 +114,12 @@ test('a brand registers, and goes on to its introduction', async ({ page, platfo
   });
   await form.demand();
   await form.contact();
-  await loseAnswer(page, 'brandsubmit');
+  await cutLine(page, 'brandsubmit');
+  await form.press('提交审核');
+  await expect(page.getByText('可能已经提交成功')).toBeVisible();
+  await page.context().setOffline(false);
+  // What is corrected meanwhile is what the reviewers get.
+  await form.type({ 品牌名称: '春山里' });
   await form.press('提交审核');
   await page.getByRole('button', { name: '继续填写' }).click();
   await expect(page).toHaveURL(/brand-intro-info$/);
@@ -124,6 +129,7 @@ test('a brand registers, and goes on to its introduction', async ({ page, platfo
     companyType: 1,
     companyState: 2,
     companyName: '杭州春山服饰有限公司',
+    brandName: '春山里',
     city: '北京市',
     region: '东城区',
     address: '长安街1号',
