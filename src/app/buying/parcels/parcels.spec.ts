@@ -45,10 +45,12 @@ it.each([
 
 it('groups firms by their letters, Latin names first', () => {
   const firm = (logisticsCompanyName: string) => ({ logisticsCompanyName, logisticsCompanyNumber: '' });
-  const groups = firmGroups(['天天', '德邦', 'TNT', '', '99', 'D速', '大田'].map(firm));
+  const groups = firmGroups(['中通', '天天', '德邦', 'TNT', '', '99', 'D速', '大田', '安能'].map(firm));
   expect(groups.map(({ letter, logistics }) => [letter, ...logistics.map((one) => one.logisticsCompanyName)])).toEqual([
+    ['A', '安能'],
     ['D', 'D速', '德邦', '大田'],
     ['T', 'TNT', '天天'],
+    ['Z', '中通'],
   ]);
 });
 

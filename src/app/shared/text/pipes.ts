@@ -3,7 +3,7 @@ import { badgeCount } from './badge-count';
 import { formatStrDate } from './dates';
 import { changSeasonToStr, clothingLineLabel, infoKindLabel } from './labels';
 import { groupedMoney, shortCount } from './numbers';
-import { relativeTime, simpleTime, toTime } from './times';
+import { simpleTime } from './times';
 
 /** "1,234.50": see `groupedMoney`. */
 @Pipe({ name: 'moneyNumConversion' })
@@ -40,20 +40,6 @@ export class DateFormatSimplePipe implements PipeTransform {
   }
 }
 
-/** "刚刚", "3分钟前" */
-@Pipe({ name: 'relativeTime' })
-export class RelativeTimePipe implements PipeTransform {
-  transform(value: Parameters<typeof relativeTime>[0]): string {
-    return relativeTime(value);
-  }
-}
-
-/** Seconds as "01:05". */
-@Pipe({ name: 'toTime' })
-export class ToTimePipe implements PipeTransform {
-  transform = toTime;
-}
-
 /** The kind of a publication (`secondType`). */
 @Pipe({ name: 'infoTypeConversion' })
 export class InfoTypeConversionPipe implements PipeTransform {
@@ -77,8 +63,6 @@ const pipes = [
   BadgeCountPipe,
   ShortDatePipe,
   DateFormatSimplePipe,
-  RelativeTimePipe,
-  ToTimePipe,
   InfoTypeConversionPipe,
   ThreeTypeConversionPipe,
   SeasonConversionPipe,
