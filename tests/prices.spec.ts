@@ -104,6 +104,15 @@ test('an offer can do what its state allows, after a question', async ({ page, p
   await page.locator('ion-alert').getByRole('button', { name: '确定' }).click();
   await expect(page.getByText('当前状态不能进行此操作')).toBeVisible();
   await expect(settings(page)).toBeVisible();
+
+  // What has gone on sale meanwhile isn't taken off by storing its draft.
+  const draft = offerIn(platform, 1);
+  await openOffer(page, draft.itemId);
+  await expect(button(page, '保存草稿')).toBeVisible();
+  draft.itemState = 6;
+  await button(page, '保存草稿').click();
+  await expect(page.getByText('该价格的状态已更新，请重新打开后核对')).toBeVisible();
+  expect(draft.itemState).toBe(6);
 });
 
 test('a copy of an offer on sale becomes another one, and a lost line costs nothing that was typed', async ({

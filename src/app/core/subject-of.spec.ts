@@ -9,6 +9,7 @@ it.each<[same: boolean, what: string, one: object, other: object]>([
   [false, 'another order that was handed over', { orderData: { orderId: '7' } }, { orderData: { orderId: '8' } }],
   [false, 'a copy of an offer', { itemId: '7' }, { itemId: '7', isCopy: true }],
   [false, 'a new activity', { myActivity: '7' }, {}],
+  [true, 'another order at the checkout, which keeps what was written for each', { data: { name: 'a' } }, {}],
   [false, 'the question of another form', { callback: 'fill', title: '备注' }, { callback: 'fill', title: '原因' }],
 ])('same: %s for %s', (isSame, _, one, other) =>
   expect(subjectOf(addressed(one)) === subjectOf(addressed(other))).toBe(isSame),
