@@ -62,11 +62,21 @@ export class Outbox {
 
   /** False when there is no line, and none soon. */
   send(said: Said, message: ChatSendRecord): Promise<boolean> {
+    return this.post(this.add(said, message));
+  }
+
+  /** For what has left and never arrived: it waits here until its writer sends it again. */
+  keep(said: Said, message: ChatSendRecord): void {
+    said.state = 'unsent';
+    this.add(said, message);
+  }
+
+  private add(said: Said, message: ChatSendRecord): Waiting {
     this.drop(said);
     const one = { name: `${PREFIX}${Date.now()}-${Math.random()}`, said, message };
     this.waiting = [...this.waiting, one];
     if (this.http.isLogin()) kept.write(one.name, JSON.stringify({ said, message }));
-    return this.post(one);
+    return one;
   }
 
   drop(said: Said): void {

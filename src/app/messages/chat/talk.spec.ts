@@ -144,13 +144,19 @@ it('two tabs that hold the same agree on what became of it', async () => {
   expect(second.shown()).toEqual(['您好', '在吗？']);
 });
 
-it('who has missed more than a page begins anew with the latest one', async () => {
-  const { serve, settled, loseLine, shown } = start('您好');
+it('who has missed more than a page begins anew with the latest one, and still has what never arrived', async () => {
+  const { talk, serve, settled, loseLine, shown } = start('您好');
   await settled();
   await loseLine(() => {
+    talk.replymessage('在吗？');
     for (let count = 1; count <= 25; count++) serve(String(count));
   });
-  expect(shown()).toEqual(Array.from({ length: 20 }, (_, index) => String(index + 6)));
+  const latest = Array.from({ length: 20 }, (_, index) => String(index + 6));
+  expect(shown()).toEqual([...latest, '在吗？ (unsent)']);
+  TestBed.resetTestingModule();
+  const later = start('您好');
+  await later.settled();
+  expect(later.shown()).toEqual(['您好', '在吗？ (unsent)']);
 });
 
 it('what is written or arrives before the first page does not stand there twice', async () => {

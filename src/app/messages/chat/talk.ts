@@ -311,13 +311,14 @@ export class Talk {
     const lost = this.sent.filter(isLost).map(({ message }) => message);
     for (const message of lost) message.state = 'unsent';
     this.sent = this.sent.filter(({ message }) => !message.state);
+    // Cards stand elsewhere, with a button of their own.
+    const said = lost.filter((message) => this.news.includes(message));
     if (missed.length < PAGE_SIZE) {
-      // Cards stand elsewhere, with a button of their own.
-      for (const message of lost)
-        if (this.news.includes(message)) void this.outbox.send(message, this.outgoing(message));
+      for (const message of said) void this.outbox.send(message, this.outgoing(message));
       return missed.forEach((message) => this.add(message));
     }
-    // More than a page: the talk begins anew with the latest one.
+    // More than a page: the talk begins anew with the latest one, and what was meant for an earlier one waits.
+    for (const message of said) this.outbox.keep(message, this.outgoing(message));
     this.news = this.news.filter(({ state }) => state);
     await this.history.restart();
   }
