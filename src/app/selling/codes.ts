@@ -1,7 +1,7 @@
 import { PriceMode } from '../../api/product';
 import { ProductState } from '../../api/selling';
 import { listOver } from '../core/list-over';
-import { reader } from '../shared/text/labels';
+import { labelOf, reader } from '../shared/text/labels';
 
 /** How far an offer is. */
 export enum ItemState {
@@ -15,19 +15,16 @@ export enum ItemState {
   CLOSED = 8,
 }
 
-export const itemStateLabel = reader(
-  {
-    [ItemState.DRAFT]: '草稿',
-    [ItemState.WAITING]: '待审核',
-    [ItemState.UNDER_REVIEW]: '审核中',
-    [ItemState.REFUSED]: '审核未通过',
-    [ItemState.APPROVED]: '审核通过',
-    [ItemState.ON_SALE]: '销售中',
-    [ItemState.OFF_SALE]: '下架',
-    [ItemState.CLOSED]: '关闭',
-  },
-  '',
-);
+export const itemStateLabel = labelOf<ItemState>({
+  [ItemState.DRAFT]: '草稿',
+  [ItemState.WAITING]: '待审核',
+  [ItemState.UNDER_REVIEW]: '审核中',
+  [ItemState.REFUSED]: '审核未通过',
+  [ItemState.APPROVED]: '审核通过',
+  [ItemState.ON_SALE]: '销售中',
+  [ItemState.OFF_SALE]: '下架',
+  [ItemState.CLOSED]: '关闭',
+});
 
 const productStates: Record<ProductState, string> = {
   [ProductState.VOID]: '失效',
