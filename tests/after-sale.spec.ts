@@ -3,13 +3,12 @@ import { idOf } from '../local-platform/data/ids';
 import { demoPassword } from '../local-platform/data/users';
 import type { Platform } from '../local-platform/server';
 import { button } from './asking';
-import { cutLine, holdBack, otherPhone, people, pressBack, signIn } from './client';
+import { asked, cutLine, holdBack, loseAnswer, otherPhone, people, pressBack, signIn } from './client';
 import { photo, pick } from './photos';
 import { expect, test } from './test';
 
 const card = (page: Page, orderId: string): Locator => page.getByRole('article', { name: orderId });
 const orderOf = ({ data }: Platform, number: number) => data.orders.find((row) => row.orderId === idOf(73, number))!;
-const sent = ({ requests }: Platform, call: string) => requests.filter(({ path }) => path.endsWith(call));
 const onList = (page: Page, side: 'order-list' | 'seller-order-list', state: string) =>
   page.goto(`/my-order/${side}?state=${encodeURIComponent(state)}`);
 
@@ -37,7 +36,7 @@ test('an order is sent in parts, and tracked by its buyer', async ({ page, platf
   await seller.getByLabel('物流单号').fill('YT100');
   await button(seller, '提交').dblclick();
   await expect(seller).toHaveURL(/seller-order-list/);
-  expect(sent(platform, 'shippingrecord')).toHaveLength(1);
+  expect(asked(platform, 'shippingrecord')).toHaveLength(1);
   expect([first.sentAmount, second.sentAmount, order.orderState]).toEqual([2, 0, 2]);
 
   await signIn(page, people.buyer);
@@ -55,10 +54,7 @@ test('an order is sent in parts, and tracked by its buyer', async ({ page, platf
   await expect(seller.getByText('请选择发货商品')).toBeVisible();
   await seller.getByRole('checkbox', { name: '发货商品' }).click();
   // The answer is lost: the parcel is found all the same.
-  await seller.route('**/shippingrecord', async (route) => {
-    await route.fetch();
-    await route.abort();
-  });
+  await loseAnswer(seller, 'shippingrecord');
   await button(seller, '提交').click();
   await expect(seller).toHaveURL(/seller-order-list/);
   await expect(card(seller, order.orderId)).toHaveCount(0);
@@ -88,7 +84,7 @@ test('a seller who packs learns that the buyer has cancelled', async ({ page, pl
   await button(page, '返回').click();
   await page.locator('ion-alert').getByRole('button', { name: '确定' }).click();
   await expect(card(page, order.orderId)).toHaveCount(0);
-  expect(sent(platform, 'shippingrecord')).toEqual([]);
+  expect(asked(platform, 'shippingrecord')).toEqual([]);
 });
 
 test('goods are received with the password, and evaluated', async ({ page, platform }) => {
@@ -156,9 +152,9 @@ test('what was lost is sent once more', async ({ page, platform }) => {
   await expect(page.getByText('提交失败')).toBeVisible();
   await button(page, '提交').click();
   await expect(page.getByText('3个包裹已发出')).toBeVisible();
-  expect(sent(platform, 'logisticsinfoerror')).toHaveLength(1);
+  expect(asked(platform, 'logisticsinfoerror')).toHaveLength(1);
   await expect
-    .poll(() => sent(platform, 'shippingrecord').at(-1)?.params)
+    .poll(() => asked(platform, 'shippingrecord').at(-1)?.params)
     .toMatchObject({
       logisticsCompanyName: '老王货运',
       companyNumber: '',
@@ -194,7 +190,7 @@ test('an order is cancelled with a reason, and another one given back', async ({
   await choose(page, '退款原因', '多拍/拍错/不想要');
   await button(page, '提交').dblclick();
   await expect(page.getByText('待确认')).toBeVisible();
-  const { refundList } = sent(platform, 'refundbybuyer').at(-1)!.params as { refundList: object[] };
+  const { refundList } = asked(platform, 'refundbybuyer').at(-1)!.params as { refundList: object[] };
   const [row] = teamSale.orderRowList;
   expect(refundList).toEqual([
     {
@@ -202,7 +198,7 @@ test('an order is cancelled with a reason, and another one given back', async ({
       ...{ applyReason: 7, voucherPath: '' },
     },
   ]);
-  expect(sent(platform, 'refundbybuyer')).toHaveLength(1);
+  expect(asked(platform, 'refundbybuyer')).toHaveLength(1);
   await page.goBack();
   await expect(card(page, teamSale.orderId).getByRole('button', { name: '售后详情' })).toBeVisible();
 });
@@ -309,7 +305,7 @@ test('a bank transfer is reported with its receipt, and once', async ({ page, pl
   await page.route('**/oss', (route) => route.abort(), { times: 1 });
   await button(page, '提交').click();
   await expect(page.getByText('上传失败，请重试')).toBeVisible();
-  expect(sent(platform, 'addpayvoucher')).toHaveLength(0);
+  expect(asked(platform, 'addpayvoucher')).toHaveLength(0);
   await button(page, '提交').click();
   await report.click();
   await expect(page.locator('.field', { hasText: '订单状态' })).toContainText('已反馈付款');
@@ -318,7 +314,7 @@ test('a bank transfer is reported with its receipt, and once', async ({ page, pl
   await expect(report).toBeVisible();
   await pressBack(page);
   await expect(card(page, order.orderId)).toContainText('已反馈付款');
-  const [{ params }] = sent(platform, 'addpayvoucher');
+  const [{ params }] = asked(platform, 'addpayvoucher');
   expect(params).toMatchObject({ payId: order.payRecord[1].payId, payAmount: '', payAccount: '' });
   expect(platform.data.files.has(params['voucherPath'] as string)).toBe(true);
 });
@@ -362,7 +358,7 @@ test.describe('after a lost answer', () => {
       await expect(page).toHaveURL(/seller-order-list/);
       expect(orderRowList[0].sentAmount).toBe(sentBefore + 1);
     }
-    expect(sent(platform, 'shippingrecord')).toHaveLength(2);
+    expect(asked(platform, 'shippingrecord')).toHaveLength(2);
   });
 
   test('what was packed is still there when the order has changed meanwhile', async ({ page, platform }) => {
@@ -400,8 +396,8 @@ test.describe('after a lost answer', () => {
     await again(page);
     await again(page);
     await expect(page.getByText(`${logistics!.length + 1}个包裹已发出`)).toBeVisible();
-    expect(sent(platform, 'logisticsinfoerror')).toHaveLength(1);
-    expect(sent(platform, 'shippingrecord')).toHaveLength(1);
+    expect(asked(platform, 'logisticsinfoerror')).toHaveLength(1);
+    expect(asked(platform, 'shippingrecord')).toHaveLength(1);
   });
 
   test('a seller who corrects a refund is led to the one that has arrived', async ({ page, platform }) => {
@@ -486,6 +482,6 @@ test.describe('after a lost answer', () => {
     await button(page, '提交').click();
     await again(page);
     await expect(page.getByText('提交成功', { exact: true })).toBeVisible();
-    expect(sent(platform, 'addpayvoucher')).toHaveLength(1);
+    expect(asked(platform, 'addpayvoucher')).toHaveLength(1);
   });
 });

@@ -1,9 +1,8 @@
 import type { Page } from '@playwright/test';
 import type { Platform } from '../local-platform/server';
-import { holdBack, people, signIn, signInHere } from './client';
+import { asked, holdBack, onPage, people, signIn, signInHere } from './client';
 import { expect, test } from './test';
 
-const onPage = (page: Page) => page.locator('.ion-page:not(.ion-page-hidden)').last();
 const tap = (page: Page, name: string | RegExp) => onPage(page).getByRole('button', { name }).first().click();
 const back = (page: Page) => tap(page, '返回');
 const albumNamed = ({ data }: Platform, name: string) => data.albums.find(({ albumName }) => albumName === name)!;
@@ -13,7 +12,6 @@ const link = (name: string, { albumId, programId }: { albumId: string; programId
   `/infomodule/${name}?${new URLSearchParams({ albumId, programId, isOnly: '1' })}`;
 const openAlbum = (page: Page, { albumId }: { albumId: string }) =>
   page.goto(`/infomodule/FashionClassroomDetailPage?albumId=${albumId}`);
-const asked = ({ requests }: Platform, call: string) => requests.filter(({ path }) => path.endsWith(call));
 const slider = (page: Page) => page.getByRole('slider', { name: '播放进度' });
 const title = (page: Page) => page.locator('app-player h1');
 const time = (page: Page) => page.locator('app-player .times span').first();

@@ -22,6 +22,16 @@ export const openedBefore = (origin: string) => ({
   origins: [{ origin, localStorage: [{ name: 'firstIn', value: '1' }] }],
 });
 
+/** The page in view. */
+export const onPage = (page: Page): Locator => page.locator('.ion-page:not(.ion-page-hidden)').last();
+
+/** What the platform was asked by this call. */
+export const asked = ({ requests }: Platform, call: string): Platform['requests'] =>
+  requests.filter(({ path }) => path.endsWith(call));
+/** What was sent with it. */
+export const sent = (platform: Platform, call: string): Platform['requests'][number]['params'][] =>
+  asked(platform, call).map(({ params }) => params);
+
 /** The platform does what it is asked next by this call, and the phone never hears of it. */
 export const loseAnswer = (page: Page, call: string): Promise<unknown> =>
   page.route(`**/${call}`, (route) => route.fetch().then(() => route.abort()), { times: 1 });

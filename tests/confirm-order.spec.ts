@@ -1,6 +1,6 @@
-import type { Page, Route } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import type { Platform } from '../local-platform/server';
-import { people, signIn } from './client';
+import { asked, loseAnswer, people, signIn } from './client';
 import { expect, test } from './test';
 
 const confirm = (page: Page) => page.locator('app-confirm-order');
@@ -9,17 +9,10 @@ const alert = (page: Page) => page.locator('ion-alert');
 /** A line of the bill. */
 const bill = (page: Page, name: string) => confirm(page).locator(`dt:has-text("${name}") + dd`);
 const userOf = ({ data }: Platform, phone: string) => data.users.find((user) => user.phone === phone)!;
-const asked = ({ requests }: Platform, call: string) => requests.filter(({ path }) => path.endsWith(call));
 const ordersOf = (platform: Platform, phone: string) => {
   const { userId } = userOf(platform, phone);
   return platform.data.orders.filter((order) => order.userId === userId);
 };
-
-/** The platform does what it was asked, and nobody hears of it. */
-async function loseAnswer(route: Route): Promise<void> {
-  await route.fetch();
-  await route.abort();
-}
 
 /** Goods of two sellers in the buyer's cart: 6 pieces for 50 yuan from one, 4 for 19.9 from the other. */
 function fillCart({ data }: Platform): string[] {
@@ -123,7 +116,7 @@ test('goods cost the same in the cart and in the order, also without tiers and w
   // 6 × 66.40 and 4 × 35.15.
   await expect(bill(page, '商品金额')).toHaveText('￥539.00');
   // Without an answer the orders are found all the same.
-  await page.route('**/addspotorder', loseAnswer);
+  await loseAnswer(page, 'addspotorder');
   await submit(page).click();
   await expect(page).toHaveURL(/spot-payment/);
   const { orderList, ...sent } = asked(platform, 'addspotorder')[0].params;
@@ -210,7 +203,8 @@ test('whoever gets no answer is led to his orders, and orders nothing twice', as
   // Nobody can look what became of it either.
   await page.route('**/addspotorder', async (route) => {
     await page.route('**/querymyorderlist', (look) => look.abort());
-    await loseAnswer(route);
+    await route.fetch();
+    await route.abort();
   });
   await submit(page).click();
   await expect(alert(page)).toContainText('订单可能已经提交');
@@ -260,7 +254,7 @@ test('an order is made where the platform lists none, after a refusal and not tw
   await expect(alert(page)).toContainText('余额不足');
   assets.amount = amount;
   await alert(page).getByRole('button', { name: '确定' }).click();
-  await page.route('**/addspotorder', loseAnswer, { times: 1 });
+  await loseAnswer(page, 'addspotorder');
   await submit(page).click();
   await expect(alert(page)).toContainText('订单可能已经提交');
   await page.reload();

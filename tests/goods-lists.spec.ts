@@ -1,5 +1,5 @@
-import type { Locator, Page } from '@playwright/test';
-import { holdBack, people, pressBack, signInHere } from './client';
+import type { Locator } from '@playwright/test';
+import { holdBack, onPage, people, pressBack, signInHere } from './client';
 import { expect, test } from './test';
 
 /** Scrolls to the last of the cards until there are as many as wanted. */
@@ -9,8 +9,6 @@ async function load(cards: Locator, count: number) {
     expect(await cards.count()).toBeGreaterThanOrEqual(count);
   }).toPass();
 }
-
-const onPage = (page: Page) => page.locator('.ion-page:not(.ion-page-hidden)').last();
 
 test('themes that come after the classes push none of them away', async ({ page }) => {
   const { asked } = await holdBack(page, 'product/itemtheme/showthemelist');

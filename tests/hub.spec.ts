@@ -1,9 +1,8 @@
 import type { Page } from '@playwright/test';
-import { people, signIn, signInHere } from './client';
+import { onPage, people, signIn, signInHere } from './client';
 import { expect, test } from './test';
 
 const hub = (page: string) => `/spot-goods-second-page/${page}`;
-const onPage = (page: Page) => page.locator('.ion-page:not(.ion-page-hidden)').last();
 const button = (page: Page, name: string) => onPage(page).getByRole('button', { name, exact: true });
 
 test('a buyer comes through the brand hall to a supplier, and collects him', async ({ page, platform }) => {

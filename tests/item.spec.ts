@@ -1,14 +1,12 @@
 import type { Page } from '@playwright/test';
 import { daysAgo } from '../local-platform/data/ids';
 import type { Platform } from '../local-platform/server';
-import { people, pressBack, signIn, signInHere } from './client';
+import { people, pressBack, sent, signIn, signInHere } from './client';
 import { expect, test } from './test';
 
 const itemPage = (page: Page) => page.locator('app-product-detail');
 const open = (page: Page, itemId: string) => page.goto(`/product/productDetail?itemId=${itemId}`);
 const named = ({ data }: Platform, name: string) => data.items.find(({ productName }) => productName.includes(name))!;
-const sent = ({ requests }: Platform, call: string) =>
-  requests.filter(({ path }) => path.endsWith(call)).map(({ params }) => params);
 
 test('an item shows at once what the list knew of it, and leads back there', async ({ page, platform }) => {
   await signIn(page, people.buyer);

@@ -1,9 +1,8 @@
 import type { Page } from '@playwright/test';
-import { people, signIn } from './client';
+import { onPage, people, signIn } from './client';
 import { expect, test } from './test';
 
 const LIST = '/company-demand-publish/demand-pulish-list';
-const onPage = (page: Page) => page.locator('.ion-page:not(.ion-page-hidden)').last();
 const answer = (page: Page, text: string) => page.locator('ion-alert').getByRole('button', { name: text });
 const rowOf = (page: Page, name: string) => page.locator('app-demand-pulish-list article').filter({ hasText: name });
 

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Platform } from '../local-platform/server';
 import { answer, ask } from './asking';
-import { handOver, people, signIn } from './client';
+import { asked, handOver, people, signIn } from './client';
 import { expect, test } from './test';
 
 /** The user's orders that wait for his money: the small one first, then one that can be paid by bank transfer. */
@@ -15,7 +15,6 @@ async function openCashier(page: Page, orders: object[], road: Record<string, st
   await page.goto(`/place-order/spot-payment?${new URLSearchParams({ orderData: '1', ...road })}`);
 }
 
-const asked = ({ requests }: Platform, call: string) => requests.filter(({ path }) => path.endsWith(call));
 const pay = (page: Page) => page.getByRole('button', { name: '立即支付', exact: true });
 const wechat = (page: Page) => page.getByRole('dialog', { name: '微信' });
 const alipay = (page: Page) => page.getByRole('dialog', { name: '支付宝' });

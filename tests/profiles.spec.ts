@@ -1,8 +1,7 @@
 import type { Page } from '@playwright/test';
-import { people, signIn, signInHere } from './client';
+import { onPage, people, signIn, signInHere } from './client';
 import { expect, test } from './test';
 
-const onPage = (page: Page) => page.locator('.ion-page:not(.ion-page-hidden)').last();
 const button = (page: Page, name: string) => onPage(page).getByRole('button', { name, exact: true });
 
 test('a retailer looks at a brand, follows and shares it, and reaches its people', async ({ page, platform }) => {

@@ -1,8 +1,5 @@
-import type { Page } from '@playwright/test';
-import { people, signIn, signInHere } from './client';
+import { onPage, people, signIn, signInHere } from './client';
 import { expect, test } from './test';
-
-const onPage = (page: Page) => page.locator('.ion-page:not(.ion-page-hidden)').last();
 
 test('a mall reads a demand, collects and shares it, and reaches its company', async ({ page, platform }) => {
   await signIn(page, people.mallOwner);

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { cutLine, holdBack, people, pressBack, signIn } from './client';
+import { cutLine, holdBack, loseAnswer, people, pressBack, signIn } from './client';
 import { pick, row, sheet, tap } from './forms';
 import { expect, test } from './test';
 
@@ -152,15 +152,13 @@ test('a draft that was published elsewhere meanwhile goes offline neither by a l
 test('what is handed in once stays one, whatever becomes of the answer', async ({ page, platform }) => {
   const { publications } = platform.data;
   const before = publications.length;
-  const loseAnswer = (call: string) =>
-    page.route(`**/${call}`, (route) => route.fetch().then(() => route.abort()), { times: 1 });
   await signIn(page, people.brandOwner);
   await page.goto('/company-demand-publish/activity-publish');
   await pick(page, '类型', '行业动态');
   await row(page, '主题').fill('棉价观察');
   await page.getByRole('radio', { name: '链接网页' }).click();
   await row(page, '内容页面链接').fill('example.com');
-  await loseAnswer('savecheck');
+  await loseAnswer(page, 'savecheck');
   await tap(page, '提交审核');
   await expect(page.getByText('提交审核成功')).toBeVisible();
   await expect(page).not.toHaveURL(/activity-publish/);
@@ -206,7 +204,7 @@ test('what is handed in once stays one, whatever becomes of the answer', async (
   const { infoId } = publications.find(({ infoName }) => infoName === '寻找牛仔品类设计师')!;
   await page.goto(`/company-demand-publish/demand-publish-detail?infoId=${infoId}`);
   await page.getByRole('button', { name: '我知道了' }).click();
-  await loseAnswer('deleteinfo');
+  await loseAnswer(page, 'deleteinfo');
   await tap(page, '删除');
   await page.getByRole('button', { name: '确定' }).click();
   await expect(page.getByText('删除成功！')).toBeVisible();

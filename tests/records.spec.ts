@@ -1,9 +1,5 @@
-import type { Platform } from '../local-platform/server';
-import { people, signIn, slide } from './client';
+import { people, sent, signIn, slide } from './client';
 import { expect, test } from './test';
-
-const sent = (platform: Platform, call: string) =>
-  platform.requests.filter(({ path }) => path.endsWith(call)).map(({ params }) => params);
 
 test('collections are narrowed, opened, bought and given up', async ({ page, context, platform }) => {
   await signIn(page, people.retailer);

@@ -1,9 +1,8 @@
 import type { Page } from '@playwright/test';
 import { idOf } from '../local-platform/data/ids';
-import { people, signIn, signInHere } from './client';
+import { onPage, people, signIn, signInHere } from './client';
 import { expect, test } from './test';
 
-const onPage = (page: Page) => page.locator('.ion-page:not(.ion-page-hidden)').last();
 const button = (page: Page, name: string) => onPage(page).getByRole('button', { name, exact: true });
 
 test('a retailer finds a firm by region, type and keyword, and follows it', async ({ page, platform }) => {
