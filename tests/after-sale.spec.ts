@@ -216,7 +216,7 @@ test('where a part of an order has left, the rest is given back as it was chosen
   order.orderRowList[0].sentAmount = 1;
   await button(page, '提交').click();
   await expect(page.getByText('订单已更新，请刷新重试')).toBeVisible();
-  await page.getByRole('checkbox', { name: first.itemName }).first().click();
+  await page.locator('app-chosen-row', { hasText: '已发1件' }).getByRole('checkbox').click();
   await button(page, '提交').click();
   await expect(page.getByText('待确认')).toBeVisible();
   expect(order.orderRowList.map(({ refundAmount }) => refundAmount ?? 0)).toEqual([0, 0, 2]);

@@ -9,6 +9,7 @@ import { LoadState } from '../../shared/loading/load-state';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { fullMoney, wholeCents } from '../../shared/text/numbers';
 import { NoMsgModule } from '../../shared/widgets/no-msg';
+import { progressText } from '../orders/order-texts';
 import type { ShownRow } from '../orders/shown-order';
 import { askVisitors } from '../orders/sign-in-question';
 import { SignInFirst } from '../../shared/widgets/sign-in-first';
@@ -67,6 +68,8 @@ export default class OrderRefundPage extends AfterSaleApplication {
     wholeCents(this.chosenRows().reduce((sum, row) => sum + this.partOf(row).money, 0)),
   );
   protected readonly piecesLeft = piecesLeft;
+  /** Buyers can't give back what has left: here they see which rows that are. */
+  protected readonly progressOf = (row: ShownRow): string[] => [progressText(row)].filter(Boolean);
   protected readonly fullMoney = fullMoney;
 
   constructor() {
