@@ -3,6 +3,8 @@ import { Subject } from 'rxjs';
 import { HttpUtil } from '../../core/http-util';
 import { type ChatSendRecord, ChatService } from '../../core/messages/chat.service';
 import { kept } from '../../core/own-storage';
+import type { ChatPartner } from '../../core/picked';
+import { hasCompany } from '../../core/session/user-access';
 import { isSameId, type Said } from './said';
 
 const PREFIX = 'outbox-';
@@ -49,15 +51,15 @@ export class Outbox {
     });
   }
 
-  /** Of the talk with this id, or with this company where the id isn't known. */
-  of({ conversationId, companyId }: { conversationId?: string; companyId?: string }): Said[] {
-    return this.waiting
-      .filter(({ message }) =>
-        conversationId && message.conversationId
-          ? isSameId(conversationId, message.conversationId)
-          : !!companyId && isSameId(companyId, message.acceptCompanyId),
-      )
-      .map(({ said }) => said);
+  /** Of the talk with this id. Where that isn't known, of the one with this company, or with this person on his own. */
+  of(partner: ChatPartner): Said[] {
+    const { conversationId, companyId, userId } = partner;
+    const isHere = (message: ChatSendRecord): boolean => {
+      if (conversationId && message.conversationId) return isSameId(conversationId, message.conversationId);
+      if (hasCompany(partner)) return isSameId(companyId, message.acceptCompanyId);
+      return !!userId && isSameId(userId, message.acceptServeId);
+    };
+    return this.waiting.filter(({ message }) => isHere(message)).map(({ said }) => said);
   }
 
   /** False when there is no line, and none soon. */

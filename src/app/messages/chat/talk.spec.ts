@@ -218,6 +218,19 @@ it('what is written before the conversation is found goes to somebody without a 
   expect(chat.sendMessage.mock.calls[0][0]).toMatchObject({ acceptServeId: 'customer' });
 });
 
+it('what somebody without a company was to get waits in the talk with him alone', async () => {
+  const { talk, settled } = start();
+  hasLine = false;
+  const waiting = (userId: string) => {
+    talk.begin({ userId }, false);
+    return talk.news.map(({ msg }) => msg);
+  };
+  waiting('customer');
+  talk.replymessage('给您五折');
+  await settled();
+  expect([waiting('other'), waiting('customer')]).toEqual([[], ['给您五折']]);
+});
+
 it('a conversation that the company begins is known by its first message', async () => {
   const { talk, chat, serve, settled, shown } = start();
   await settled();
