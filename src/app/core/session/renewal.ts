@@ -30,12 +30,6 @@ export class Renewal {
     return this.running ?? this.own(() => this.renewUntilAnswered(() => true));
   }
 
-  /** Waits for a renewal that is under way; a pause before one ends at once. */
-  async settled(): Promise<void> {
-    this.endPause();
-    await this.running;
-  }
-
   /** Renews after a pause, or as soon as the network is back; nothing when a renewal is under way. */
   runAfter(pause: number, renew: () => Promise<boolean>): void {
     if (this.running) return;

@@ -162,6 +162,13 @@ describe('the login token', () => {
     expect(platform.store.has('userAccess')).toBe(!isOut);
   });
 
+  it('is renewed once the platform knows its own client, also for the chat after a long sleep', async () => {
+    const platform = new FakePlatform();
+    await atWork({ appTokenAge: 31, tokenAge: 31, token: 'old' });
+    await TestBed.inject(SecurityService).checkTokenRefreshTimer();
+    expect(platform.sent.at(-1)).toMatchObject({ path: BY_TOKEN, appToken: 'new-app-token' });
+  });
+
   it.each(['before it arrives', 'while it is stored'])('of a session that ends %s brings nobody back', async (when) => {
     const end = () => void TestBed.inject(SessionEnd).endSession();
     const platform = new FakePlatform({

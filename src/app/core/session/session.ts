@@ -275,8 +275,8 @@ export abstract class Session {
     await within(LONGEST_RESTORE, this.remembered.restore('terminalId'));
     this.initDeviceInfo();
     const keys = await this.init_rsa();
-    // The platform lets its own clients sign in only, and right after a start the proof may still be on its way.
-    await this.appToken.settled();
+    // The platform lets its own clients sign in only. After a start or a long sleep the proof is still to be given.
+    await this.loginAppTimer();
     const params = {
       ...fields,
       tokenModulus: keys.modulus,
