@@ -73,6 +73,23 @@ test('a sign-in on another phone ends the session here and says so', async ({ pa
   await expect(page).toHaveURL(/\/security\/login$/);
 });
 
+test('whose session ends over a filled form is asked once to sign in, and goes on with it', async ({
+  page,
+  platform,
+}) => {
+  const { userId } = platform.data.users.find(({ phone }) => phone === people.productManager)!;
+  const pieces = page.getByLabel('数量').first();
+  await signIn(page, people.productManager);
+  await page.goto(`/my-order/seller-order-list?state=${encodeURIComponent('待发货')}`);
+  await page.getByRole('article').getByRole('button', { name: '批量退款' }).first().click();
+  await pieces.fill('1');
+  platform.data.terminals.set(userId, 'another phone');
+  await page.getByRole('button', { name: '提交' }).click();
+  await page.locator('ion-alert').getByRole('button', { name: '去登录' }).click();
+  await signInHere(page, people.productManager);
+  await expect(pieces).toHaveValue('1');
+});
+
 test('whoever taps "去登录" at once stays on the sign-in page; the next user takes over the chat', async ({
   page,
   platform,

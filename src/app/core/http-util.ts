@@ -6,6 +6,7 @@ import type { UserAccess } from '../../api/user';
 import type { ApiResult } from './api-result';
 import { Dialogs } from './dialogs';
 import type { MessageCounters } from './messages/message-counters';
+import { OneAtATime } from './one-at-a-time';
 import { Pages } from './pages';
 import { Remembered } from './remembered';
 import { type Comparison, type Look, OnceOnly } from './requests/once-only';
@@ -45,6 +46,8 @@ export class HttpUtil {
   readonly viewer = this.user.viewer;
   /** What `getUserAccess` gives, for screens that follow it. */
   readonly userAccess = this.user.record;
+  /** Under way while the user reads that his session is over, and is led to the sign-in. */
+  readonly signInPrompt = new OneAtATime();
 
   private readonly once = new OnceOnly();
   private loading?: Promise<() => void>;
@@ -148,8 +151,11 @@ export class HttpUtil {
   }
 
   loginAlertMessage(message: string): void {
-    const signIn = { text: '去登录', handler: () => void this.pages.open('/security/login') };
-    void this.dialogs.alert({ header: '提示', message, short: true, lasting: true, buttons: [signIn] });
+    const buttons = [{ text: '去登录', handler: () => void this.pages.open('/security/login') }];
+    void this.signInPrompt.run(async () => {
+      const alert = await this.dialogs.alert({ header: '提示', message, short: true, lasting: true, buttons });
+      await alert.onDidDismiss();
+    });
   }
 
   /** Ends the session when the refusal says so. */

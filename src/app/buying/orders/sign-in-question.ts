@@ -9,9 +9,12 @@ import { noteLoading } from '../../shared/ordering/loading-notes';
 export class SignInQuestion {
   private readonly dialogs = inject(Dialogs);
   private readonly pages = inject(Pages);
+  private readonly http = inject(HttpUtil);
 
   async ask(): Promise<void> {
     noteLoading({ isNeedReloadData: 'Y' });
+    // Whose session has just ended is told so, and needs no second question.
+    if (this.http.signInPrompt.busy()) return;
     await this.dialogs.alert({
       message: '你还没有登录，请先登录！',
       short: true,
