@@ -138,6 +138,9 @@ test('each of the goods of a theme can be looked at or bought at once', async ({
   const theme = platform.data.themes.find(({ itemIds }) => itemIds.length > 20)!;
   const first = platform.data.items.find(({ itemId }) => itemId === theme.itemIds[0])!;
   await signIn(page, people.buyer);
+  // Some have no banner.
+  await page.goto(`/product/themeDetail?themeId=${theme.themeId}`);
+  await expect(page.locator('app-theme-detail').getByRole('link').first()).toBeVisible();
   await page.goto(`/product/themeDetail?themeId=${theme.themeId}&themeBanner=${theme.themeBanner}`);
   await expect(page.locator('app-theme-detail .banner img')).toHaveJSProperty('complete', true);
   await expect(page.locator('app-theme-detail .banner img')).toHaveAttribute('src', new RegExp(theme.themeBanner));

@@ -72,7 +72,7 @@ const parcelsShown = {
  */
 export const exampleQueries: Record<string, Record<string, string>> = {
   'product/productDetail': { itemId: idOf(30, 1) },
-  'product/themeDetail': { themeId: idOf(40, 1), 'record.themeBanner': JSON.stringify({ path: 'themes/1.jpg' }) },
+  'product/themeDetail': { themeId: idOf(40, 1), themeBanner: 'themes/1.jpg' },
   'product/subjectDetailPage': { themeId: idOf(40, 2) },
   'product/dayHotSales': { type: 'women' },
   'product/homeThemeList': { styleType: '1' },

@@ -24,7 +24,8 @@ import { CartAdder } from '../../shared/ordering/cart-adder';
 })
 export default class ThemeDetailPage {
   readonly themeId = input<string>();
-  readonly themeBanner = input('');
+  /** Not every theme has one. */
+  readonly themeBanner = input<string>();
 
   private readonly http = inject(HttpUtil);
   private readonly pages = inject(Pages);
@@ -32,7 +33,7 @@ export default class ThemeDetailPage {
 
   /** Anybody can write an address: pictures from elsewhere stay out. */
   protected readonly banner = computed(() => {
-    const path = this.images.storedPath(this.themeBanner());
+    const path = this.images.storedPath(this.themeBanner() ?? '');
     return /^(\w+:|\/\/)/.test(path) ? '' : path;
   });
   protected readonly listedPrice = listedPrice;

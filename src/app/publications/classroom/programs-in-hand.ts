@@ -25,5 +25,5 @@ export function handOver(albumId: string, rows: readonly ListedProgram[]): void 
 /** Those that are here. There are none for whoever comes by a link. */
 export function inHand(albumId: string): ListedProgram[] {
   const kept = readJson<{ albumId: string; programs: ListedProgram[] }>(atHand.read(KEY));
-  return kept?.albumId === albumId ? kept.programs : [];
+  return kept && kept.albumId === albumId ? kept.programs : [];
 }
