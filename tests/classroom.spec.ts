@@ -85,6 +85,11 @@ test('a link leads past no gate', async ({ page, platform }) => {
   await page.goto(link('FashionClassroomShowPlayPage', programs[3]));
   await expect(page.getByText('专辑还未订阅，不能查看！')).toBeVisible();
   await expect(page.locator('app-player video')).not.toHaveAttribute('src');
+  // What the platform says of an album that is gone isn't for readers.
+  await openAlbum(page, { albumId: 'gone' });
+  await expect(page.getByText('获取信息失败')).toBeVisible();
+  await expect(onPage(page).getByRole('button', { name: '加载失败，点击重试' })).toBeVisible();
+  await expect(page.getByText('该专辑不存在或已删除')).toHaveCount(0);
 });
 
 test('whoever has left before the answer is led nowhere', async ({ page, platform }) => {

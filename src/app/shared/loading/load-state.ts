@@ -1,4 +1,4 @@
-import { Component, input } from '@angular/core';
+import { booleanAttribute, Component, input } from '@angular/core';
 import { NO_PICTURE } from '../media/no-picture';
 import { NoMsgModule } from '../widgets/no-msg';
 import type { Loaded } from './loaded';
@@ -25,7 +25,7 @@ import type { Loaded } from './loaded';
         </div>
       } @else if (of().failure(); as failure) {
         <app-no-msg>
-          @if (failure.data.errorMessage) {
+          @if (failure.data.errorMessage && !wordless()) {
             <p>{{ failure.data.errorMessage }}</p>
           }
           <button type="button" class="button" (click)="of().reload()">加载失败，点击重试</button>
@@ -86,4 +86,6 @@ export class LoadState {
   /** What the page will show. */
   readonly shape = input<'goods' | 'form' | 'text'>('goods');
   readonly of = input.required<Loaded<unknown>>();
+  /** The platform's words aren't for those who read the page. */
+  readonly wordless = input(false, { transform: booleanAttribute });
 }

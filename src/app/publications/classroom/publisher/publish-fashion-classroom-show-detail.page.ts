@@ -36,9 +36,9 @@ import { reviewText } from './review-text';
           }
         </app-content-head>
       }
-      <app-load-state [of]="album" />
+      <app-load-state wordless [of]="album" />
       @if (programId() && album.value()) {
-        <app-load-state [of]="program" />
+        <app-load-state wordless [of]="program" />
       }
       @if (contentList()?.length) {
         <app-block-list [blocks]="contentList()!" (opened)="clickImg($event)" />
