@@ -123,11 +123,15 @@ test('the next user finds no address and no keyword that the last one has typed'
   const search = await context.newPage();
   await search.goto('/company-info/studio/find-desine-studio?searchStr=x&searchPage=1&callback=y&searchTerm=牛仔');
   await expect(search.getByRole('searchbox')).toHaveValue('牛仔');
+  const found = await context.newPage();
+  await found.goto(`/company-info/studio/studio-order-page?companyId=${idOf(10, 2)}&priceMode=&searchTerm=牛仔`);
+  await expect(found.getByText('牛仔', { exact: true })).toBeVisible();
 
   const other = await context.newPage();
   await signIn(other, people.retailer);
   await expect(page).toHaveURL(home);
   await expect(search).toHaveURL(home);
+  await expect(found).toHaveURL(home);
   await page.goBack();
   await expect(page).toHaveURL(/activity-publish$/);
   await page.goForward();

@@ -33,8 +33,9 @@ export class FreshStart {
     // The sign-in page leads on by itself.
     const arrivals = this.router.events.pipe(filter((event) => event instanceof NavigationEnd));
     while (this.router.url.startsWith('/security')) await firstValueFrom(arrivals);
-    // The form that has asked for something here is gone, and the address may say what was typed there.
-    if (this.router.parseUrl(this.router.url).queryParams['callback']) return this.beginAtHome();
+    // The form that has asked for something here is gone, and the address may say what was typed.
+    const { callback, searchTerm } = this.router.parseUrl(this.router.url).queryParams;
+    if (callback || searchTerm) return this.beginAtHome();
     await this.written();
     dropOthersAtHand();
     location.reload();
