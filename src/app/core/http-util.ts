@@ -9,7 +9,7 @@ import type { MessageCounters } from './messages/message-counters';
 import { OneAtATime } from './one-at-a-time';
 import { Pages } from './pages';
 import { Remembered } from './remembered';
-import { type Comparison, type Look, OnceOnly } from './requests/once-only';
+import { type Comparison, type Look, nameOf, OnceOnly } from './requests/once-only';
 import { type RawReply, readReply } from './requests/server-reply';
 import { SecurityService } from './session/security.service';
 import { raw } from './session/session';
@@ -71,7 +71,9 @@ export class HttpUtil {
     look: Look<Given<P>> | Comparison<Sent<P>, Seen, Made>,
   ): Promise<ApiResult<Given<P>>> {
     const send = (): Promise<ApiResult<Given<P>>> => this.security.ask({ path, params, method: 'POST' });
-    return typeof look === 'function' ? this.once.do(path, send, look) : this.once.write(params, send, look);
+    return typeof look === 'function'
+      ? this.once.do(nameOf(path, params), send, look)
+      : this.once.write(params, send, look);
   }
 
   /** The same by GET, for the calls that the platform serves that way. */

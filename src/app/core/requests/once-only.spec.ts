@@ -1,5 +1,5 @@
 import { type ApiResult, failed, mayBeDone, succeeded } from '../api-result';
-import { type Comparison, OnceOnly } from './once-only';
+import { type Comparison, nameOf, OnceOnly } from './once-only';
 
 const lost = failed();
 const refused = failed({ errorCode: 'order_state_busi', errorMessage: '订单已取消' });
@@ -34,16 +34,30 @@ it.each<[string, ApiResult<string>[], (string | false | 'unseen' | 'hidden')[], 
   expect(await ship(answers, seen)).toEqual({ sent, results });
 });
 
+it('is looked for again although something else was done meanwhile', async () => {
+  const once = new OnceOnly();
+  const sent: string[] = [];
+  const pick = (couponId: string, passWord: string, answer: ApiResult<string>, seen: ApiResult<string>) => {
+    const send = async () => (sent.push(couponId), answer);
+    return once.do(nameOf('pick', { couponId, passWord }), send, async () => seen);
+  };
+  await pick('a', 'x', lost, lost);
+  await pick('b', 'y', succeeded('b'), lost);
+  expect(await pick('a', 'z', succeeded('a2'), succeeded('a1'))).toMatchObject({ data: 'a1' });
+  expect(sent).toEqual(['a', 'b']);
+});
+
 describe('what a user writes', () => {
-  type Fate = 'answered' | 'lost' | 'late' | 'unheard' | 'refused';
+  type Fate = 'answered' | 'lost' | 'late' | 'overtaken' | 'unheard' | 'refused';
   interface Row {
     id: number;
     text: string;
   }
 
   /**
-   * A form whose tries meet these fates, in turn: "lost" arrives without an answer, "late" only before the next tap, and
-   * "unheard" never. Gives what the user reads each time, and the texts that the platform has in the end.
+   * A form whose tries meet these fates, in turn: "lost" arrives without an answer, "late" only before the next tap,
+   * "overtaken" with what is sent then, and "unheard" never. Gives what the user reads each time, and the texts that the
+   * platform has in the end.
    */
   async function write(
     tries: [string, Fate][],
@@ -53,13 +67,16 @@ describe('what a user writes', () => {
     const once = new OnceOnly();
     const rows: Row[] = [...others];
     const late: (() => void)[] = [];
+    const overtaken: (() => void)[] = [];
     const read: string[] = [];
     for (const [text, fate] of tries) {
       late.splice(0).forEach((arrive) => arrive());
       const add = () => rows.push({ id: rows.length + 1, text });
       const send = async (): Promise<ApiResult<Row>> => {
+        overtaken.splice(0).forEach((arrive) => arrive());
         if (fate === 'refused') return refused;
         if (fate === 'late') late.push(add);
+        else if (fate === 'overtaken') overtaken.push(add);
         else if (fate !== 'unheard') add();
         return fate === 'answered' ? succeeded(rows.at(-1)!) : lost;
       };
@@ -172,6 +189,38 @@ describe('what a user writes', () => {
       adds,
       'not done,done,done',
       '3,5,3',
+    ],
+    [
+      'arrives together with what was added next',
+      [
+        ['3', 'overtaken'],
+        ['5', 'lost'],
+      ],
+      adds,
+      'not done,done',
+      '3,5',
+    ],
+    [
+      'may not be what it was after a change was refused',
+      [
+        ['5', 'late'],
+        ['500', 'answered'],
+        ['5', 'answered'],
+      ],
+      { corrected: async () => refused },
+      'not done,not done,not done',
+      '5',
+    ],
+    [
+      'can never be seen, and is refused in between',
+      [
+        ['5', 'unheard'],
+        ['5', 'refused'],
+        ['5', 'answered'],
+      ],
+      hidden,
+      'unknown,not done,done',
+      '5',
     ],
     [
       'can never be seen',

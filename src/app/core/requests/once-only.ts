@@ -37,6 +37,10 @@ export const newcomer = <Row>(
   isIt: (row: Row) => boolean = () => true,
 ): Row | false => now.find((row) => isIt(row) && !before.some((one) => keyOf(one) === keyOf(row))) ?? false;
 
+/** A call and the thing that it is about, by its ids: the rest may be another for each try, as passwords and reasons are. */
+export const nameOf = (path: string, params: object): string =>
+  path + JSON.stringify(params, (name, value: unknown) => (/^\d*$|Id/.test(name) ? value : undefined));
+
 interface Try<Sent> {
   sent: Sent;
   says: string;
@@ -47,10 +51,12 @@ interface Doubt<Sent, Seen, Made> {
   /** Missing where the platform doesn't show it to this user. */
   before?: Seen;
   tries: Try<Sent>[];
-  /** What one of them has made, to be changed to what is written by now. */
-  made?: Made;
   /** The user has read that it may be done. */
   isTold: boolean;
+  /** What one of them has made was to be changed: nobody knows what it says by now. */
+  isChanged?: boolean;
+  /** What that is, as long as the change has no answer. */
+  made?: Made;
 }
 
 const telling = (errorMessage: string): Refused => ({ ...failed({ errorMessage }), isForUser: true });
@@ -99,37 +105,39 @@ export class OnceOnly {
     send: () => Promise<ApiResult<Given>>,
     about: Comparison<Sent, Seen, Made>,
   ): Promise<ApiResult<Given>> {
-    const { of } = about;
+    const { of, see } = about;
     const now = { sent, says: JSON.stringify(about.says ?? sent) };
-    const doubt = this.doubts.get(of) as Doubt<Sent, Seen, Made> | undefined;
-    const seen = await about.see(doubt?.before);
-    if (!seen.success && (mayBeDone(seen) || (doubt && !doubt.isTold))) {
+    const known = this.doubts.get(of) as Doubt<Sent, Seen, Made> | undefined;
+    const doubt: Doubt<Sent, Seen, Made> = known ?? { tries: [], isTold: false };
+    const seen = await see(doubt.before);
+    if (seen.success) {
+      const earlier = await this.settle(doubt, seen.data, now, about);
+      if (earlier) return earlier;
+      const problem = about.unless?.(seen.data);
+      if (problem) return telling(problem);
+      doubt.before ??= seen.data;
+    } else if (mayBeDone(seen) || (known && !doubt.isTold)) {
       // Nothing has ever left.
-      if (!doubt) return NOT_DONE;
+      if (!known) return NOT_DONE;
       doubt.isTold = true;
       return UNKNOWN;
     }
-    const earlier = doubt && seen.success && (await this.settle(doubt, seen.data, now, about));
-    if (earlier) return earlier;
-    const problem = seen.success && about.unless?.(seen.data);
-    if (problem) return telling(problem);
 
-    const { before = seen.success ? seen.data : undefined, tries = [] } = doubt ?? {};
     const reply = await send();
     const isRefused = !mayBeDone(reply);
-    if (reply.success || (isRefused && !tries.length)) {
+    if (!isRefused && !reply.success) doubt.tries.push(now);
+    if (reply.success || !doubt.tries.length) {
       this.doubts.delete(of);
-      return reply.success && before ? this.completed(reply, sent, before, about) : reply;
+      return reply.success && doubt.before ? this.completed(reply, sent, doubt.before, about) : reply;
     }
-    const open: Doubt<Sent, Seen, Made> = { before, tries: isRefused ? tries : [...tries, now], isTold: false };
-    this.doubts.set(of, open);
+    this.doubts.set(of, doubt);
     // What stands in the way of this one may be an earlier one that has arrived.
-    const since = await about.see(before);
-    const arrived = since.success && (await this.settle(open, since.data, now, about));
+    const since = await see(doubt.before);
+    const arrived = since.success && (await this.settle(doubt, since.data, now, about));
     if (arrived) return arrived;
     if (isRefused) return reply;
-    open.isTold = !since.success || !before || !!about.isSlow;
-    return open.isTold ? UNKNOWN : NOT_DONE;
+    doubt.isTold = !since.success || !doubt.before || !!about.isSlow;
+    return doubt.isTold ? UNKNOWN : NOT_DONE;
   }
 
   private async completed<Sent, Seen extends object, Given, Made extends Given>(
@@ -157,12 +165,13 @@ export class OnceOnly {
       const result = made(one.sent, seen, before!);
       if (result !== false) found.set(one, result);
     }
-    const arrived = [...found.keys()];
     const one = [...found.values()].at(-1) ?? doubt.made;
     if (one === undefined) return undefined;
 
-    const isSame = !doubt.made && arrived.every(({ says }) => says === now.says);
+    const same = [...found.keys()].filter(({ says }) => says === now.says);
+    const isSame = !doubt.isChanged && same.length === found.size;
     if (!isSame && typeof corrected === 'function') {
+      doubt.isChanged = true;
       const reply = await corrected(one);
       if (reply.success) this.doubts.delete(of);
       // A refusal may mean that it is gone.
@@ -170,14 +179,15 @@ export class OnceOnly {
       else Object.assign(doubt, { made: one, tries: [...tries, now] });
       return mapped(reply, () => one);
     }
-    if (!isSame && corrected === 'add' && arrived.every(({ says }) => says !== now.says)) {
+    if (corrected === 'add' && !same.length) {
       doubt.before = seen;
       doubt.tries = tries.filter((other) => !found.has(other));
+      if (!doubt.tries.length) this.doubts.delete(of);
       return undefined;
     }
     this.doubts.delete(of);
-    if (isSame) return succeeded(one);
-    // Several were added, and nobody can tell which of them is there.
+    if (isSame || (corrected === 'add' && found.has(now))) return succeeded(one);
+    // Of several that were added nobody can tell which are there, except for the one that was sent just now.
     return corrected === 'add' ? UNKNOWN : EARLIER;
   }
 }
