@@ -320,6 +320,14 @@ test('a bank transfer is reported with its receipt, and once', async ({ page, pl
 });
 
 test.describe('after a lost answer', () => {
+  /** Gives what lets a request arrive that is sent by this, and given up. */
+  const delay = async (page: Page, call: string, send: () => Promise<void>) => {
+    const sent = page.waitForRequest(`**/${call}`);
+    await page.route(`**/${call}`, (route) => route.abort(), { times: 1 });
+    await send();
+    const request = await sent;
+    return () => page.request.fetch(request);
+  };
   /** Taps again once the phone has a line again. */
   const again = async (page: Page, name = '提交') => {
     const toast = page.getByText('网络异常，可能已经提交成功，请稍后再试');
@@ -359,6 +367,37 @@ test.describe('after a lost answer', () => {
       expect(orderRowList[0].sentAmount).toBe(sentBefore + 1);
     }
     expect(asked(platform, 'shippingrecord')).toHaveLength(2);
+  });
+
+  test('a parcel that arrives while the seller packs it anew is sent once, and the next one is sent, too', async ({
+    page,
+    platform,
+  }) => {
+    const { orderId, orderRowList } = orderOf(platform, 3);
+    const pack = async () => {
+      await card(page, orderId).getByRole('button', { name: '发货' }).click();
+      await page.getByRole('checkbox', { name: orderRowList[0].itemName }).first().click();
+      await page.getByLabel('数量').first().fill('1');
+      await carriedBy(page, '圆通', 'YT100');
+    };
+    const isSent = page.getByText('提交成功', { exact: true });
+    await signIn(page, people.studioOwner);
+    await onList(page, 'seller-order-list', '待发货');
+    await pack();
+    const arrive = await delay(page, 'shippingrecord', () => button(page, '提交').click());
+    await expect(page.getByText('提交失败')).toBeVisible();
+    await button(page, '返回').click();
+    await page.locator('ion-alert').getByRole('button', { name: '确定' }).click();
+    await pack();
+    await arrive();
+    for (const pieces of [1, 2]) {
+      await button(page, '提交').click();
+      await expect(isSent).toBeVisible();
+      await expect(page).toHaveURL(/seller-order-list/);
+      expect(orderRowList[0].sentAmount).toBe(pieces);
+      await expect(isSent).toHaveCount(0);
+      if (pieces === 1) await pack();
+    }
   });
 
   test('what was packed is still there when the order has changed meanwhile', async ({ page, platform }) => {
@@ -432,17 +471,7 @@ test.describe('after a lost answer', () => {
     };
     await exchange();
     // It arrives only after the page was opened anew.
-    let arrive = async () => {};
-    await page.route(
-      '**/exchangegoodsbyseller',
-      async (route) => {
-        const request = route.request();
-        arrive = async () => void (await page.request.fetch(request));
-        await route.abort();
-      },
-      { times: 1 },
-    );
-    await button(page, '提交').click();
+    const arrive = await delay(page, 'exchangegoodsbyseller', () => button(page, '提交').click());
     await expect(page.getByText('网络异常，可能已经提交成功，请稍后再试')).toBeVisible();
     await button(page, '返回').click();
     await page.locator('ion-alert').getByRole('button', { name: '确定' }).click();

@@ -130,8 +130,11 @@ export default class OrderDeliveryPage {
   protected readonly sending = new OneAtATime();
   /** What the platform knows already of the parcel that went wrong. */
   private reported = '';
-  /** Stands for what is written here, for `doOnce`: another one for each order, also where the page is the same. */
-  private readonly parcel = computed(() => ({ orderId: this.orderId() ?? '', logisticsId: this.logisticsId() }));
+  /** Another one for each order, also where the page is the same. `shown` is the order as the seller first packed it here. */
+  private readonly parcel = computed((): { orderId: string; logisticsId?: string; shown?: ShownOrder } => ({
+    orderId: this.orderId() ?? '',
+    logisticsId: this.logisticsId(),
+  }));
 
   constructor() {
     holdsInput(() => this.form.dirty);
@@ -182,6 +185,7 @@ export default class OrderDeliveryPage {
 
   private async send(): Promise<ApiResult<unknown>> {
     const { orderId, logisticsId } = this.parcel();
+    const shown = (this.parcel().shown ??= this.order.value());
     const rows = this.chosenRows().map((row): SentRow => ({ ...row, pieces: Number(this.pieces().get(row.rowId)) }));
     const { firm, logisticsOddNumber: oddNumber, logisticsListPath: logisticsPath, ...error } = this.form.getRawValue();
     if (logisticsId) {
@@ -195,10 +199,11 @@ export default class OrderDeliveryPage {
     };
     const parcel = { receiptId: this.order.value()?.receiptId, itemId: this.rows()[0].itemId, ...written };
     const reply = await this.http.doOnce('order/spotorder/shippingrecord', parcel, {
-      of: this.parcel(),
+      of: `parcel ${orderId} ${logisticsId ?? ''}`,
       says: written,
       see: () => this.look.at(orderId),
-      made: hasNewParcel,
+      // One that the seller saw when he began to pack is no news of what he sends now.
+      made: (sent, now, before) => hasNewParcel(sent, now, before) && hasNewParcel(sent, now, shown ?? before),
       unless: this.changeSinceSeen,
     });
     // While a try is in doubt, what was chosen and typed stays as it is.
