@@ -21,4 +21,7 @@ it('asks for each list once, again after a failure, and lets no screen change it
   expect(await lists.classTree()).toMatchObject({ success: false });
   expect(await lists.classTree()).toMatchObject({ success: true });
   expect(getData).toHaveBeenCalledTimes(4);
+  getData.mockResolvedValueOnce(succeeded([]));
+  expect(await lists.options('range_age')).toMatchObject({ success: true, data: [] });
+  expect(await lists.options('range_age')).toMatchObject({ data: { length: 1 } });
 });

@@ -3,7 +3,10 @@ import type { SpotGoodsClass, StaticDataKey, StaticOption } from '../../api/comm
 import { type ApiResult, failed, mapped } from '../core/api-result';
 import { HttpUtil } from '../core/http-util';
 
-/** The option lists and the class tree that the platform hands out. Each is asked for once; a failure is asked again. */
+/**
+ * The option lists and the class tree that the platform hands out. Each is asked for once, and again after a failure or an
+ * empty answer.
+ */
 @Injectable({ providedIn: 'root' })
 export class StaticLists {
   private readonly http = inject(HttpUtil);
@@ -26,7 +29,8 @@ export class StaticLists {
     const asked = (this.asked.get(key) as ReturnType<typeof ask> | undefined) ?? ask();
     this.asked.set(key, asked);
     const result = await asked;
-    if (!result.success && this.asked.get(key) === asked) this.asked.delete(key);
+    const isThere = result.success && result.data.length;
+    if (!isThere && this.asked.get(key) === asked) this.asked.delete(key);
     return mapped(result, (rows) => structuredClone(rows));
   }
 }

@@ -1,4 +1,5 @@
 import { inject, Injectable, signal } from '@angular/core';
+import type { ApiResult } from '../../core/api-result';
 import type { Option } from '../../core/constants';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
@@ -55,6 +56,7 @@ export class PutawayRows {
     const text = (label: string, control: typeof controls.material, hint: string) =>
       typed(label, control, LONGEST, { hint });
     const code = (title: string, options: () => Option<string>[]) => codeOf(this.dialogs, title, options);
+    const age = code('适用年龄', this.ages);
     const isForOperator = isOperator(this.http.getUserAccess());
     return [
       typed('商品编号', controls.productCode, LONGEST, { hint: '请输入商品编号、款号', left: codeLeft }),
@@ -68,7 +70,13 @@ export class PutawayRows {
           return chosen;
         },
       }),
-      picked('适用年龄', controls.age, code('适用年龄', this.ages)),
+      picked('适用年龄', controls.age, {
+        ...age,
+        fill: async (known) => {
+          const ages = await this.loadAges();
+          return ages.success ? age.fill(known) : void this.dialogs.showToast(reasonOf(ages));
+        },
+      }),
       picked('设计风格', controls.productStyle, {
         hint: '请选择',
         words: (names) => names.replaceAll(',', '  '),
@@ -138,7 +146,7 @@ export class PutawayRows {
 
   private async chooseClass({ obj: goodsClass }: ChosenClass): Promise<ChosenClass | undefined> {
     const { success, data: categories } = await this.lists.classTree();
-    if (!success || !categories.length) return void this.dialogs.showToast('查询失败！');
+    if (!success) return void this.dialogs.showToast('查询失败！');
     const chosen = await chosenFrom(this.dialogs, CategorySelectPage, { goodsClass, categories });
     if (!chosen) return undefined;
     const { obj, value, weight } = chosen;
@@ -146,8 +154,9 @@ export class PutawayRows {
     return { obj, value, weight };
   }
 
-  private async loadAges(): Promise<void> {
-    const { success, data } = await this.lists.options('range_age');
-    if (success) this.ages.set(data.map(({ name, value }) => ({ text: name, value })));
+  private async loadAges(): Promise<ApiResult<unknown>> {
+    const ages = await this.lists.options('range_age');
+    if (ages.success) this.ages.set(ages.data.map(({ name, value }) => ({ text: name, value })));
+    return ages;
   }
 }
