@@ -17,7 +17,7 @@ export class SignOut {
 
   async logout(): Promise<void> {
     const userId = this.http.viewer();
-    const ended = this.sessionEnd.endSession('user');
+    const ended = this.sessionEnd.endSession();
     localStorage.removeItem('showRebate');
     this.identity.set('', true);
     // Customers of a member of the service staff go to somebody else.

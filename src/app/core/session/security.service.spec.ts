@@ -299,6 +299,43 @@ describe('a start with the login token of an earlier run', () => {
     await vi.advanceTimersByTimeAsync(60_000);
     expect([TestBed.inject(HttpUtil).viewer(), ...identity()]).toEqual(['u2', '2', null]);
   });
+
+  it('leaves the token of another user alone who is signing in when the answer comes', async () => {
+    let answer = (_: object) => {};
+    const sealed = (userId: string) => (params: Record<string, string>) =>
+      success({ userId, token: platform.seal(`token of ${userId}`, params) });
+    const platform: FakePlatform = new FakePlatform({
+      [BY_TOKEN]: async (params: Record<string, string>) => {
+        await new Promise((resolve) => (answer = resolve));
+        return sealed('u1')(params);
+      },
+      'user/login/loginbypasswd': sealed('u2'),
+    });
+    const secrets = TestBed.inject(SessionSecrets);
+    const set = secrets.set.bind(secrets);
+    start();
+    localStorage.setItem('refreshTokenTime', minutesAgo(1));
+    await vi.waitFor(() => expect(platform.count(BY_TOKEN)).toBe(1));
+    vi.spyOn(secrets, 'set').mockImplementationOnce(async (name, value) => {
+      await set(name, value);
+      answer({});
+      await vi.advanceTimersByTimeAsync(100);
+    });
+    await TestBed.inject(SecurityService).loginByPasswd('13800000004', '123456', 1);
+    expect(TestBed.inject(HttpUtil).getUserAccess()).toEqual({ userId: 'u2', token: 'token of u2' });
+  });
+
+  it.each([
+    ['whose user has signed out', 0, () => localStorage.setItem('lastSignOut', '1')],
+    ['of somebody before the last user', 1, () => TestBed.inject(HttpUtil).setUserAccess({ userId: 'u2' })],
+  ])('signs nobody in by one %s: the storage hung then', async (_, tries, leave) => {
+    const platform = new FakePlatform({ [BY_TOKEN]: success({ userId: 'u1' }) });
+    keepSecrets({ token: 'old-token' });
+    leave();
+    await started();
+    expect(platform.count(BY_TOKEN)).toBe(tries);
+    expect([TestBed.inject(HttpUtil).isLogin(), TestBed.inject(SessionSecrets).get('token')]).toEqual([false, '']);
+  });
 });
 
 describe('a sign-in by password', () => {

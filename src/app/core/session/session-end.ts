@@ -32,14 +32,9 @@ export class SessionEnd {
   private readonly secrets = inject(SessionSecrets);
   private readonly user = inject(SignedInUser);
 
-  /**
-   * Signs the user out on this device: at once, and when the promise ends for the next start too. A refusal isn't about
-   * the token that a slow storage still has to bring: that one stays there, unless he leaves himself.
-   */
-  async endSession(by: 'refusal' | 'user' = 'refusal'): Promise<void> {
-    const stored = [this.user.clear()];
-    if (by === 'refusal' && this.secrets.reading) this.secrets.forget('token');
-    else stored.push(this.secrets.remove('token'));
+  /** Signs the user out on this device: at once, and when the promise ends for the next start too. */
+  async endSession(): Promise<void> {
+    const stored = [this.user.clear(), this.secrets.remove('token')];
     // The next user begins with counts and an identity of his own.
     void this.remembered.forget('MessageList');
     void this.remembered.forget('tempCompanyType');
@@ -59,8 +54,12 @@ export class SessionEnd {
     const viewer = this.user.viewer();
     const isOver = !!viewer && viewer === signedInId() && token === this.secrets.get('token');
     if (!isOver || this.remembered.recall('isLoginHint') === 'true') return;
-    this.remembered.remember('isLoginHint', 'true');
-    void this.endSession();
+    // Refused is that there was no token. The one that a slow storage still has to bring may hold.
+    if (!token && this.secrets.reading) this.user.hide();
+    else {
+      this.remembered.remember('isLoginHint', 'true');
+      void this.endSession();
+    }
     this.events.publish(endings[errorCode]);
   }
 }

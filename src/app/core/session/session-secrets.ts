@@ -21,8 +21,8 @@ const LONGEST_WRITE = 1000;
 @Injectable({ providedIn: 'root' })
 export class SessionSecrets {
   private values: Partial<Record<SecretName, string>> = {};
-  /** There as long as nobody knows what the storage holds: the client may have started without it. */
-  reading?: Promise<void>;
+  /** The storage's first reading, and null once that has ended: the client may have started without it. */
+  reading?: Promise<void> | null;
 
   constructor() {
     // Another tab of the browser renewed the session: it is the same one here.
@@ -33,8 +33,9 @@ export class SessionSecrets {
 
   /** Runs before the client starts, so that everything else can read them at once. */
   load(): Promise<void> {
-    this.reading = this.read().finally(() => (this.reading = undefined));
-    return within(LONGEST_READ, this.reading);
+    const reading = this.read().finally(() => (this.reading = null));
+    if (this.reading !== null) this.reading = reading;
+    return within(LONGEST_READ, reading);
   }
 
   private async read(): Promise<void> {

@@ -23,7 +23,7 @@ import { decrypt, type DeviceKeys, encrypt } from './device-keys';
 import { networkOr, Renewal } from './renewal';
 import { SessionEnd } from './session-end';
 import { SessionSecrets } from './session-secrets';
-import { SignedInUser } from './signed-in-user';
+import { SignedInUser, signedInId } from './signed-in-user';
 
 /** `ReadAccess` as the client keeps it. */
 export interface OssReadAccess extends Omit<ReadAccess, 'expiration'> {
@@ -112,6 +112,8 @@ export abstract class Session {
     () => this.renewLogin(),
   );
   private hasSignedIn = false;
+  /** Whose token is at hand already, while it is being stored and his record isn't there yet. */
+  private comer = '';
 
   constructor() {
     this.initDeviceInfo();
@@ -136,6 +138,7 @@ export abstract class Session {
 
   private async tryStoredToken(): Promise<void> {
     const proof = this.loginAppTimer();
+    if (this.user.isGone) void this.secrets.remove('token');
     if (this.secrets.get('token')) await this.loginToken.runNow();
     await proof;
   }
@@ -233,7 +236,9 @@ export abstract class Session {
       const token = await this.rsa_decrypt(record.token);
       if (token) {
         // Other tabs of the browser look for it as soon as they see the record.
+        this.comer = record.userId;
         await this.secrets.set('token', (record.token = token));
+        this.comer = '';
         // They may have renewed it too: only without one the session is over.
         if (!this.secrets.get('token')) return false;
       }
@@ -302,14 +307,28 @@ export abstract class Session {
       return reply;
     }
     const { userId, companyType } = reply.data;
+    const holder = this.comer || signedInId();
+    if (renews && renews === token && userId && holder && holder !== userId) {
+      await this.leaveToken(token);
+      return failed();
+    }
     // An unanswered renewal is sent again, and the last token that comes holds. By then the user may have signed out.
-    const isWanted = !renews || renews === token || (!!token && userId === this.user.get()?.userId);
+    const isWanted = !renews || renews === token || (!!token && userId === holder);
     if (!userId || !isWanted || !(await this.updateUserAccess(reply.data))) return failed();
     this.remembered.remember('isLoginHint', 'false');
     if (refreshesHome) sessionStorage.removeItem('isRefreshHomePage');
     if (renews && !this.hasSignedIn) this.actFor(String(companyType ?? ''));
     this.hasSignedIn = true;
     return reply;
+  }
+
+  /**
+   * The token isn't that of whoever has signed in last. His own is in the storage if that was another tab's doing; where
+   * it hung then, it has kept this one, and he has to sign in again.
+   */
+  private async leaveToken(token: string): Promise<void> {
+    await this.secrets.load();
+    if (this.secrets.get('token') === token) await this.sessionEnd.endSession();
   }
 
   private actFor(companyType: string): void {

@@ -38,6 +38,17 @@ it('follows the other tabs of the browser, and shows nobody before his token is 
   await vi.waitFor(() => expect([user.viewer(), secrets.get('token')]).toEqual(['u2', 'new-token']));
 });
 
+it('stays signed in elsewhere when this tab is refused because its storage is slow', () => {
+  new FakePlatform();
+  localStorage.setItem('userAccess', '{"userId":"u1"}');
+  const user = TestBed.inject(SignedInUser);
+  TestBed.inject(SessionSecrets).reading = new Promise(() => undefined);
+  TestBed.inject(SessionEnd).check({ data: { errorCode: 'user_token_notexist_busi' } }, '');
+  expect([user.viewer(), user.isKnown, localStorage.getItem('userAccess')]).toEqual(['', false, '{"userId":"u1"}']);
+  user.set({ userId: 'u1' });
+  expect(user.viewer()).toBe('u1');
+});
+
 it('does not bring back a user who left while this tab was closed', () => {
   new FakePlatform();
   sessionStorage.setItem('userAccess', '{"userId":"u1"}');

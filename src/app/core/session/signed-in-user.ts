@@ -41,6 +41,7 @@ export class SignedInUser {
   private readonly left = signal(false);
   /** He has signed out in another tab. */
   readonly hasLeft = this.left.asReadonly();
+  private isHidden = false;
 
   constructor() {
     addEventListener('storage', ({ key }) => {
@@ -63,19 +64,25 @@ export class SignedInUser {
   /** Another tab of the browser signed somebody in or out. This one may have slept since: what is stored by now counts. */
   private async follow(): Promise<void> {
     sessionStorage.removeItem(KEY);
+    this.isHidden = false;
     // The screens that follow need the token that belongs to the record.
     if (localStorage.getItem(KEY)) await this.secrets.load();
     else this.secrets.forget('token');
     this.lookAgain();
+    this.recount();
+  }
+
+  private recount(): void {
     this.events.publish('MessageNum');
     this.events.publish('getmytruck');
   }
 
   get isKnown(): boolean {
-    return !!(sessionStorage.getItem(KEY) || localStorage.getItem(KEY));
+    return !this.isHidden && !!(sessionStorage.getItem(KEY) || localStorage.getItem(KEY));
   }
 
   get(): UserAccess | null {
+    if (this.isHidden) return null;
     const record = parse(sessionStorage.getItem(KEY)) ?? parse(localStorage.getItem(KEY));
     return record && { ...record, token: this.secrets.get('token') };
   }
@@ -85,6 +92,7 @@ export class SignedInUser {
     if (record.userId !== this.id() || !localStorage.getItem('showRebate')) {
       localStorage.setItem('showRebate', isSet(record.showRebate) ? '1' : '0');
     }
+    this.isHidden = false;
     const stored = { ...record, token: undefined };
     delete stored.token;
     sessionStorage.setItem(KEY, JSON.stringify(stored));
@@ -99,11 +107,23 @@ export class SignedInUser {
     return forgotten;
   }
 
+  /** This run can't act for him until he signs in. Other tabs and the next start may have his token: there he stays. */
+  hide(): void {
+    this.isHidden = true;
+    this.lookAgain();
+    this.recount();
+  }
+
   /** He signs out himself, once his record is cleared: the other tabs hear of it. */
   leave(): void {
     this.owner = '';
     this.signedOut = String(Date.now());
     localStorage.setItem(LEFT, this.signedOut);
+  }
+
+  /** He has signed out, and nobody has signed in since: what a storage that hung has kept of him doesn't count. */
+  get isGone(): boolean {
+    return !!localStorage.getItem(LEFT) && !localStorage.getItem(KEY);
   }
 
   private lookWhetherLeft(): void {

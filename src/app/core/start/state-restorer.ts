@@ -34,7 +34,8 @@ export class StateRestorer {
   private readonly user = inject(SignedInUser);
 
   async restore(): Promise<void> {
-    await Promise.all([this.restoreIdentity(), ...REMEMBERED_KEYS.map((key) => this.remembered.restore(key))]);
+    const keys = REMEMBERED_KEYS.filter((key) => key !== 'userAccess' || !this.user.isGone);
+    await Promise.all([this.restoreIdentity(), ...keys.map((key) => this.remembered.restore(key))]);
     this.user.lookAgain();
   }
 
