@@ -79,7 +79,40 @@ test('what is typed for an order never goes out for another one', async ({ page,
   // The ways on and back are as before.
   await tap(page, '返回');
   await ship.click();
-  await expect(number).toBeVisible();
+  await number.fill('YT200');
+  // Back twice, past the question, leads to the form for the first order.
+  const back = () => page.evaluate(() => history.back());
+  await back();
+  const first = await question.elementHandle();
+  await back();
+  await expect(page).toHaveURL((url) => url.search.includes(one.orderId));
+  // It makes room for the next one.
+  await page.waitForFunction((gone) => !gone?.isConnected, first);
+  await question.getByRole('button', { name: '确定' }).click();
+  await expect(number).toHaveValue('');
+  await expect(page.locator('app-order-delivery')).toHaveCount(1);
+});
+
+test('a form that still goes out takes nothing with it when the next one for another order is opened', async ({
+  page,
+  platform,
+}) => {
+  const [one, other] = platform.data.orders.filter(
+    ({ orderState, sellCompanyId }) => orderState === 2 && sellCompanyId === idOf(10, 2),
+  );
+  const form = page.locator('app-order-delivery');
+  await signIn(page, people.studioOwner);
+  await page.goto(`/my-order/order-delivery?orderId=${one.orderId}`);
+  await expect(form).toBeVisible();
+  await tapNotification(page, 'OrderDetailPage', { orderId: other.orderId, userType: 'seller' });
+  await page.locator('app-order-detail').getByRole('button', { name: '发货' }).click();
+  await expect(page).toHaveURL((url) => url.search.includes(other.orderId) && url.pathname.endsWith('order-delivery'));
+  await expect(page.locator('app-order-detail')).toBeHidden();
+  await pressBack(page);
+  await page.waitForURL(/order-detail/);
+  await pressBack(page);
+  await expect(page).toHaveURL((url) => url.search.includes(one.orderId));
+  await expect(form.getByLabel('物流单号')).toBeVisible();
 });
 
 test('a copy of an offer begins with what is stored, not with what was typed for the offer itself', async ({

@@ -16,11 +16,11 @@ import {
 } from '@angular/router';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { NavController } from '@ionic/angular/nav-controller';
-import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
 import { beginsAtHome, HomeReply } from './catalogue/home/home-reply';
 import { Dialogs } from './core/dialogs';
 import { UNREACHABLE } from './core/reason-of';
 import { routes } from './app.routes';
+import { PageReuse } from './core/page-reuse';
 import { pageTransition } from './core/page-transition';
 import { PreloadLater } from './core/start/preload-later';
 import { StraightNavController } from './core/straight-nav-controller';
@@ -34,7 +34,7 @@ export const appConfig: ApplicationConfig = {
     // What is opened over a page gets its inputs as a page's own parts do.
     provideIonicAngular({ mode: 'ios', backButtonText: '', useSetInputAPI: true, navAnimation: pageTransition }),
     { provide: NavController, useClass: StraightNavController },
-    { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
+    { provide: RouteReuseStrategy, useClass: PageReuse },
     provideRouter(
       askingRoutes(routes),
       withComponentInputBinding(),

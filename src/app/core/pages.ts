@@ -618,11 +618,12 @@ export class Pages {
 
   /**
    * For the page itself, once it is done: leaves it after so many ms, while the user reads what it says. Never ends where
-   * he has left it by then, so that what waits for it doesn't begin again.
+   * he has left it by then, so that what waits for it doesn't begin again. A form that may be open for another record by
+   * then gives its `mark` from before it was sent.
    */
-  async leave(path: PagePath, later: number, otherwise?: string): Promise<void> {
+  async leave(page: PagePath | (() => boolean), later: number, otherwise?: string): Promise<void> {
     await pause(later);
-    if (!this.isOpen(path)) return new Promise(() => undefined);
+    if (!(typeof page === 'string' ? this.isOpen(page) : page())) return new Promise(() => undefined);
     await this.unsaved.settled(() => this.back(otherwise));
   }
 

@@ -11,11 +11,13 @@ import {
   NavigationStart,
   type OutletContext,
   Router,
+  RouteReuseStrategy,
   UrlSerializer,
 } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Platform } from '@ionic/angular/platform';
-import { filter, firstValueFrom } from 'rxjs';
+import { filter, first, firstValueFrom } from 'rxjs';
+import type { PageReuse } from './page-reuse';
 import { pause } from './pause';
 
 /** What the browser takes for a step in its history, at the very most. */
@@ -39,6 +41,8 @@ interface View {
 /** The pages of an outlet, in the order in which they lie. */
 interface Stack {
   views: View[];
+  /** Ends once they have changed places. */
+  runningTask?: Promise<unknown>;
 }
 
 /** A page on which something can be typed. */
@@ -53,6 +57,8 @@ const LONGEST_START = 500;
 const LONGEST_WAY = 3000;
 
 const pathOf = (url: string) => url.split(/[?#]/)[0];
+/** Pages of one group lie in an outlet of their own. */
+const isGroup = ({ element }: View) => !!element.querySelector('ion-router-outlet');
 const isRefused = (event: Event) =>
   event instanceof NavigationCancel && event.code === NavigationCancellationCode.GuardRejected;
 const hasEnded = (event: Event): event is NavigationEnd | NavigationCancel | NavigationError | NavigationSkipped =>
@@ -74,6 +80,7 @@ export class StraightNavController extends NavController {
   private readonly history = inject(Location);
   private readonly pages = inject(Router);
   private readonly outlets = inject(ChildrenOutletContexts);
+  private readonly reuse = inject(RouteReuseStrategy) as PageReuse;
   /** What the browser holds of this run, and where in it the user is. */
   private steps: Step[] = [];
   private at = 0;
@@ -105,6 +112,12 @@ export class StraightNavController extends NavController {
     return this.return(below - this.at, options);
   }
 
+  /** Whether a page lies there still. One that goes out doesn't, though it can be seen for a moment. */
+  holds({ element }: Form): boolean {
+    const place = this.placesOf(element).at(-1);
+    return !!place && !isGroup(place.view);
+  }
+
   /**
    * Whether the navigation that is under way, to this path, closes a page: the toolkit keeps those below the one that it
    * shows, and all when it opens one over them. `isAnew`: it won't find the page that it has for this path (see `renew`).
@@ -113,13 +126,11 @@ export class StraightNavController extends NavController {
     if (page.path === path) return isAnew;
     const { direction, guessDirection } = this as unknown as Record<string, string>;
     const opens = (direction === 'auto' ? guessDirection : direction) === 'forward';
-    const isGroup = ({ element }: View) => !!element.querySelector('ion-router-outlet');
     const leadsThere = (view: View) => (isGroup(view) ? path.startsWith(`${view.url}/`) : view.url === path && !isAnew);
     for (const { stack, view } of this.placesOf(page.element)) {
       const { views } = stack;
       const own = views.indexOf(view);
       const next = views.findIndex(leadsThere);
-      // Pages of one group lie in an outlet of their own.
       if (next === own) continue;
       if (next >= 0) return next < own;
       return !opens || (!!this.pages.currentNavigation()?.extras.replaceUrl && own === views.length - 1);
@@ -127,24 +138,27 @@ export class StraightNavController extends NavController {
     return false;
   }
 
-  /** Has the navigation that is under way make a page anew, where the toolkit would bring back the one that lies below. */
-  async renew({ path, element }: Form): Promise<void> {
+  /** Has the navigation that is under way make a page anew, where the toolkit would show the one that it has. */
+  renew({ path, element }: Form): void {
     const { stack, view } = this.placesOf(element).at(-1)!;
     const { id } = this.pages.currentNavigation()!;
+    const isInView = pathOf(this.pages.url) === path;
     // The toolkit knows it by that.
     view.url = '';
-    const end = await firstValueFrom(
-      this.pages.events.pipe(
-        filter(hasEnded),
-        filter((one) => one.id === id),
-      ),
-    );
-    if (!(end instanceof NavigationEnd)) view.url = path;
-    else if (stack.views.includes(view)) {
-      stack.views = stack.views.filter((one) => one !== view);
-      view.ref.destroy();
-      view.unlistenEvents();
-    }
+    this.reuse.isAnew = true;
+    this.pages.events.pipe(first((event) => hasEnded(event) && event.id === id)).subscribe((end) => {
+      this.reuse.isAnew = false;
+      if (end instanceof NavigationEnd) void this.close(stack, view, isInView);
+      else view.url = path;
+    });
+  }
+
+  private async close(stack: Stack, view: View, isInView: boolean): Promise<void> {
+    if (isInView) await stack.runningTask;
+    if (!stack.views.includes(view)) return;
+    stack.views = stack.views.filter((one) => one !== view);
+    view.ref.destroy();
+    view.unlistenEvents();
   }
 
   /** The outlets in which a page lies, the outermost first, with the page in each that is or holds it. */

@@ -6,6 +6,7 @@ import type { StraightNavController } from './straight-nav-controller';
 import { subjectOf } from './subject-of';
 
 interface Writing {
+  url: string;
   path: string;
   /** Which record it is about. */
   subject: string;
@@ -45,7 +46,7 @@ export class UnsavedInput {
   add(element: Element, isUnsaved: () => boolean, ask?: () => Promise<boolean>): () => void {
     const url = String(this.router.currentNavigation()?.finalUrl ?? this.router.url);
     const mayGo = ask ?? (() => this.dialogs.confirm(unsavedQuestion));
-    const writing = { path: pathOf(url), subject: this.subjectAt(url), element, isUnsaved, mayGo };
+    const writing = { url, path: pathOf(url), subject: this.subjectAt(url), element, isUnsaved, mayGo };
     this.writings.push(writing);
     return () => (this.writings = this.writings.filter((one) => one !== writing));
   }
@@ -76,15 +77,19 @@ export class UnsavedInput {
 
   private async ask(url: string): Promise<boolean> {
     const path = pathOf(url);
+    // Some fields hand on what was typed once they are left, which the phone's key doesn't see to.
+    if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
+    const open = this.writings.filter((writing) => this.nav.holds(writing));
     // There is one page for each path: a form that is opened for another record begins anew.
-    const renewed = this.writings.filter((one) => one.path === path && one.subject !== this.subjectAt(url));
-    const closed = this.writings.filter((writing) => this.nav.closes(writing, path, !!renewed.length));
+    const isOther = (one: Writing) => one.url !== url && one.subject !== this.subjectAt(url);
+    const renewed = open.filter((one) => one.path === path && isOther(one));
+    const closed = open.filter((writing) => this.nav.closes(writing, path, !!renewed.length));
     const settled = new Promise<true>((done) => (this.letGo = () => done(true)));
     for (const writing of closed) {
       if (this.isSettled || !writing.isUnsaved()) continue;
       if (!(await Promise.race([writing.mayGo(), settled]))) return false;
     }
-    for (const writing of renewed) void this.nav.renew(writing);
+    for (const writing of renewed) this.nav.renew(writing);
     return true;
   }
 
@@ -113,6 +118,12 @@ const askFirst: CanActivateFn = (_, { url }) => inject(UnsavedInput).mayLeaveFor
 export const askingRoutes = (routes: Routes): Routes =>
   routes.map((route) =>
     route.redirectTo === undefined
-      ? { ...route, canActivate: [...(route.canActivate ?? []), askFirst], canActivateChild: [askFirst] }
+      ? {
+          ...route,
+          canActivate: [...(route.canActivate ?? []), askFirst],
+          canActivateChild: [askFirst],
+          // Also where the browser goes from a form to the same one for another record.
+          runGuardsAndResolvers: 'pathParamsOrQueryParamsChange',
+        }
       : route,
   );

@@ -74,6 +74,7 @@ export default class OrderEvaluationPage {
   protected async publish(): Promise<void> {
     const problem = problemOf(this.form());
     if (problem) return this.dialogs.showToast(problem);
+    const isHere = this.pages.mark();
     await this.sending.run(async () => {
       if (!(await this.uploads.store(this.form()))) return;
       const reply = await this.send();
@@ -84,7 +85,7 @@ export default class OrderEvaluationPage {
       // What was written first is the buyer's evaluation then, also where he has changed his mind.
       if (!reply.success && !reply.isEarlier) return;
       this.form().markAsPristine();
-      await this.pages.leave('/my-order/order-evaluation', CLOSE_AFTER);
+      await this.pages.leave(isHere, CLOSE_AFTER);
     });
   }
 

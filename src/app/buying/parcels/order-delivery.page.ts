@@ -162,6 +162,7 @@ export default class OrderDeliveryPage {
   protected async submit(): Promise<void> {
     if (this.form.invalid) return;
     if (!this.chosenRows().length) return this.dialogs.showToast('请选择发货商品');
+    const isHere = this.pages.mark();
     await this.sending.run(async () => {
       if (!(await this.uploads.store(this.form))) return;
       const reply = await this.dialogs.covered(() => this.send());
@@ -172,7 +173,7 @@ export default class OrderDeliveryPage {
       // Where the platform has what was written before it was corrected, the pages below show that.
       if (!reply.success && !reply.isEarlier) return;
       this.form.markAsPristine();
-      await this.pages.leave('/my-order/order-delivery', CLOSE_AFTER);
+      await this.pages.leave(isHere, CLOSE_AFTER);
     });
   }
 

@@ -101,6 +101,7 @@ export default class PaymentFeedbackPage {
   protected async submit(): Promise<void> {
     const problem = problemOf(this.form);
     if (problem) return this.dialogs.showToast(problem);
+    const isHere = this.pages.mark();
     await this.sending.run(async () => {
       // Without the receipt nobody could check the transfer.
       if (!(await this.uploads.store(this.form, { belongType: BelongType.Other }))) return;
@@ -122,7 +123,7 @@ export default class PaymentFeedbackPage {
       await this.dialogs.showToast(reply.success ? '提交成功' : failureOf(reply, '提交失败'));
       if (!reply.success && !reply.isEarlier) return;
       this.form.markAsPristine();
-      await this.pages.leave('/my-order/payment-feedback', CLOSE_AFTER);
+      await this.pages.leave(isHere, CLOSE_AFTER);
     });
   }
 }
