@@ -26,6 +26,8 @@ test('somebody asks to join a company, which takes him in and gives him rights',
   const { users, companies, joinRequests, smsCodes } = platform.data;
   const [buyer] = users;
   await signIn(page, people.buyer);
+  await page.goto('/internal-users');
+  await expect(page.getByText('还没有内部用户')).toBeVisible();
   await page.goto('/my-tools/company-list');
   await page.getByPlaceholder('输入企业名称').fill('锦衣坊');
   await page.getByRole('button', { name: '搜索' }).click();

@@ -2,6 +2,7 @@ import { setTimeout as pause } from 'node:timers/promises';
 import type { filemanageCalls } from '../../src/api/filemanage';
 import { refuse } from '../api';
 import type { Answers } from '../api';
+import { NO_COMPANY } from '../data/ids';
 import { readAccess, uploadAccess } from '../object-store';
 import { drawn, picture } from '../pictures';
 import { coverOf } from '../pictures/media';
@@ -38,15 +39,12 @@ const readLicence = {
 };
 let licencesRead = 0;
 
-/** What stands for the company of people who belong to none. */
-const noCompany = '0'.repeat(24);
-
 export const filemanageAnswers: Answers<typeof filemanageCalls> = {
   'filemanage/ossfile/getreadaccess': (_, __, { origin }) => readAccess(origin),
 
   // Everybody has a folder for what he sends himself, and one with his company.
   'filemanage/ossfile/getuploadaccess': ({ companyId = '' }, _, { user, origin }) => {
-    if (![user.companyId, user.userId, noCompany].includes(companyId)) {
+    if (![user.companyId, user.userId, NO_COMPANY].includes(companyId)) {
       throw refuse('filemanage_upload_foreign_busi', '您不能上传到该企业');
     }
     return uploadAccess(origin, `upload/${companyId}/`);

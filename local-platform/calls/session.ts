@@ -4,7 +4,7 @@ import type { UserAccess } from '../../src/api/user';
 import { refuse } from '../api';
 import type { Answers } from '../api';
 import type { Data } from '../data';
-import { daysAgo } from '../data/ids';
+import { daysAgo, NO_COMPANY } from '../data/ids';
 import { newUser } from '../data/users';
 import type { User } from '../data/users';
 import { decrypt, encryptFor, issueToken, platformKeys, readToken, terminalMark } from '../session';
@@ -18,6 +18,7 @@ export function userRecord(user: User, { companies }: Data): UserAccess {
   const company = companies.find(({ companyId }) => companyId === user.companyId);
   return {
     ...visible,
+    companyId: user.companyId ?? NO_COMPANY,
     userName: user.userName || null,
     companyType: company?.companyType ?? user.companyType ?? '',
     companyState: company?.companyState ?? '',

@@ -1,6 +1,9 @@
 /** A 24-digit id as the platform gives them; `kind` keeps users, companies and so on apart. */
 export const idOf = (kind: number, number: number) => String(kind).padEnd(20, '0') + String(number).padStart(4, '0');
 
+/** What stands for the company of people who belong to none. */
+export const NO_COMPANY = '0'.repeat(24);
+
 let given = 500;
 /** The id of something that comes into being while the platform runs. */
 export const newId = (kind: number) => idOf(kind, ++given);

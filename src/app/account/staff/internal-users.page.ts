@@ -11,6 +11,7 @@ import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
 import { reasonOf } from '../../core/reason-of';
+import { hasCompany } from '../../core/session/user-access';
 import { asList } from '../../shared/lists/as-list';
 import { ListEnd } from '../../shared/lists/list-end';
 import { loaded } from '../../shared/loading/loaded';
@@ -35,9 +36,10 @@ export default class InternalUsersPage {
   protected readonly rightNames = rightNames;
 
   protected readonly isSignedIn = computed(() => !!this.http.viewer());
-  private readonly companyId = computed(
-    () => (this.http.viewer() && this.http.getUserAccess()?.companyId) || undefined,
-  );
+  private readonly companyId = computed(() => {
+    const user = this.http.userAccess();
+    return user && hasCompany(user) ? user.companyId : undefined;
+  });
   protected readonly people = loaded(
     this.companyId,
     () => this.members(),
