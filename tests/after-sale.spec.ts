@@ -3,7 +3,7 @@ import { idOf } from '../local-platform/data/ids';
 import { demoPassword } from '../local-platform/data/users';
 import type { Platform } from '../local-platform/server';
 import { button } from './asking';
-import { asked, cutLine, holdBack, loseAnswer, otherPhone, people, pressBack, signIn } from './client';
+import { asked, cutLine, holdBack, loseAnswer, otherPhone, people, pressBack, signIn, tapNotification } from './client';
 import { photo, pick } from './photos';
 import { expect, test } from './test';
 
@@ -244,6 +244,30 @@ test('what is answered late leads nobody away, and the order shown says so', asy
   await giveBack();
   await expect(card(page, orderId).getByRole('button', { name: '售后详情' })).toBeVisible();
   await expect(page).toHaveURL(/order-list/);
+});
+
+test('a late answer closes no form that is open for another order by then', async ({ page, platform }) => {
+  const [one, other] = [orderOf(platform, 3), orderOf(platform, 8)];
+  const number = page.getByLabel('物流单号');
+  await signIn(page, people.studioOwner);
+  await onList(page, 'seller-order-list', '待发货');
+  await card(page, one.orderId).getByRole('button', { name: '发货' }).click();
+  await page.getByRole('checkbox', { name: '发货商品' }).click();
+  await page.locator('.field').filter({ hasText: '物流公司' }).getByRole('button').click();
+  await button(page, '圆通').click();
+  await number.fill('YT100');
+  const parcel = await holdBack(page, 'shippingrecord');
+  await button(page, '提交').click();
+  const goOn = await parcel.asked;
+  await tapNotification(page, 'OrderDetailPage', { orderId: other.orderId, userType: 'seller' });
+  await page.locator('app-order-detail').getByRole('button', { name: '发货' }).click();
+  await page.locator('ion-alert').getByRole('button', { name: '确定' }).click();
+  await number.fill('YT200');
+  await goOn();
+  const done = page.getByText('提交成功');
+  await expect(done).toBeVisible();
+  await expect(done).toBeHidden();
+  await expect(number).toHaveValue('YT200');
 });
 
 test('a seller exchanges goods and gives money back, and the buyer sees it', async ({ page, platform, browser }) => {

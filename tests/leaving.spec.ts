@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { idOf } from '../local-platform/data/ids';
 import { ask, button } from './asking';
 import { people, pressBack, signIn, tapNotification } from './client';
-import { tap } from './forms';
+import { row, tap } from './forms';
 import { expect, test } from './test';
 
 test.use({ edition: 'showcase' });
@@ -113,6 +113,25 @@ test('a form that still goes out takes nothing with it when the next one for ano
   await pressBack(page);
   await expect(page).toHaveURL((url) => url.search.includes(one.orderId));
   await expect(form.getByLabel('物流单号')).toBeVisible();
+});
+
+test('a way that closes two forms asks about both at once', async ({ page, platform }) => {
+  const { infoId } = platform.data.publications.find(
+    ({ companyId, infoType, infoState }) => companyId === idOf(10, 1) && infoType === 1 && infoState === 1,
+  )!;
+  const question = page.locator('ion-alert');
+  await signIn(page, people.brandOwner);
+  await page.goto('/tabs/my');
+  await tapNotification(page, 'newActivityMyDetailPage', { infoId });
+  await tap(page, '编辑信息');
+  await row(page, '主题').fill('棉价观察');
+  await row(page, '联系信息').click();
+  await page.locator('app-contact-info input').first().fill('王芳');
+  // Without a page of its own it leads to the tabs.
+  await page.evaluate(() => document.dispatchEvent(new CustomEvent('jpush.openNotification', { detail: {} })));
+  await question.getByRole('button', { name: '确定' }).click();
+  await expect(page).toHaveURL(/tabs\/information/);
+  await expect(question).toHaveCount(0);
 });
 
 test('a copy of an offer begins with what is stored, not with what was typed for the offer itself', async ({

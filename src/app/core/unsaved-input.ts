@@ -12,7 +12,8 @@ interface Writing {
   subject: string;
   element: Element;
   isUnsaved(): boolean;
-  mayGo(): Promise<boolean>;
+  /** In place of the usual question. */
+  ask?(): Promise<boolean>;
 }
 
 /** What has been typed on the pages that are open, and isn't stored yet. */
@@ -45,8 +46,7 @@ export class UnsavedInput {
 
   add(element: Element, isUnsaved: () => boolean, ask?: () => Promise<boolean>): () => void {
     const url = String(this.router.currentNavigation()?.finalUrl ?? this.router.url);
-    const mayGo = ask ?? (() => this.dialogs.confirm(unsavedQuestion));
-    const writing = { url, path: pathOf(url), subject: this.subjectAt(url), element, isUnsaved, mayGo };
+    const writing = { url, path: pathOf(url), subject: this.subjectAt(url), element, isUnsaved, ask };
     this.writings.push(writing);
     return () => (this.writings = this.writings.filter((one) => one !== writing));
   }
@@ -85,9 +85,11 @@ export class UnsavedInput {
     const renewed = open.filter((one) => one.path === path && isOther(one));
     const closed = open.filter((writing) => this.nav.closes(writing, path, !!renewed.length));
     const settled = new Promise<true>((done) => (this.letGo = () => done(true)));
+    let usual: Promise<boolean> | undefined;
     for (const writing of closed) {
       if (this.isSettled || !writing.isUnsaved()) continue;
-      if (!(await Promise.race([writing.mayGo(), settled]))) return false;
+      const mayGo = writing.ask?.() ?? (usual ??= this.dialogs.confirm(unsavedQuestion));
+      if (!(await Promise.race([mayGo, settled]))) return false;
     }
     for (const writing of renewed) this.nav.renew(writing);
     return true;
