@@ -122,6 +122,7 @@ test('a way that closes two forms asks about both at once', async ({ page, platf
   const question = page.locator('ion-alert');
   await signIn(page, people.brandOwner);
   await page.goto('/tabs/my');
+  await expect(page.locator('app-my')).toBeVisible();
   await tapNotification(page, 'newActivityMyDetailPage', { infoId });
   await tap(page, '编辑信息');
   await row(page, '主题').fill('棉价观察');
