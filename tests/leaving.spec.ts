@@ -115,6 +115,34 @@ test('a form that still goes out takes nothing with it when the next one for ano
   await expect(form.getByLabel('物流单号')).toBeVisible();
 });
 
+test('back past pages that were opened twice nothing below has gone, and nobody is asked about it', async ({
+  page,
+  platform,
+}) => {
+  const { orderId } = platform.data.orders.find(
+    ({ orderState, sellCompanyId }) => orderState === 2 && sellCompanyId === idOf(10, 2),
+  )!;
+  const number = page.locator('app-order-delivery').getByLabel('物流单号');
+  const open = async (mark: string, query: object, path: string) => {
+    await expect(async () => {
+      await tapNotification(page, mark, query);
+      await expect(page).toHaveURL((url) => url.pathname.endsWith(path), { timeout: 1500 });
+    }).toPass();
+  };
+  const studio = ['StudioDetailComponent', { studioId: idOf(10, 2) }, 'studio-detail'] as const;
+  await signIn(page, people.studioOwner);
+  await page.goto(`/my-order/order-delivery?orderId=${orderId}`);
+  await number.fill('YT100');
+  await open(...studio);
+  await open('newActivityDetailPage', { infoId: idOf(60, 1) }, 'newActivityDetailPage');
+  await open(...studio);
+  for (const path of ['newActivityDetailPage', 'studio-detail', 'order-delivery']) {
+    await pressBack(page);
+    await expect(page).toHaveURL((url) => url.pathname.endsWith(path));
+  }
+  await expect(number).toHaveValue('YT100');
+});
+
 test('a way that closes two forms asks about both at once', async ({ page, platform }) => {
   const { infoId } = platform.data.publications.find(
     ({ companyId, infoType, infoState }) => companyId === idOf(10, 1) && infoType === 1 && infoState === 1,

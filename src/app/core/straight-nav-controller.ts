@@ -41,6 +41,8 @@ interface View {
 /** The pages of an outlet, in the order in which they lie. */
 interface Stack {
   views: View[];
+  /** Tabs lie beside each other. */
+  tabsPrefix?: string[];
   /** Ends once they have changed places. */
   runningTask?: Promise<unknown>;
 }
@@ -59,6 +61,7 @@ const LONGEST_WAY = 3000;
 const pathOf = (url: string) => url.split(/[?#]/)[0];
 /** Pages of one group lie in an outlet of their own. */
 const isGroup = ({ element }: View) => !!element.querySelector('ion-router-outlet');
+const leadsTo = (path: string, view: View) => (isGroup(view) ? path.startsWith(`${view.url}/`) : view.url === path);
 const isRefused = (event: Event) =>
   event instanceof NavigationCancel && event.code === NavigationCancellationCode.GuardRejected;
 const hasEnded = (event: Event): event is NavigationEnd | NavigationCancel | NavigationError | NavigationSkipped =>
@@ -84,17 +87,18 @@ export class StraightNavController extends NavController {
   /** What the browser holds of this run, and where in it the user is. */
   private steps: Step[] = [];
   private at = 0;
+  /** Where in it the navigation that is under way leads; -1 for a page that is opened. */
+  private to = -1;
   private returning?: Promise<boolean>;
   /** The browser is on its way to where the user stays after all. */
   private restored?: Promise<void>;
 
   constructor() {
     super(inject(Platform), inject(Location), inject(UrlSerializer), inject(Router));
-    let known = -1;
     this.pages.events.subscribe((event) => {
-      if (event instanceof NavigationStart) known = this.find(event);
-      if (event instanceof NavigationEnd) this.follow(event, known);
-      if (isRefused(event) && known >= 0) this.restored = wentOn();
+      if (event instanceof NavigationStart) this.to = this.find(event);
+      if (event instanceof NavigationEnd) this.follow(event, this.to);
+      if (isRefused(event) && this.to >= 0) this.restored = wentOn();
     });
   }
 
@@ -112,6 +116,33 @@ export class StraightNavController extends NavController {
     return this.return(below - this.at, options);
   }
 
+  /**
+   * The toolkit keeps one page for each path, and drops what was opened over it when it is shown again. Where the browser
+   * goes to a page that was dropped, the toolkit would drop all others too: here those that lie below it stay.
+   */
+  override consumeTransition(): ReturnType<NavController['consumeTransition']> {
+    const transition = super.consumeTransition();
+    const { topOutlet } = this as unknown as { topOutlet: { stackCtrl: Stack } };
+    const { views, tabsPrefix } = topOutlet.stackCtrl;
+    const navigation = this.pages.currentNavigation();
+    if (!navigation || this.to < 0 || tabsPrefix || !views.length) return transition;
+    const path = pathOf(String(navigation.finalUrl));
+    if (views.some((view) => leadsTo(path, view))) return transition;
+    // To the toolkit that is a page in the place of the last one.
+    navigation.extras.replaceUrl = !this.liesBelow(views.at(-1)!);
+    return { ...transition, direction: 'forward' };
+  }
+
+  /**
+   * Whether the user comes to a page when he goes on back from where the navigation leads. A group goes with the page that he
+   * leaves: that would still lie there.
+   */
+  private liesBelow(view: View): boolean {
+    const left = this.steps[this.at].path;
+    const isLeft = leadsTo(left, view);
+    return this.steps.slice(0, this.to).some(({ path }) => (isLeft ? path === left : leadsTo(path, view)));
+  }
+
   /** Whether a page lies there still. One that goes out doesn't, though it can be seen for a moment. */
   holds({ element }: Form): boolean {
     const place = this.placesOf(element).at(-1);
@@ -126,13 +157,14 @@ export class StraightNavController extends NavController {
     if (page.path === path) return isAnew;
     const { direction, guessDirection } = this as unknown as Record<string, string>;
     const opens = (direction === 'auto' ? guessDirection : direction) === 'forward';
-    const leadsThere = (view: View) => (isGroup(view) ? path.startsWith(`${view.url}/`) : view.url === path && !isAnew);
+    const leadsThere = (view: View) => leadsTo(path, view) && (isGroup(view) || !isAnew);
     for (const { stack, view } of this.placesOf(page.element)) {
       const { views } = stack;
       const own = views.indexOf(view);
       const next = views.findIndex(leadsThere);
       if (next === own) continue;
       if (next >= 0) return next < own;
+      if (this.to >= 0) return own === views.length - 1 && !this.liesBelow(view);
       return !opens || (!!this.pages.currentNavigation()?.extras.replaceUrl && own === views.length - 1);
     }
     return false;
