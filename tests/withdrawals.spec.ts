@@ -46,16 +46,20 @@ test('an answer that gets lost leads to no second payout', async ({ page, platfo
   await amount(page).fill('100');
   // The platform gets the request, the phone no answer, nor any other for a while.
   let isLost = false;
-  await page.route('**/pay/withdrawal/*', async (route) => {
+  await page.route('**/pay/*/*', async (route) => {
     const isRequest = route.request().url().includes('addcash');
     if (isRequest) await route.fetch();
     isLost ||= isRequest;
     await (isLost ? route.abort() : route.continue());
   });
   await submit(page).click();
-  await expect(page.getByText('网络异常，可能已经提交成功，请稍后再试')).toBeVisible();
+  const isTold = page.getByText('网络异常，可能已经提交成功，请稍后再试');
+  await expect(isTold).toBeVisible();
+  await expect(isTold).toBeHidden();
+  // The user had time to read it: nothing has taken its place, such as a balance that can't be had either.
+  expect(await page.getByText('获取余额失败').count()).toBe(0);
   await expect(amount(page)).toHaveValue('100');
-  await page.unroute('**/pay/withdrawal/*');
+  await page.unroute('**/pay/*/*');
   await page.reload();
   await expect(cardNumber(page)).not.toHaveValue('');
   await amount(page).fill('100');

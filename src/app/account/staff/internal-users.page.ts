@@ -83,8 +83,8 @@ export default class InternalUsersPage {
           members.some((member) => member.phone === phone) === (applyState === 2),
       });
       void this.dialogs.showToast(reply.success ? (isWelcome ? '已同意加入' : '已拒绝') : reasonOf(reply));
-      // Somebody else of the company may have been quicker.
-      await Promise.all([this.requests.reload(), this.people.reload()]);
+      // Somebody else of the company may have been quicker. Without a line nothing takes the place of what the user reads.
+      if (reply.success || !reply.isUnknown) await Promise.all([this.requests.reload(), this.people.reload()]);
     });
   }
 

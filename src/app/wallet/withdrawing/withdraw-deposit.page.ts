@@ -183,8 +183,8 @@ export default class WithdrawDepositPage {
     const outcome = await this.withdrawals.request(owner, account, payout);
     if (!outcome) return;
     if (typeof outcome === 'object') {
-      // What stands in the way may be that the account has changed.
-      void this.balance.reload();
+      // What stands in the way may be that the account has changed. Without a line the user reads what became of his request.
+      if (outcome.data.errorCode) void this.balance.reload();
       return this.dialogs.showToast(reasonOf(outcome, '网络异常'));
     }
     this.isAccepted = true;

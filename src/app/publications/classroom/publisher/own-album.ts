@@ -65,7 +65,8 @@ export class OwnAlbum {
         mapped(await this.ask(albumId), ({ albumState }) => Number(albumState) === DRAFT),
       );
       void this.dialogs.showToast(reply.success ? '撤销成功！' : failureOf(reply, '撤销失败！'));
-      await this.stored.reload();
+      // Without a line nothing takes the place of what the user reads.
+      if (reply.success || !reply.isUnknown) await this.stored.reload();
     });
   }
 
@@ -77,9 +78,8 @@ export class OwnAlbum {
         isGone(this.ask(albumId), ({ albumState }) => Number(albumState) === DELETED),
       );
       void this.dialogs.showToast(reply.success ? '删除成功！' : failureOf(reply, '删除失败！'));
-      await (reply.success
-        ? this.pages.leave(this.page, LEAVES_AFTER, '/infomodule/fashionClassroomPage')
-        : this.stored.reload());
+      if (reply.success) await this.pages.leave(this.page, LEAVES_AFTER, '/infomodule/fashionClassroomPage');
+      else if (!reply.isUnknown) await this.stored.reload();
     });
   }
 

@@ -88,7 +88,9 @@ export default class PublishFashionClassroomDetailPage extends AlbumPage {
         isGone(this.detailsOf(programId)),
       );
       void this.dialogs.showToast(reply.success ? '删除成功！' : failureOf(reply, '删除失败！'));
-      await Promise.all([this.own.stored.reload(), this.programs.show(this.albumId())]);
+      // Without a line nothing takes the place of what the user reads.
+      if (reply.success || !reply.isUnknown)
+        await Promise.all([this.own.stored.reload(), this.programs.show(this.albumId())]);
     });
   }
 }
