@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Platform } from '../local-platform/server';
-import { asked, loseAnswer, people, signIn } from './client';
+import { asked, loseAnswer, people, signIn, signInHere } from './client';
 import { expect, test } from './test';
 
 const confirm = (page: Page) => page.locator('app-confirm-order');
@@ -261,6 +261,28 @@ test('an order is made where the platform lists none, after a refusal and not tw
   await submit(page).click();
   await expect(alert(page)).toContainText('订单可能已经提交');
   expect(ordersOf(platform, people.buyer)).toHaveLength(before + 2);
+});
+
+test('whose session ends as he orders is asked once to sign in, and orders then', async ({ page, platform }) => {
+  const before = ordersOf(platform, people.buyer).length;
+  const names = fillCart(platform);
+  await signIn(page, people.buyer);
+  await settle(page, names);
+  const { userId } = userOf(platform, people.buyer);
+  await page.route(
+    '**/querymyorderlist',
+    (look) => {
+      platform.data.terminals.set(userId, 'another phone');
+      return look.continue();
+    },
+    { times: 1 },
+  );
+  await submit(page).click();
+  await alert(page).getByRole('button', { name: '去登录' }).click();
+  await signInHere(page, people.buyer);
+  expect(asked(platform, 'addspotorder')).toEqual([]);
+  await submit(page).click();
+  await expect.poll(() => ordersOf(platform, people.buyer)).toHaveLength(before + 2);
 });
 
 test('an order whose page is loaded anew on the way is made once, and leaves in the cart what came there since', async ({

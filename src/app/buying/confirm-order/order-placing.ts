@@ -79,7 +79,8 @@ export class OrderPlacing {
     if (this.placed?.order === order) return this.goOn(placement, this.placed.orders);
     if (reply.success || mayBeDone(reply)) return this.leadToOrders(placement);
     this.flags.leave({ isNeedReloadOrderCarData: true });
-    await this.tell(reasonOf(reply, '提交失败', UNREACHABLE), '确定');
+    // Whose session has just ended is asked to sign in again, and needs no second message.
+    if (!this.http.signInPrompt.busy()) await this.tell(reasonOf(reply, '提交失败', UNREACHABLE), '确定');
     return false;
   }
 

@@ -98,6 +98,7 @@ describe('what a user writes', () => {
   const adds = { corrected: 'add' as const };
   const hidden = { see: async () => refused };
   const offline = { see: async () => lost };
+  const signedOut = { see: async () => failed({ errorCode: 'gateway_userlogin_multiterminal_busi' }) };
 
   it('is looked up where the answer says no more than that it is done', async () => {
     const once = new OnceOnly();
@@ -118,6 +119,7 @@ describe('what a user writes', () => {
   it.each<[string, [string, Fate][], Partial<Comparison<string, Row[], Row>>, string, string]>([
     ['is sent once', [['5', 'answered']], {}, 'done', '5'],
     ['stays where it is without a line', [['5', 'answered']], offline, 'not done', ''],
+    ['stays where it is once its writer is signed out', [['5', 'answered']], signedOut, 'not done', ''],
     ['is there although the answer was lost', [['5', 'lost']], {}, 'done', '5'],
     [
       'arrives after the look',

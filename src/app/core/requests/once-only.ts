@@ -1,4 +1,5 @@
 import { type ApiResult, failed, mapped, mayBeDone, type Refused, succeeded } from '../api-result';
+import { endsSession } from '../session/session-end';
 
 /**
  * For what says only which thing is meant: looks whether it is done already. Gives what came of it then, or `false` where
@@ -90,7 +91,7 @@ export class OnceOnly {
   private async find<T>(name: string, look: Look<T>): Promise<ApiResult<T> | undefined> {
     const found = await look();
     if (!found.success) {
-      if (!mayBeDone(found) && this.doubtful.get(name)) return undefined;
+      if (!mayBeDone(found) && !endsSession(found.data) && this.doubtful.get(name)) return undefined;
       this.doubtful.set(name, true);
       return UNKNOWN;
     }
@@ -116,6 +117,8 @@ export class OnceOnly {
       const problem = about.unless?.(seen.data);
       if (problem) return telling(problem);
       doubt.before ??= seen.data;
+    } else if (endsSession(seen.data)) {
+      return known ? UNKNOWN : seen;
     } else if (mayBeDone(seen) || (known && !doubt.isTold)) {
       // Nothing has ever left.
       if (!known) return NOT_DONE;

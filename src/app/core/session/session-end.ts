@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import type { Refusal } from '../api-result';
 import { EventBus } from '../event-bus';
 import { within } from '../pause';
 import { Remembered } from '../remembered';
@@ -24,6 +25,8 @@ const endings: Record<ServerErrorCode, 'multi_terminal_login_hint' | 'login_byto
 const LONGEST_WRITE = 2000;
 
 const isEnding = (code = ''): code is ServerErrorCode => Object.hasOwn(endings, code);
+/** Whether the user is signed out by this refusal: what he does next would go out in nobody's name. */
+export const endsSession = ({ errorCode }: Refusal): boolean => isEnding(errorCode);
 
 @Injectable({ providedIn: 'root' })
 export class SessionEnd {
