@@ -80,7 +80,15 @@ it('doesn’t take a change for handed in because its company waited already', a
   expect(http.getUserAccess()?.companyState).toBe('2');
 });
 
-it('hands in what was corrected after a lost answer, once the earlier version is taken back', async () => {
+const corrected = { companyId: 'c1', brandId: 'b1', companyName: '新' };
+
+it.each([
+  { state: 'waits', companyState: 2, typed: '旧', then: [] },
+  { state: 'waits', companyState: 2, typed: '新', then: ['taken back', corrected] },
+  { state: 'is being reviewed', companyState: 3, typed: '旧', then: [] },
+  { state: 'is approved', companyState: 5, typed: '旧', then: [] },
+  { state: 'is approved', companyState: 5, typed: '新', then: [corrected] },
+])('after a lost answer, a registration that $state goes out again as $then', async ({ companyState, typed, then }) => {
   const { stored, http, sent, type } = start(failed());
   http.patchUserAccess('u1', { companyId: 'c1', companyState: 1 });
   await stored.load();
@@ -89,10 +97,10 @@ it('hands in what was corrected after a lost answer, once the earlier version is
   const lost = [false, true];
   http.refreshUserAccess = async () => (lost.shift() ? failed() : succeeded(http.getUserAccess())) as never;
   expect(await stored.submit()).toBe('网络异常，可能已经提交成功，请稍后再试');
-  http.patchUserAccess('u1', { companyState: 2 });
-  type('新');
+  http.patchUserAccess('u1', { companyState });
+  type(typed);
   expect(await stored.submit()).toBeUndefined();
-  expect(sent.slice(1)).toEqual(['taken back', { companyId: 'c1', brandId: 'b1', companyName: '新' }]);
+  expect(sent.slice(1)).toEqual(then);
   expect(stored.isUnsaved).toBe(false);
 });
 

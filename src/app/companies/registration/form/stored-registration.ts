@@ -9,7 +9,17 @@ import { problemOf } from '../../../shared/forms/field';
 import type { Registration } from './registration';
 import { type Problem, StoredCompany } from './stored-company';
 
-const isWaiting = ({ companyState }: UserAccess): boolean => Number(companyState) === CompanyState.PENDING_REVIEW;
+const { PENDING_REVIEW, UNDER_REVIEW, APPROVED } = CompanyState;
+
+const isWaiting = ({ companyState }: UserAccess): boolean => Number(companyState) === PENDING_REVIEW;
+
+/** Since then the reviewers have got it; they may have begun, or be done. */
+function hasArrived(now: UserAccess, before: UserAccess): boolean {
+  const [state, earlier] = [now, before].map(({ companyState }) => Number(companyState));
+  // The state of one that they had already says nothing of what it was sent now.
+  const isNews = state !== earlier && ![PENDING_REVIEW, UNDER_REVIEW].includes(earlier);
+  return isNews && [PENDING_REVIEW, UNDER_REVIEW, APPROVED].includes(state);
+}
 
 /** A company's registration, as drafts and submissions change it. */
 export class StoredRegistration extends StoredCompany<Registration> {
@@ -44,23 +54,24 @@ export class StoredRegistration extends StoredCompany<Registration> {
         of: form,
         says: form.getRawValue(),
         see: () => this.http.refreshUserAccess(),
-        // The state of one that waited already says nothing of what it was sent now.
-        made: (_, now, before) => isWaiting(now) && !isWaiting(before) && now,
-        corrected: () => this.submitAgain(),
+        made: (_, now, before) => hasArrived(now, before) && now,
+        corrected: (made) => this.submitAgain(made),
       });
       if (!reply.success) return reasonOf(reply);
-      this.http.patchUserAccess(userId, { companyState: String(CompanyState.PENDING_REVIEW) });
+      this.http.patchUserAccess(userId, { companyState: String(PENDING_REVIEW) });
       return undefined;
     });
   }
 
   /** What waits for its review can't be changed: it is taken back first. */
-  private async submitAgain(): Promise<ApiResult<unknown>> {
-    const { companyId } = this;
-    const back = await this.http.doOnce('company/companyinfo/cancelexaminecompany', { companyId }, async () =>
-      mapped(await this.http.refreshUserAccess(), (user) => !isWaiting(user) && { companyState: CompanyState.DRAFT }),
-    );
-    if (!back.success) return back;
+  private async submitAgain(user: UserAccess): Promise<ApiResult<unknown>> {
+    if (isWaiting(user)) {
+      const { companyId } = this;
+      const back = await this.http.doOnce('company/companyinfo/cancelexaminecompany', { companyId }, async () =>
+        mapped(await this.http.refreshUserAccess(), (now) => !isWaiting(now) && { companyState: CompanyState.DRAFT }),
+      );
+      if (!back.success) return back;
+    }
     return this.http.doOnce(this.fields().submitPath, this.payload(), async () =>
       mapped(await this.http.refreshUserAccess(), isWaiting),
     );
