@@ -2,7 +2,7 @@ import type { Locator, Page } from '@playwright/test';
 import { demoPassword } from '../local-platform/data/users';
 import type { Platform } from '../local-platform/server';
 import { button } from './asking';
-import { people, signIn } from './client';
+import { cutLine, people, signIn } from './client';
 import { expect, test } from './test';
 
 const card = (page: Page, orderId: string): Locator => page.getByRole('article', { name: orderId });
@@ -164,6 +164,12 @@ test('several orders are received together, with the password', async ({ page, p
   await expect(page.getByText('密码错误，请重新输入')).toBeVisible();
   await expect(password).toHaveValue('wrong');
   await password.fill(demoPassword);
+  // Without a line the list below isn't asked for: that it can't be had would take the place of what he reads.
+  await cutLine(page, 'confirmgoodsreceiptarray');
+  await button(page, '提交').click();
+  await expect(page.getByText('网络异常，可能已经提交成功，请稍后再试')).toBeVisible();
+  await expect(page.locator('app-order-card')).toHaveCount(2);
+  await page.context().setOffline(false);
   await button(page, '提交').dblclick();
   await expect(page.getByText('您还没有相关的订单')).toBeVisible();
   expect([pressed.orderState, other.orderState]).toEqual([4, 4]);

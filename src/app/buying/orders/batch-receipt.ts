@@ -102,7 +102,9 @@ export class BatchReceipt {
       receipt,
       this.look.for(orderIdArray, isReceived),
     );
-    if (mayHaveChanged(reply)) this.flags.leave({ shouldRefreshList: true });
+    // The list lies right below. Without a line it couldn't be had either, and would say so in place of what the user reads.
+    const isUnseen = !reply.success && reply.isUnknown;
+    if (mayHaveChanged(reply) && !isUnseen) this.flags.leave({ shouldRefreshList: true });
     return reply;
   };
 }
