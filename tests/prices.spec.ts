@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { idOf } from '../local-platform/data/ids';
 import type { Platform } from '../local-platform/server';
-import { cutLine, loseAnswer, people, pressBack, signIn, signInHere } from './client';
+import { cutLine, holdBack, loseAnswer, people, pressBack, signIn, signInHere } from './client';
 import { expect, test } from './test';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
@@ -198,6 +198,37 @@ test('a late answer leaves the offer alone to which the seller has gone on', asy
   await expect(page.getByText('保存成功')).toBeVisible();
   await expect(page.getByText('保存成功')).toBeHidden();
   await expect(page).toHaveURL(new RegExp(next.itemId));
+});
+
+test('what is answered late stands at once on the page to which the seller has gone back', async ({
+  page,
+  platform,
+}) => {
+  const offer = offerIn(platform, 1);
+  await signIn(page, people.studioOwner);
+  await page.goto('/productManage/productSearchPage');
+  await page.getByRole('tab', { name: '价格' }).click();
+  const row = page.locator('app-product-search .goods', { hasText: '草稿' }).first();
+  await row.click();
+  const submission = await holdBack(page, 'savecheck');
+  await button(page, '提交审核').click();
+  const accept = await submission.asked;
+  await pressBack(page);
+  await expect(row).toBeVisible();
+  await accept();
+  await expect(row).toBeHidden();
+
+  await page.goto(`/productManage/productDetailinfoPage?productId=${offer.productId}`);
+  const waiting = page.locator('app-product-detailinfo .offer', { hasText: '待审核' });
+  await waiting.getByRole('button').first().click();
+  const change = await holdBack(page, 'revokecheck');
+  await button(page, '撤销审核').click();
+  await page.locator('ion-alert').getByRole('button', { name: '确定' }).click();
+  const revoke = await change.asked;
+  await pressBack(page);
+  await expect(waiting).toBeVisible();
+  await revoke();
+  await expect(waiting).toBeHidden();
 });
 
 test('themes stay chosen while others are looked for, and the next offer begins with them', async ({

@@ -1,16 +1,33 @@
-import { Injectable } from '@angular/core';
+import { ElementRef, inject, Injectable } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Subject } from 'rxjs';
+import { onShownAgain } from '../shared/loading/shown-again';
 
-/** What was stored on other pages since a list has loaded: it looks here when it is shown again. */
+/** What was stored on other pages since a list has loaded: see `onSaved`. */
 @Injectable({ providedIn: 'root' })
 export class Saved {
   private readonly kinds = new Set<string>();
+  readonly added = new Subject<void>();
 
   add(kind: 'product' | 'supplier'): void {
     this.kinds.add(kind);
+    this.added.next();
   }
 
   /** True once for each time that something was. */
   take(kind: 'product' | 'supplier'): boolean {
     return this.kinds.delete(kind);
   }
+}
+
+/**
+ * Runs when something may have been stored since the page of this component was seen: as it is shown again, and when the
+ * answer comes late, to a page that was left before. For constructors.
+ */
+export function onSaved(look: () => unknown): void {
+  const page: HTMLElement = inject(ElementRef).nativeElement;
+  onShownAgain(look);
+  inject(Saved)
+    .added.pipe(takeUntilDestroyed())
+    .subscribe(() => page.getClientRects().length && look());
 }

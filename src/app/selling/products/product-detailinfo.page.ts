@@ -15,7 +15,6 @@ import { CoveredVideo } from '../../shared/carousel/covered-video';
 import { severalOf } from '../../shared/forms/form-part';
 import { LoadState } from '../../shared/loading/load-state';
 import { loaded } from '../../shared/loading/loaded';
-import { onShownAgain } from '../../shared/loading/shown-again';
 import { LazyLoadBgDirective } from '../../shared/media/lazy-load-bg.directive';
 import { OssSignDirective } from '../../shared/media/oss-sign.directive';
 import { ResizeImgFullDirective } from '../../shared/media/resize-img-full.directive';
@@ -23,6 +22,7 @@ import { PageHeader } from '../../shared/page-header/page-header';
 import { PhoneBackDirective } from '../../shared/phone-back.directive';
 import { ShortDatePipe } from '../../shared/text/pipes';
 import { itemStateLabel, saleModeLabel } from '../codes';
+import { onSaved } from '../saved';
 import { coloursOf, picturesState, readStandards } from '../standards/spec-tree';
 import { StandardPreviewComponent } from '../standards/standard-preview.component';
 import { paidCount } from './own-goods';
@@ -88,7 +88,7 @@ export default class ProductDetailinfoPage {
   constructor() {
     addIcons({ close, pricetagOutline });
     // It may have been edited, or have got another offer. One that couldn't be had is asked for again by itself.
-    onShownAgain(() => this.product.value() && this.product.reload());
+    onSaved(() => this.product.value() && this.product.reload());
   }
 
   protected addPrice(): void {

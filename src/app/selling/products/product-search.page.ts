@@ -18,14 +18,13 @@ import { BackToTop } from '../../shared/lists/back-to-top';
 import { ListEnd } from '../../shared/lists/list-end';
 import { PagedList } from '../../shared/lists/paged-list';
 import { SortArrows } from '../../shared/lists/sort-arrows';
-import { onShownAgain } from '../../shared/loading/shown-again';
 import { ResizeImgFullDirective } from '../../shared/media/resize-img-full.directive';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { FoundTerm } from '../../shared/search-bar/found-term';
 import { ViewNumberConversionPipe } from '../../shared/text/pipes';
 import { StateWord } from '../../shared/widgets/state-word';
 import { Tabs } from '../../shared/widgets/tabs';
-import { Saved } from '../saved';
+import { onSaved, Saved } from '../saved';
 import { chooseCode } from '../ways';
 import { asOffer, asProduct, type OwnGoods } from './own-goods';
 
@@ -95,7 +94,7 @@ export default class ProductSearchPage {
   constructor() {
     addIcons({ chevronDown, searchOutline });
     void this.productList.restart();
-    onShownAgain(() => this.saved.take('product') && this.productList.askAgain());
+    onSaved(() => this.saved.take('product') && this.productList.askAgain());
   }
 
   protected switchTo(bigType: 'product' | 'price'): void {

@@ -10,12 +10,11 @@ import { OneAtATime } from '../../core/one-at-a-time';
 import { reasonOf } from '../../core/reason-of';
 import { BackToTop } from '../../shared/lists/back-to-top';
 import { ListEnd } from '../../shared/lists/list-end';
-import { onShownAgain } from '../../shared/loading/shown-again';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { SearchLayer } from '../../shared/search-bar/search-layer';
 import { Chooser } from '../chooser';
 import { CompanyList } from '../company-list';
-import { Saved } from '../saved';
+import { onSaved, Saved } from '../saved';
 import { SupplierBook } from './supplier-book';
 import { type ChosenSupplier, forgetSupplier, replaceSupplier } from './latest-supplier';
 
@@ -57,7 +56,7 @@ export default class SupplierListPage extends Chooser<{ item: ChosenSupplier }> 
     super();
     addIcons({ addOutline, searchOutline });
     void this.list.restart(undefined);
-    onShownAgain(() => this.saved.take('supplier') && this.list.askAgain());
+    onSaved(() => this.saved.take('supplier') && this.list.askAgain());
   }
 
   protected isActive({ supplierCode }: ProductSupplier): boolean {
