@@ -33,6 +33,32 @@ test('what was typed goes by no way out unless its writer says so', async ({ pag
   }
 });
 
+test('whoever is asked whether he leaves, and taps a notification, finds his form below its page', async ({
+  page,
+  platform,
+}) => {
+  const question = page.locator('ion-alert');
+  const [{ infoId }] = platform.data.publications;
+  await signIn(page, people.brandOwner);
+  await page.goto('/tabs/information');
+  await tap(page, '发布');
+  await page.locator('ion-modal').getByText('资讯', { exact: true }).click();
+  await row(page, '主题').fill('早春面料展');
+  for (const leave of [() => tap(page, '返回'), () => pressBack(page)]) {
+    await leave();
+    await expect(question).toContainText('确定离开');
+    await tapNotification(page, 'newActivityDetailPage', { infoId });
+    await expect(page).toHaveURL(/newActivityDetailPage/);
+    await expect(question).toHaveCount(0);
+    await tap(page, '返回');
+    await expect(page).toHaveURL(/activity-publish/);
+    await expect(row(page, '主题')).toHaveValue('早春面料展');
+  }
+  await tap(page, '返回');
+  await question.getByRole('button', { name: '确定' }).click();
+  await expect(page).toHaveURL(/tabs\/information/);
+});
+
 test('a look at another page of the same group and back asks nothing about a form below', async ({ page }) => {
   const question = page.locator('ion-alert');
   await signIn(page, people.buyer);

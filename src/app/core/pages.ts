@@ -665,6 +665,7 @@ export class Pages {
       const queryParams = addressed(query);
       // The tap shows first: putting the page together takes a slow phone a while.
       await drawn();
+      await this.unsaved.stay();
       const before = this.router.url.split('?')[0];
       const entered = new Promise((done) => {
         document.addEventListener('ionViewDidEnter', done, { capture: true, once: true });

@@ -64,6 +64,8 @@ const isGroup = ({ element }: View) => !!element.querySelector('ion-router-outle
 const leadsTo = (path: string, view: View) => (isGroup(view) ? path.startsWith(`${view.url}/`) : view.url === path);
 const isRefused = (event: Event) =>
   event instanceof NavigationCancel && event.code === NavigationCancellationCode.GuardRejected;
+const isOvertaken = (event: Event) =>
+  event instanceof NavigationCancel && event.code === NavigationCancellationCode.SupersededByNewNavigation;
 const hasEnded = (event: Event): event is NavigationEnd | NavigationCancel | NavigationError | NavigationSkipped =>
   [NavigationEnd, NavigationCancel, NavigationError, NavigationSkipped].some((end) => event instanceof end);
 
@@ -221,8 +223,14 @@ export class StraightNavController extends NavController {
     void this.keepTapsFrom(arrived);
     this.history.historyGo(steps);
     const end = await arrived;
-    // Whoever stays with what he has typed is where he wants to be.
-    return end instanceof NavigationEnd || isRefused(end);
+    // Whoever stays with what he has typed, or goes elsewhere by then, is where he wants to be.
+    return end instanceof NavigationEnd || isRefused(end) || isOvertaken(end);
+  }
+
+  /** Ends once the way that is under way is refused, and the browser is back at the page that was to be left. */
+  async refused(): Promise<void> {
+    await Promise.race([firstValueFrom(this.pages.events.pipe(filter(hasEnded))), pause(LONGEST_STEP)]);
+    await this.restored;
   }
 
   /** A second tap would close another page. The toolkit sees to that itself, but only once the pages change places. */

@@ -27,7 +27,7 @@ export class UnsavedInput {
   /** The page that is being left is done with its input. */
   private isSettled = false;
   /** Answers the question that is on the screen. */
-  private letGo = () => {};
+  private answer?: (mayGo: boolean) => void;
   private question?: { navigation: number; answer: Promise<boolean> };
 
   constructor() {
@@ -60,12 +60,20 @@ export class UnsavedInput {
   async settled<T>(leave: () => Promise<T>): Promise<T> {
     this.isSettled = true;
     // A quick tap on "保存" comes while the question still closes.
-    this.letGo();
+    this.answer?.(true);
     try {
       return await leave();
     } finally {
       this.isSettled = false;
     }
+  }
+
+  /** Before another page is opened: whoever is asked whether he leaves this one finds it below that, as he left it. */
+  async stay(): Promise<void> {
+    if (!this.answer) return;
+    const refused = this.nav.refused();
+    this.answer(false);
+    await refused;
   }
 
   /** Asks for each page that the navigation would close, once for all parts of the way there. */
@@ -84,15 +92,25 @@ export class UnsavedInput {
     const isOther = (one: Writing) => one.url !== url && one.subject !== this.subjectAt(url);
     const renewed = open.filter((one) => one.path === path && isOther(one));
     const closed = open.filter((writing) => this.nav.closes(writing, path, !!renewed.length));
-    const settled = new Promise<true>((done) => (this.letGo = () => done(true)));
     let usual: Promise<boolean> | undefined;
     for (const writing of closed) {
       if (this.isSettled || !writing.isUnsaved()) continue;
       const mayGo = writing.ask?.() ?? (usual ??= this.dialogs.confirm(unsavedQuestion));
-      if (!(await Promise.race([mayGo, settled]))) return false;
+      if (!(await this.answered(mayGo))) return false;
     }
     for (const writing of renewed) this.nav.renew(writing);
     return true;
+  }
+
+  /** By the user, or by what happens meanwhile. */
+  private async answered(mayGo: Promise<boolean>): Promise<boolean> {
+    let answer = this.answer;
+    const settled = new Promise<boolean>((done) => (this.answer = answer = done));
+    try {
+      return await Promise.race([mayGo, settled]);
+    } finally {
+      if (this.answer === answer) this.answer = undefined;
+    }
   }
 
   private subjectAt(url: string): string {
