@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { people, signIn } from './client';
+import { cutLine, people, signIn } from './client';
 import { pick, row, tap } from './forms';
 import { expect, test } from './test';
 
@@ -49,7 +49,7 @@ test('a company writes a paid album with a program, and keeps it as a draft', as
 
   await row(page, '节目（随时可添加）').click();
   await expect(row(page, '节目序号')).toHaveValue('2');
-  await row(page, '节目标题').fill('清晨的面料市场');
+  await row(page, '节目标题').fill('面料市场');
   await tap(page, '发布');
   await expect(page.getByText('请填写节目内容！')).toBeVisible();
   await writeBlocks(page, '图文/音视频', '五点开门');
@@ -57,6 +57,12 @@ test('a company writes a paid album with a program, and keeps it as a draft', as
   await pick(page, '方式', '收费（需订购专辑）');
   await tap(page, '保存');
   await expect(row(page, '收费设置')).toHaveText('已填写');
+  await cutLine(page, 'publishprograms');
+  await tap(page, '发布');
+  await expect(page.getByText('可能已经提交成功')).toBeVisible();
+  await page.context().setOffline(false);
+  // What is corrected meanwhile is what its readers get.
+  await row(page, '节目标题').fill('清晨的面料市场');
   await tap(page, '发布');
   await expect(page.getByText('发布节目成功!')).toBeVisible();
   await expect(row(page, '节目（随时可添加）')).toHaveText('已添加');

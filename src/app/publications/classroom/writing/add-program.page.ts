@@ -124,8 +124,8 @@ export default class AddProgramPage {
       const save = this.edited.saving({
         keys: { id: 'programId', name: 'programTitle', state: 'programState' },
         says: [call, program],
-        // One that is published once more is the same.
-        isCheck: false,
+        // Nobody reviews it: it is published at once.
+        isCheck: publishes,
         latest: async () =>
           mapped(
             await this.http.getData('infomanage/contentalbum/queryalbumsinfodetail', { albumId }),

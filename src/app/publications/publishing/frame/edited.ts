@@ -13,7 +13,7 @@ interface Save<Id extends string> {
   keys: { id: Id; name: string; state: string };
   /** The call, and what is in the form. */
   says: unknown;
-  /** It goes to the platform's reviewers. */
+  /** It goes to the platform's reviewers, or to its readers. */
   isCheck: boolean;
   /** The latest of the same kind. */
   latest(): Promise<ApiResult<object[]>>;
@@ -65,7 +65,7 @@ export class Edited<Stored> {
 
   /**
    * For `doOnce`: tells what has come of saving it. Something new is known by its name among the latest; what the platform
-   * has already can be saved once more, and tells by its state that it went to the reviewers.
+   * has already can be saved once more, and tells by its state that it went out.
    */
   saving<Id extends string>({ keys, ...save }: Save<Id>): Comparison<object, object[], Record<Id, string>> {
     const id = this.id();
