@@ -1,4 +1,4 @@
-import { cutLine, loseAnswer, people, signIn, signInHere } from './client';
+import { cutLine, holdBack, loseAnswer, people, pressBack, signIn, signInHere } from './client';
 import { expect, test } from './test';
 
 test('the wallet leads from its chart to the orders behind a month', async ({ page, platform }) => {
@@ -101,6 +101,25 @@ test('chosen goods are invoiced, and then everything else at once', async ({ pag
   await expect(home.getByRole('button', { name: '内容' })).toContainText(/￥0(\.00)?\s*内容/);
   await home.getByRole('button', { name: '内容' }).click();
   await expect(page.getByText('没有可开的发票')).toBeVisible();
+});
+
+test('what is invoiced late is not offered again to whoever has gone back meanwhile', async ({ page }) => {
+  await signIn(page, people.brandOwner);
+  await page.goto('/asset/product-consume-record');
+  const goods = page.locator('app-product-consume-record section');
+  const name = (await goods.first().textContent())!;
+  await goods.first().getByRole('checkbox').first().click();
+  await page.getByRole('button', { name: '申请开票' }).click();
+  const form = page.locator('app-get-invoice');
+  await form.getByRole('radio').first().click();
+  await form.getByRole('button', { name: '确定' }).click();
+  const application = await holdBack(page, 'writegoodsinvoice');
+  await form.getByRole('button', { name: '提交' }).click();
+  const goOn = await application.asked;
+  await pressBack(page);
+  await expect(goods.filter({ hasText: name })).toBeVisible();
+  await goOn();
+  await expect(goods.filter({ hasText: name })).toHaveCount(0);
 });
 
 test('a visitor signs in, and then sees the page of the wallet that he wanted', async ({ page }) => {

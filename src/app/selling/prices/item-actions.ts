@@ -6,7 +6,7 @@ import { pause } from '../../core/pause';
 import { reasonOf } from '../../core/reason-of';
 import { ItemState } from '../codes';
 import { refusalText, UNANSWERED } from '../refusal-text';
-import { Saved } from '../saved';
+import { Saved } from '../../shared/loading/saved';
 import type { CurrentItem } from './current-item';
 import { OfferStoring } from './offer-storing';
 import { savingProblem } from './saving-problem';

@@ -26,7 +26,7 @@ import { PageHeader } from '../../shared/page-header/page-header';
 import { StaticLists } from '../../shared/static-lists';
 import { Tabs } from '../../shared/widgets/tabs';
 import { NamesSheet } from '../names-sheet';
-import { Saved } from '../saved';
+import { Saved } from '../../shared/loading/saved';
 import { coloursOf, picturesState, readStandards, type SpecTree, withPicturesOf } from '../standards/spec-tree';
 import { StandardPreviewComponent } from '../standards/standard-preview.component';
 import { StandardSelectorComponent } from '../standards/standard-selector.component';

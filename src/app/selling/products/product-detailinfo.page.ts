@@ -22,7 +22,7 @@ import { PageHeader } from '../../shared/page-header/page-header';
 import { PhoneBackDirective } from '../../shared/phone-back.directive';
 import { ShortDatePipe } from '../../shared/text/pipes';
 import { itemStateLabel, saleModeLabel } from '../codes';
-import { onSaved } from '../saved';
+import { onSaved } from '../../shared/loading/saved';
 import { coloursOf, picturesState, readStandards } from '../standards/spec-tree';
 import { StandardPreviewComponent } from '../standards/standard-preview.component';
 import { paidCount } from './own-goods';

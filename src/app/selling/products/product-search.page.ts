@@ -24,7 +24,7 @@ import { FoundTerm } from '../../shared/search-bar/found-term';
 import { ViewNumberConversionPipe } from '../../shared/text/pipes';
 import { StateWord } from '../../shared/widgets/state-word';
 import { Tabs } from '../../shared/widgets/tabs';
-import { onSaved, Saved } from '../saved';
+import { onSaved, Saved } from '../../shared/loading/saved';
 import { chooseCode } from '../ways';
 import { asOffer, asProduct, type OwnGoods } from './own-goods';
 

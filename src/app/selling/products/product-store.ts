@@ -9,7 +9,7 @@ import { type Comparison, newcomer } from '../../core/requests/once-only';
 import { ItemState } from '../codes';
 import { resubmitted } from '../prices/item-request';
 import { refusalText } from '../refusal-text';
-import { Saved } from '../saved';
+import { Saved } from '../../shared/loading/saved';
 
 const keyOf = ({ productId }: ListedProduct) => productId;
 

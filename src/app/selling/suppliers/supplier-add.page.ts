@@ -15,7 +15,7 @@ import { FormRows } from '../../shared/forms/rows/form-rows';
 import { picked, type Row, typed } from '../../shared/forms/rows/row';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { NamesSheet } from '../names-sheet';
-import { Saved } from '../saved';
+import { Saved } from '../../shared/loading/saved';
 import { address, codeOf, pictures } from '../ways';
 import { replaceSupplier } from './latest-supplier';
 import { SupplierBook } from './supplier-book';

@@ -14,7 +14,7 @@ import { PageHeader } from '../../shared/page-header/page-header';
 import { SearchLayer } from '../../shared/search-bar/search-layer';
 import { Chooser } from '../chooser';
 import { CompanyList } from '../company-list';
-import { onSaved, Saved } from '../saved';
+import { onSaved, Saved } from '../../shared/loading/saved';
 import { SupplierBook } from './supplier-book';
 import { type ChosenSupplier, forgetSupplier, replaceSupplier } from './latest-supplier';
 

@@ -19,6 +19,7 @@ import { holdsInput } from '../../core/unsaved-input';
 import { field, problemOf } from '../../shared/forms/field';
 import { Forms } from '../../shared/forms/forms';
 import { loaded } from '../../shared/loading/loaded';
+import { Saved } from '../../shared/loading/saved';
 import { onShownAgain } from '../../shared/loading/shown-again';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { CashAccount } from '../cash-account';
@@ -50,6 +51,7 @@ export default class GetInvoiceComponent implements OnInit {
   private readonly http = inject(HttpUtil);
   private readonly dialogs = inject(Dialogs);
   private readonly pages = inject(Pages);
+  private readonly saved = inject(Saved);
   private readonly changes = inject(MsgChangeService);
   private readonly owner = inject(CashAccount).owner;
 
@@ -122,6 +124,7 @@ export default class GetInvoiceComponent implements OnInit {
       this.changes.setChange('myVoice', 'new');
       if (!reply.success && !reply.isEarlier) return this.dialogs.showToast(reasonOf(reply, '网络异常，请稍后重试'));
       this.commonInvoiceMsg.markAsPristine();
+      this.saved.add('invoice');
       if (this.pages.isOpen('/asset/get-invoice')) await this.pages.backTo('/asset/invoice');
       return this.dialogs.showToast(reply.success ? '开票成功' : reasonOf(reply));
     });

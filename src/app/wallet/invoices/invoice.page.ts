@@ -6,7 +6,7 @@ import { HttpUtil } from '../../core/http-util';
 import { MsgChangeService } from '../../core/msg-change.service';
 import { Pages } from '../../core/pages';
 import { ListEnd } from '../../shared/lists/list-end';
-import { onShownAgain } from '../../shared/loading/shown-again';
+import { onSaved } from '../../shared/loading/saved';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { reader } from '../../shared/text/labels';
 import { OwnList } from '../own-list';
@@ -43,7 +43,7 @@ export default class InvoiceComponent {
 
   constructor() {
     this.invoiceList.begin();
-    onShownAgain(() => this.changes.getChange('myVoice') && this.invoiceList.begin());
+    onSaved(() => this.changes.getChange('myVoice') && this.invoiceList.begin());
   }
 
   protected toConsumeList({ page, sum }: ReturnType<typeof this.tiles>[number]): void {

@@ -8,7 +8,7 @@ import { HttpUtil } from '../../core/http-util';
 import { Pages } from '../../core/pages';
 import { pause } from '../../core/pause';
 import { ListEnd } from '../../shared/lists/list-end';
-import { onShownAgain } from '../../shared/loading/shown-again';
+import { onSaved } from '../../shared/loading/saved';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { OwnList } from '../own-list';
 import { invoiceableTotals, OTHERS, purchaseIcon, totalOf } from './purchases';
@@ -79,7 +79,7 @@ export default class OtherConsumeRecordComponent {
 
   constructor() {
     this.consumeList.begin();
-    onShownAgain(() => this.consumeList.begin());
+    onSaved(() => this.consumeList.begin());
   }
 
   protected async doRefresh({ target }: Event): Promise<void> {

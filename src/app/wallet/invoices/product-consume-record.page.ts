@@ -6,7 +6,7 @@ import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { Pages } from '../../core/pages';
 import { ListEnd } from '../../shared/lists/list-end';
-import { onShownAgain } from '../../shared/loading/shown-again';
+import { onSaved } from '../../shared/loading/saved';
 import { ResizeImgFullDirective } from '../../shared/media/resize-img-full.directive';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { OwnList } from '../own-list';
@@ -49,7 +49,7 @@ export default class ProductConsumeRecordComponent {
 
   constructor() {
     this.consumeList.begin();
-    onShownAgain(async () => {
+    onSaved(async () => {
       await this.consumeList.askAgain();
       this.selection.renew(this.totalNum());
     });

@@ -3,7 +3,7 @@ import type { Code } from '../../../api/call';
 import type { InvoiceableTotal, InvoiceOrderRow } from '../../../api/pay';
 import { HttpUtil } from '../../core/http-util';
 import { type Loaded, loaded } from '../../shared/loading/loaded';
-import { onShownAgain } from '../../shared/loading/shown-again';
+import { onSaved } from '../../shared/loading/saved';
 import { reader } from '../../shared/text/labels';
 import { CashAccount } from '../cash-account';
 
@@ -17,7 +17,7 @@ export function invoiceableTotals(): Loaded<InvoiceableTotal[]> {
   const totals = loaded(inject(CashAccount).owner, ({ userId }) =>
     http.getData('pay/invoiceorder/getinvoiceorderbyuserid', { userId }),
   );
-  onShownAgain(() => totals.reload());
+  onSaved(() => totals.reload());
   return totals;
 }
 

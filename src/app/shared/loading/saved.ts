@@ -1,21 +1,23 @@
 import { ElementRef, inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Subject } from 'rxjs';
-import { onShownAgain } from '../shared/loading/shown-again';
+import { onShownAgain } from './shown-again';
+
+type Kind = 'product' | 'supplier' | 'invoice';
 
 /** What was stored on other pages since a list has loaded: see `onSaved`. */
 @Injectable({ providedIn: 'root' })
 export class Saved {
-  private readonly kinds = new Set<string>();
+  private readonly kinds = new Set<Kind>();
   readonly added = new Subject<void>();
 
-  add(kind: 'product' | 'supplier'): void {
+  add(kind: Kind): void {
     this.kinds.add(kind);
     this.added.next();
   }
 
   /** True once for each time that something was. */
-  take(kind: 'product' | 'supplier'): boolean {
+  take(kind: Kind): boolean {
     return this.kinds.delete(kind);
   }
 }
