@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 import { idOf } from '../local-platform/data/ids';
 import { ask, button } from './asking';
-import { people, pressBack, signIn, tapNotification } from './client';
-import { row, tap } from './forms';
+import { holdBack, people, pressBack, signIn, tapNotification } from './client';
+import { pick, row, tap } from './forms';
 import { expect, test } from './test';
 
 test.use({ edition: 'showcase' });
@@ -57,6 +57,31 @@ test('whoever is asked whether he leaves, and taps a notification, finds his for
   await tap(page, '返回');
   await question.getByRole('button', { name: '确定' }).click();
   await expect(page).toHaveURL(/tabs\/information/);
+});
+
+test('whoever is asked whether he leaves while his form is sent goes once it is stored, and one page back', async ({
+  page,
+  platform,
+}) => {
+  await signIn(page, people.brandOwner);
+  for (const leave of [() => pressBack(page), () => page.goBack({ waitUntil: 'commit' }).catch(() => undefined)]) {
+    await page.goto('/tabs/information');
+    await tap(page, '发布');
+    await page.locator('ion-modal').getByText('资讯', { exact: true }).click();
+    await pick(page, '类型', '行业动态');
+    await row(page, '主题').fill('棉价观察');
+    const { asked } = await holdBack(page, 'savedraft');
+    await tap(page, '保存草稿');
+    const goOn = await asked;
+    await leave();
+    await expect(page.locator('ion-alert')).toContainText('确定离开');
+    await goOn();
+    await expect(page.getByText('保存草稿成功')).toBeVisible();
+    await expect(page.locator('app-activity-publish')).toHaveCount(0);
+    await expect(page.locator('ion-alert')).toHaveCount(0);
+    await expect(page).toHaveURL(/tabs\/information/);
+  }
+  expect(platform.data.publications.filter(({ infoName }) => infoName === '棉价观察')).toHaveLength(2);
 });
 
 test('a look at another page of the same group and back asks nothing about a form below', async ({ page }) => {

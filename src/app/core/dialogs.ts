@@ -206,7 +206,7 @@ export class Dialogs {
   }
 
   /** What lies over a page goes with it. */
-  private clear(): void {
+  clear(): void {
     this.left++;
     // The toolkit hands an alert's settings on to its element.
     for (const overlay of overlays()) if (!('lasting' in overlay)) void overlay.dismiss();

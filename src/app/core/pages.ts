@@ -655,6 +655,8 @@ export class Pages {
 
   /** Back to the page below; a run that began here has none, and goes to `otherwise`. */
   async back(otherwise: string = '/tabs/index'): Promise<void> {
+    // He is on his way already, and would come a page too far.
+    if (this.unsaved.letGo()) return;
     // A second tap would ask once more about what was typed.
     await this.returning.run(async () => (await this.nav.pop()) || this.nav.navigateBack(otherwise));
   }

@@ -60,12 +60,20 @@ export class UnsavedInput {
   async settled<T>(leave: () => Promise<T>): Promise<T> {
     this.isSettled = true;
     // A quick tap on "保存" comes while the question still closes.
-    this.answer?.(true);
+    this.letGo();
     try {
       return await leave();
     } finally {
       this.isSettled = false;
     }
+  }
+
+  /** Whoever is asked whether he leaves goes on: what he has typed is stored by now. False where nobody is asked. */
+  letGo(): boolean {
+    const isAsked = !!this.answer && !!this.router.currentNavigation();
+    this.answer?.(true);
+    if (isAsked) this.dialogs.clear();
+    return isAsked;
   }
 
   /** Before another page is opened: whoever is asked whether he leaves this one finds it below that, as he left it. */
