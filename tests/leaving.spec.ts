@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { idOf } from '../local-platform/data/ids';
 import { ask, button } from './asking';
-import { holdBack, people, pressBack, signIn, tapNotification } from './client';
+import { holdBack, onPage, people, pressBack, signIn, tapNotification } from './client';
 import { pick, row, tap } from './forms';
 import { expect, test } from './test';
 
@@ -187,9 +187,10 @@ test('back past pages that were opened twice nothing below has gone, and nobody 
   await open(...studio);
   await open('newActivityDetailPage', { infoId: idOf(60, 1) }, 'newActivityDetailPage');
   await open(...studio);
-  for (const path of ['newActivityDetailPage', 'studio-detail', 'order-delivery']) {
+  // Until the page is there, a second press is the same way back.
+  for (const selector of ['app-new-activity-detail', 'studio-detail', 'app-order-delivery']) {
     await pressBack(page);
-    await expect(page).toHaveURL((url) => url.pathname.endsWith(path));
+    await expect(onPage(page).and(page.locator(selector))).toBeVisible();
   }
   await expect(number).toHaveValue('YT100');
 });
