@@ -75,16 +75,23 @@ export async function otherPhone(browser: Browser, { url }: Platform, person: st
   return page;
 }
 
-/** Presses the phone's own back button. As in the toolkit the latest of equals comes first, and may pass it on. */
-export const pressBack = (page: Page): Promise<void> =>
-  page.evaluate(() => {
-    const handlers: { priority: number; handle: (next: () => void) => void }[] = [];
-    const register = (priority: number, handle: (next: () => void) => void) => handlers.unshift({ priority, handle });
-    document.dispatchEvent(new CustomEvent('ionBackButton', { detail: { register } }));
-    handlers.sort((one, other) => other.priority - one.priority);
-    const pass = () => handlers.shift()?.handle(pass);
-    pass();
-  });
+/**
+ * Presses the phone's own back button. As in the toolkit the latest of equals comes first, and may pass it on. `isTwice`
+ * presses it again while the page is on its way out, before any question is there.
+ */
+export const pressBack = (page: Page, isTwice = false): Promise<void> =>
+  page.evaluate((isTwice) => {
+    const press = () => {
+      const handlers: { priority: number; handle: (next: () => void) => void }[] = [];
+      const register = (priority: number, handle: (next: () => void) => void) => handlers.unshift({ priority, handle });
+      document.dispatchEvent(new CustomEvent('ionBackButton', { detail: { register } }));
+      handlers.sort((one, other) => other.priority - one.priority);
+      const pass = () => handlers.shift()?.handle(pass);
+      pass();
+    };
+    if (isTwice) addEventListener('popstate', () => setTimeout(press), { once: true });
+    press();
+  }, isTwice);
 
 /** Taps a notification that leads to a page with these parameters. */
 export const tapNotification = (page: Page, targetUrl: string, targetParam: object): Promise<void> =>

@@ -14,6 +14,7 @@ test('what was typed goes by no way out unless its writer says so', async ({ pag
   const ways: [name: string, go: () => Promise<unknown>][] = [
     ['the arrow', () => page.getByRole('button', { name: '返回' }).last().click()],
     ["the phone's key", () => pressBack(page)],
+    ["the phone's key, quickly pressed twice", () => pressBack(page, true)],
     ['the browser', () => page.goBack({ waitUntil: 'commit' }).catch(() => undefined)],
   ];
   const question = page.locator('ion-alert');

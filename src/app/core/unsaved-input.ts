@@ -41,7 +41,7 @@ export class UnsavedInput {
   /** Whether the page in view holds any. */
   get isHere(): boolean {
     const here = pathOf(this.router.url);
-    return this.writings.some((writing) => writing.path === here && writing.isUnsaved());
+    return !this.isSettled && this.writings.some((writing) => writing.path === here && writing.isUnsaved());
   }
 
   add(element: Element, isUnsaved: () => boolean, ask?: () => Promise<boolean>): () => void {
