@@ -87,6 +87,15 @@ it('does without what services send as null or as "-"', () => {
   expect(facts(studioProfile({ ageRange: '-', style: '-' }), '工作室介绍')).toEqual([]);
 });
 
+it.each([
+  ['客单价<a档的门店免费诊断，\n满意再付', '客单价&lt;a档的门店免费诊断，\n满意再付'],
+  ['<M>码与<a-b档>的门店', '&lt;M>码与&lt;a-b档>的门店'],
+  ['毛利<b>30%</b><script>steal()</script>', '毛利<b>30%</b>'],
+  ['培训&amp;诊断', '培训&amp;诊断'],
+])('shows "%s" of a third party as text unless it is markup', (companyDesc, markup) => {
+  expect(thirdPartyProfile({ companyDesc }).sections[0].parts[0]).toEqual({ markup });
+});
+
 it('names contacts after the type of their company', () => {
   const contacts = {
     companyName: '杭州锦衣坊服饰有限公司',

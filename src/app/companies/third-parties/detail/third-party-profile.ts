@@ -4,6 +4,14 @@ import { partsOf } from '../../../shared/text/words';
 import { businessTypeLine } from '../../company-texts';
 import { filled, known, type Profile } from '../../profiles/profile';
 
+/** What holds no element that browsers know is text: they would take "<a档的门店" for a tag and drop it. */
+function asMarkup(text: string): string {
+  const template = document.createElement('template');
+  template.innerHTML = text;
+  const isKnown = (element: Element) => !(element instanceof HTMLUnknownElement || element.localName.includes('-'));
+  return [...template.content.querySelectorAll('*')].some(isKnown) ? text : text.replaceAll('<', '&lt;');
+}
+
 /** What a third party's page shows. */
 export function thirdPartyProfile(firm: Partial<ThirdPartyProfile>): Profile {
   const { abbreviation, companyName, companyDesc, logoPath, province, city, region, address } = firm;
@@ -17,7 +25,7 @@ export function thirdPartyProfile(firm: Partial<ThirdPartyProfile>): Profile {
         title: '公司介绍',
         tag: 'INTRODUCE',
         parts: [
-          { markup: cleanRichText(companyDesc ?? '') },
+          { markup: cleanRichText(asMarkup(companyDesc ?? '')) },
           {
             facts: [
               ...known({ 公司简称: abbreviation, 公司全称: companyName }),
