@@ -34,7 +34,7 @@ export default class ThemeDetailPage {
   /** Anybody can write an address: pictures from elsewhere stay out. */
   protected readonly banner = computed(() => {
     const path = this.images.storedPath(this.themeBanner() ?? '');
-    return /^(\w+:|\/\/)/.test(path) ? '' : path;
+    return /^(\s|\/\/)|[\\:]|OSSAccessKeyId/.test(path) ? '' : path;
   });
   protected readonly listedPrice = listedPrice;
   protected readonly list = loaded(this.themeId, (themeId) =>
