@@ -29,9 +29,12 @@ export function withChoice(offered: Standard[], chosen: SpecTree): Standard[] {
   const specs = marked(offered, chosen).map((spec) => {
     const own = named(named(chosen, spec.name)?.children, OWN_GROUP);
     const { children: groups } = spec;
-    // The only group of a spec may hold more than was chosen of it.
-    if (!own || !groups || (groups.length === 1 && named(groups, OWN_GROUP)?.children?.length)) return spec;
-    return { ...spec, children: [...groups.filter(({ name }) => name !== OWN_GROUP), asOwn(own)] };
+    if (!own || !groups) return spec;
+    const group = asOwn(own);
+    // The only group of a spec may hold more than was chosen of it, and miss what its product has given up since.
+    const offeredOwn = (groups.length === 1 && named(groups, OWN_GROUP)?.children) || [];
+    group.children = [...offeredOwn, ...(group.children ?? []).filter(({ name }) => !named(offeredOwn, name))];
+    return { ...spec, children: [...groups.filter(({ name }) => name !== OWN_GROUP), group] };
   });
   return [...specs, ...chosen.filter(({ name }) => !named(offered, name)).map((spec) => asOwn(spec, true))];
 }

@@ -116,11 +116,13 @@ describe('a choice', () => {
     expect(tap('颜色', '自定义规格项', '奶咖')).toBe('颜色(蓝色系:藏青) 长度(自定义规格项:九分)');
   });
 
-  it('of an offer loses nothing that its product has given up since, nor what stands beside it', () => {
-    const product: SpecTree = tree('颜色(红色系:砖红,玫红;蓝色系:雾蓝,藏青) 尺码(字母码:S,M,L)');
-    const sold = '颜色(红色系:玫红;蓝色系:藏青;自定义规格项:奶咖)';
-    const { tap } = start(`${sold} 尺码(字母码:M)`, offeredToPrices(product, defaults));
-    expect(tap('尺码', '字母码', 'L')).toBe(`${sold} 尺码(字母码:M,L)`);
+  it.each([
+    ['红色系:砖红,玫红;蓝色系:雾蓝,藏青', '红色系:玫红;蓝色系:藏青;自定义规格项:奶咖'],
+    ['自定义规格项:焦糖,浅杏', '自定义规格项:焦糖,奶咖'],
+  ])('of an offer loses nothing that its product, now in %s, has given up since', (colours, sold) => {
+    const product: SpecTree = tree(`颜色(${colours}) 尺码(字母码:S,M,L)`);
+    const { tap } = start(`颜色(${sold}) 尺码(字母码:M)`, offeredToPrices(product, defaults));
+    expect(tap('尺码', '字母码', 'L')).toBe(`颜色(${sold}) 尺码(字母码:M,L)`);
   });
 
   it('of an offer is made among what its product comes in', () => {
