@@ -21,6 +21,8 @@ export interface Refused {
   error: string;
   /** It may be done all the same: the answer was lost, and nobody could look (see `HttpUtil.doOnce`). */
   isUnknown?: true;
+  /** An answer came that says nothing, such as an error page: there is a line. */
+  isAnswered?: true;
   /** The platform has what the user wrote before, and not what he has corrected since. */
   isEarlier?: true;
   /** `errorMessage` is the client's own, for the user to read: no page says anything else in its place. */

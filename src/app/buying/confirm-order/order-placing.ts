@@ -125,7 +125,7 @@ export class OrderPlacing {
         const latest = await this.latestOrders(submission);
         const orderIds = latest.success ? idsOf(latest.data) : undefined;
         // Without a line nothing leaves.
-        if (!before && (latest.success || !mayBeDone(latest)))
+        if (!before && (latest.success || latest.isAnswered || !mayBeDone(latest)))
           atHand.write(SENDING, JSON.stringify({ name, orderIds } satisfies Sending));
         return latest;
       },

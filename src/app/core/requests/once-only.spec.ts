@@ -1,5 +1,6 @@
 import { type ApiResult, failed, mayBeDone, succeeded } from '../api-result';
 import { type Comparison, nameOf, OnceOnly } from './once-only';
+import { readFailure, readReply } from './server-reply';
 
 const lost = failed();
 const refused = failed({ errorCode: 'order_state_busi', errorMessage: '订单已取消' });
@@ -98,6 +99,8 @@ describe('what a user writes', () => {
   const adds = { corrected: 'add' as const };
   const hidden = { see: async () => refused };
   const offline = { see: async () => lost };
+  const broken = { see: async () => readFailure({ status: 502, statusText: 'Bad Gateway', url: '', error: '<html>' }) };
+  const unreadable = { see: async () => readReply({ flag: true, data: { rows: [] } }, 'list') as ApiResult<Row[]> };
   const signedOut = { see: async () => failed({ errorCode: 'gateway_userlogin_multiterminal_busi' }) };
 
   it('is looked up where the answer says no more than that it is done', async () => {
@@ -119,6 +122,18 @@ describe('what a user writes', () => {
   it.each<[string, [string, Fate][], Partial<Comparison<string, Row[], Row>>, string, string]>([
     ['is sent once', [['5', 'answered']], {}, 'done', '5'],
     ['stays where it is without a line', [['5', 'answered']], offline, 'not done', ''],
+    ['goes out where an error page takes the place of the list', [['5', 'answered']], broken, 'done', '5'],
+    ['goes out where nobody can read the list', [['5', 'answered']], unreadable, 'done', '5'],
+    [
+      'is sent no second time unseen while nobody can read the list',
+      [
+        ['5', 'lost'],
+        ['5', 'answered'],
+      ],
+      broken,
+      'unknown,unknown',
+      '5',
+    ],
     ['stays where it is once its writer is signed out', [['5', 'answered']], signedOut, 'not done', ''],
     ['is there although the answer was lost', [['5', 'lost']], {}, 'done', '5'],
     [

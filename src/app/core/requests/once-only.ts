@@ -119,9 +119,10 @@ export class OnceOnly {
       doubt.before ??= seen.data;
     } else if (endsSession(seen.data)) {
       return known ? UNKNOWN : seen;
-    } else if (mayBeDone(seen) || (known && !doubt.isTold)) {
-      // Nothing has ever left.
-      if (!known) return NOT_DONE;
+    } else if (!known) {
+      // Nothing leaves without a line. Who was answered has one, whatever that says.
+      if (mayBeDone(seen) && !seen.isAnswered) return NOT_DONE;
+    } else if (mayBeDone(seen) || !doubt.isTold) {
       doubt.isTold = true;
       return UNKNOWN;
     }

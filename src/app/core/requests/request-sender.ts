@@ -79,10 +79,9 @@ export class RequestSender {
 
     const url = method === 'GET' ? `${address}?data=${data}` : address;
     const body = method === 'POST' ? `data=${data}` : undefined;
-    const response = await fetch(url, { method, headers, body, signal: AbortSignal.timeout(TIME_LIMIT) }).catch(() =>
-      fail({ status: 0, statusText: '', url: address }),
-    );
-    const text = await response.text().catch(() => '');
+    const lost = () => fail({ status: 0, statusText: '', url: address });
+    const response = await fetch(url, { method, headers, body, signal: AbortSignal.timeout(TIME_LIMIT) }).catch(lost);
+    const text = await response.text().catch(lost);
     const reply = parse(text);
     if (response.ok && typeof reply === 'object' && reply) return reply;
     return fail({ status: response.status, statusText: response.statusText, url: address, error: reply || undefined });

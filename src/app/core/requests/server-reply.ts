@@ -1,5 +1,5 @@
 import type { Kind } from '../../../api/call';
-import { type ApiResult, failed, type Refusal, succeeded } from '../api-result';
+import { type ApiResult, failed, type Refusal, type Refused, succeeded } from '../api-result';
 
 /** The platform's reply. `flag` and `data` may arrive as JSON text. */
 export interface ServerReply {
@@ -26,6 +26,7 @@ export interface TransportFailure {
 
 /** Of a call that got no answer, or one that makes no sense. */
 const NO_ANSWER = '接口出错';
+const senseless = (): Refused => ({ ...failed({}, NO_ANSWER), isAnswered: true });
 
 /** Text that is no JSON stays as it is. */
 function parsed(value: unknown): unknown {
@@ -60,7 +61,7 @@ export function readReply(reply: ServerReply, kind: Kind): ApiResult<unknown> {
   // Taken as they come: what is encrypted for this device may look like a number.
   const isPlain = ['value', 'nothing', 'raw'].includes(kind);
   const data = readers[kind](isPlain ? reply.data : parsed(reply.data));
-  return data === undefined ? failed({}, NO_ANSWER) : succeeded(data, reply.message, reply.total);
+  return data === undefined ? senseless() : succeeded(data, reply.message, reply.total);
 }
 
 /** Reads an answer whose kind the caller alone knows, such as that of a call that is `raw`. */
@@ -79,6 +80,7 @@ function readRefusal(reply: ServerReply): ApiResult<never> {
   return failed({ ...refusal, ...(message && { message }), errorMessage: refusal.errorMessage || message || '' });
 }
 
-export function readFailure({ error }: TransportFailure): ApiResult<never> {
-  return isRecord(error) && 'data' in error ? readRefusal(error) : failed({}, NO_ANSWER);
+export function readFailure({ status, error }: TransportFailure): ApiResult<never> {
+  if (isRecord(error) && 'data' in error) return readRefusal(error);
+  return status ? senseless() : failed({}, NO_ANSWER);
 }
