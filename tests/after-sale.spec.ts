@@ -427,21 +427,23 @@ test.describe('after a lost answer', () => {
   test('what was packed is still there when the order has changed meanwhile', async ({ page, platform }) => {
     const { orderId, orderRowList } = orderOf(platform, 3);
     const [first, second] = orderRowList;
+    second.goodsAmount = 6;
     await signIn(page, people.studioOwner);
     await onList(page, 'seller-order-list', '待发货');
     await card(page, orderId).getByRole('button', { name: '发货' }).click();
-    await page.getByRole('checkbox', { name: first.itemName }).first().click();
+    await page.getByRole('checkbox', { name: '发货商品' }).click();
     await page.getByLabel('数量').first().fill('2');
+    await page.getByLabel('数量').nth(1).fill('5');
     await carriedBy(page, '圆通', 'YT100');
     await page.route('**/shippingrecord', (route) => route.abort(), { times: 1 });
     await button(page, '提交').click();
     await expect(page.getByText('提交失败')).toBeVisible();
-    Object.assign(second, { refundAmount: 1, afterSaleState: 5, afterSaleList: [] });
+    Object.assign(second, { refundAmount: 2, afterSaleState: 5, afterSaleList: [] });
     await button(page, '提交').click();
     await expect(page.getByText('订单已更新，请核对后再提交')).toBeVisible();
     await button(page, '提交').click();
     await expect(page).toHaveURL(/seller-order-list/);
-    expect([first.sentAmount, second.sentAmount]).toEqual([2, 0]);
+    expect([first.sentAmount, second.sentAmount]).toEqual([2, 4]);
   });
 
   test('a lost parcel is replaced by one', async ({ page, platform }) => {

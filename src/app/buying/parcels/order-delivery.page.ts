@@ -106,15 +106,20 @@ export default class OrderDeliveryPage {
   private readonly chosenRows = computed(() =>
     this.isAgain() ? this.rows() : this.rows().filter(({ rowId }) => this.choice.has(rowId)),
   );
-  /** How much of each row is sent now, by its id. What was typed stays when the order comes anew, if there is so much. */
+  /**
+   * How much of each row is sent now, by its id. What was typed stays when the order comes anew, if there is so much: of a
+   * row that has changed, no more than is left, since some of it may have been given back.
+   */
   protected readonly pieces = linkedSignal<SendableRow[], Map<string, number | ''>>({
     source: this.rows,
     computation: (rows, before) =>
       new Map(
-        rows.map(({ rowId, left, most }) => {
+        rows.map((row) => {
+          const { rowId, left, most } = row;
           const typed = before?.value.get(rowId);
-          const isTyped = typed !== before?.source.find((row) => row.rowId === rowId)?.left;
-          return [rowId, isTyped && Number(typed) <= most ? typed! : left];
+          const earlier = before?.source.find((one) => one.rowId === rowId);
+          const isTyped = typed !== earlier?.left;
+          return [rowId, isTyped && Number(typed) <= (isSame(row, earlier) ? most : left) ? typed! : left];
         }),
       ),
   });
