@@ -5,6 +5,7 @@ import { dropOthersAtHand } from '../../core/own-storage';
 import { Pages } from '../../core/pages';
 import { SessionEnd } from '../../core/session/session-end';
 import { SignedInUser } from '../../core/session/signed-in-user';
+import { UnsavedInput } from '../../core/unsaved-input';
 
 /** Leaves nothing of the user on the phone, and begins anew as a visitor. */
 @Injectable({ providedIn: 'root' })
@@ -14,6 +15,7 @@ export class SignOut {
   private readonly pages = inject(Pages);
   private readonly sessionEnd = inject(SessionEnd);
   private readonly user = inject(SignedInUser);
+  private readonly unsaved = inject(UnsavedInput);
 
   async logout(): Promise<void> {
     const userId = this.http.viewer();
@@ -26,6 +28,7 @@ export class SignOut {
     await ended;
     this.user.leave();
     dropOthersAtHand();
+    this.unsaved.drop();
     await this.pages.beginWith('/tabs/index');
   }
 }
