@@ -1,9 +1,9 @@
-import { inject, Injectable } from '@angular/core';
+import { effect, inject, Injectable, Injector } from '@angular/core';
 import { settings } from '../../settings/settings';
 import { files } from '../phone/files';
 import type { Given, OncePath, Path, Sent } from '../../api';
 import type { UserAccess } from '../../api/user';
-import type { ApiResult } from './api-result';
+import { type ApiResult, failed } from './api-result';
 import { Dialogs } from './dialogs';
 import type { MessageCounters } from './messages/message-counters';
 import { OneAtATime } from './one-at-a-time';
@@ -37,6 +37,7 @@ export class HttpUtil {
   private readonly remembered = inject(Remembered);
   private readonly dialogs = inject(Dialogs);
   private readonly pages = inject(Pages);
+  private readonly injector = inject(Injector);
 
   readonly baseUrl = settings.baseUrl;
   readonly imgBaseUrl = settings.imgBaseUrl;
@@ -119,6 +120,8 @@ export class HttpUtil {
     const now = this.getUserAccess();
     // Signed out meanwhile, or somebody else has signed in.
     if (!reply.success || now?.userId !== userId) return reply;
+    // A storage that hung has kept the token of whoever was here before.
+    if (reply.data.userId && String(reply.data.userId) !== String(userId)) return failed();
     const { token, isAppHomeCompany, isNewCFlag, userCode, userGrade } = now;
     this.setUserAccess({ ...reply.data, token, isAppHomeCompany, isNewCFlag, userCode, userGrade });
     return reply;
@@ -156,7 +159,10 @@ export class HttpUtil {
     const buttons = [{ text: '去登录', handler: () => void this.pages.open('/security/login') }];
     void this.signInPrompt.run(async () => {
       const alert = await this.dialogs.alert({ header: '提示', message, short: true, lasting: true, buttons });
+      // A slow storage may have signed him in by now, and so may another tab.
+      const following = effect(() => this.viewer() && void alert.dismiss(), { injector: this.injector });
       await alert.onDidDismiss();
+      following.destroy();
     });
   }
 

@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { credentialStorage } from '../../phone/credential-storage';
 import { EventBus } from '../event-bus';
 import { HttpUtil } from '../http-util';
 import { Identity } from '../identity';
@@ -336,6 +337,14 @@ describe('a start with the login token of an earlier run', () => {
     expect(platform.count(BY_TOKEN)).toBe(tries);
     expect([TestBed.inject(HttpUtil).isLogin(), TestBed.inject(SessionSecrets).get('token')]).toEqual([false, '']);
   });
+});
+
+it('a tab that begins anew after a sign-out leaves the token alone that the next user has just got in another', async () => {
+  new FakePlatform();
+  localStorage.setItem('lastSignOut', '1');
+  await credentialStorage.write({ key: 'token', value: 'token of u2' });
+  await started();
+  expect((await credentialStorage.read()).values).toMatchObject({ token: 'token of u2' });
 });
 
 describe('a sign-in by password', () => {

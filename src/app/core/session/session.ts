@@ -138,7 +138,8 @@ export abstract class Session {
 
   private async tryStoredToken(): Promise<void> {
     const proof = this.loginAppTimer();
-    if (this.user.isGone) void this.secrets.remove('token');
+    // Where there is none, the storage may be getting that of whoever signs in next, in another tab.
+    if (this.user.isGone && this.secrets.get('token')) void this.secrets.remove('token');
     if (this.secrets.get('token')) await this.loginToken.runNow();
     await proof;
   }

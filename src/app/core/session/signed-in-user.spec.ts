@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
+import { HttpUtil } from '../http-util';
 import { atHand } from '../own-storage';
-import { FakePlatform, keepSecrets } from '../testing/fake-platform';
+import { FakePlatform, keepSecrets, success } from '../testing/fake-platform';
 import { SessionEnd } from './session-end';
 import { SessionSecrets } from './session-secrets';
 import { SignedInUser } from './signed-in-user';
@@ -47,6 +48,15 @@ it('stays signed in elsewhere when this tab is refused because its storage is sl
   expect([user.viewer(), user.isKnown, localStorage.getItem('userAccess')]).toEqual(['', false, '{"userId":"u1"}']);
   user.set({ userId: 'u1' });
   expect(user.viewer()).toBe('u1');
+});
+
+it('stays who he is where a storage that hung brings the token of the last user', async () => {
+  new FakePlatform({ 'user/userinfo/getmyuserinfo': success({ userId: 'u1', userName: '王芳' }) });
+  const http = TestBed.inject(HttpUtil);
+  http.setUserAccess({ userId: 'u2' });
+  keepSecrets({ token: 'token of u1' });
+  expect(await http.refreshUserAccess()).toMatchObject({ success: false });
+  expect(http.getUserAccess()).toMatchObject({ userId: 'u2' });
 });
 
 it('does not bring back a user who left while this tab was closed', () => {
