@@ -183,6 +183,54 @@ test('while the line is lost a message is held up, says so and waits; afterwards
   faults.length = 0;
 });
 
+test('what is said on a bad line arrives once, and in its order, although its writer has gone', async ({
+  page,
+  context,
+  platform,
+  faults,
+}) => {
+  const sockets: WebSocketRoute[] = [];
+  let isDead = false;
+  await context.routeWebSocket(/wxsocket/, (socket) => {
+    sockets.push(socket);
+    const server = socket.connectToServer();
+    socket.onMessage((message) => isDead || server.send(message));
+  });
+  const leave = () => page.getByRole('button', { name: '返回' }).last().click();
+  const loseLine = async () => {
+    await context.setOffline(true);
+    for (const socket of sockets.splice(0)) await socket.close();
+  };
+  const { length } = platform.data.chatMessages;
+  const arrived = () => platform.data.chatMessages.slice(length).flatMap(({ msg }) => /^第.句$/.exec(msg) ?? []);
+  await signIn(page, people.buyer);
+  await openFromList(page, '青禾');
+  await say(page, '第一句');
+  await expect.poll(arrived).toEqual(['第一句']);
+
+  isDead = true;
+  await say(page, '第二句');
+  await expect(page.getByLabel('正在发送')).toHaveCount(0);
+  await loseLine();
+  isDead = false;
+  await say(page, '第三句');
+  await leave();
+  await expect(rows(page).first()).toBeVisible();
+  await context.setOffline(false);
+  await expect.poll(arrived, { timeout: 30_000 }).toEqual(['第一句', '第二句', '第三句']);
+
+  await rows(page).filter({ hasText: '青禾' }).click();
+  await expect(bubbles(page).filter({ hasText: '第三句' })).toHaveCount(1);
+  await loseLine();
+  await say(page, '第四句');
+  await page.close();
+  await context.setOffline(false);
+  const later = await context.newPage();
+  await later.goto('/tabs/index');
+  await expect.poll(arrived, { timeout: 30_000 }).toEqual(['第一句', '第二句', '第三句', '第四句']);
+  faults.length = 0;
+});
+
 test('a conversation of 2,000 messages opens at its end and scrolls back without a jump', async ({
   page,
   platform,

@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { Component, inject, Injector } from '@angular/core';
 import { Router } from '@angular/router';
 import { IonApp } from '@ionic/angular/ion-app';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
@@ -15,6 +15,7 @@ import { JPushHelper } from './core/messages/jpush-helper';
 import { MyMessageService } from './core/messages/my-message.service';
 import { PushOpener } from './core/messages/push-opener';
 import { UnreadCounter } from './core/messages/unread-counter';
+import { hasWaiting } from './core/messages/waiting-messages';
 import { NativeService } from './core/native.service';
 import { Pages } from './core/pages';
 import { Remembered } from './core/remembered';
@@ -57,10 +58,12 @@ export class AppComponent {
   private readonly backButtons = inject(BackButtons);
   private readonly unsaved = inject(UnsavedInput);
   private readonly backButton = inject(BackButtonService);
+  private readonly injector = inject(Injector);
 
   constructor() {
     const user = this.http.getUserAccess();
     if (user) void this.chat.register(chatRegistration(user));
+    this.chat.connected$.subscribe((isThere) => isThere && hasWaiting() && void this.sendWaiting());
 
     this.events.subscribe('JPush:open', (notification) => this.pushOpener.open(notification));
     this.events.subscribe('multi_terminal_login_hint', () => {
@@ -81,6 +84,12 @@ export class AppComponent {
     void inject(Platform)
       .ready()
       .then(() => this.onReady());
+  }
+
+  /** What was said without a line goes out with the next one, although nobody opens its talk. */
+  private async sendWaiting(): Promise<void> {
+    const chat = await import('./messages/chat/outbox').catch(() => undefined);
+    if (chat) this.injector.get(chat.Outbox);
   }
 
   private onReady(): void {

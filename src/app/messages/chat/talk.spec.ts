@@ -1,3 +1,4 @@
+import { createEnvironmentInjector, EnvironmentInjector } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Subject } from 'rxjs';
 import type { ChatMessage } from '../../../api/chat';
@@ -5,12 +6,15 @@ import { succeeded } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { ChatService } from '../../core/messages/chat.service';
+import { Pages } from '../../core/pages';
 import { pause } from '../../core/pause';
 import { ChatMsgType } from './said';
 import { Talk } from './talk';
 
 /** Without one nothing that is said leaves the phone. */
 let hasLine = true;
+/** The user has the talk before him. */
+let isRead = true;
 
 /** A conversation on the platform, new where nothing was said yet, and a line to it that the test cuts. */
 function start(...said: string[]) {
@@ -30,10 +34,10 @@ function start(...said: string[]) {
     newServerId$: new Subject<string>(),
     newAcceptId$: new Subject<string>(),
     connected$: new Subject<boolean>(),
-    sendMessage: vi.fn(
-      async ({ msg, msgType }: { msg: string; msgType: number }, isDue = () => true) =>
-        hasLine && !!(isDead || !isDue() || serve(msg, 'me', msgType)),
-    ),
+    sendMessage: vi.fn(async ({ msg, msgType }: { msg: string; msgType: number }, isDue = () => true) => {
+      if (hasLine && isDue() && !isDead) serve(msg, 'me', msgType);
+      return hasLine;
+    }),
   };
   const http = {
     viewer: () => 'me',
@@ -47,9 +51,14 @@ function start(...said: string[]) {
     },
   };
   TestBed.configureTestingModule({
-    providers: [Talk, { provide: ChatService, useValue: chat }, { provide: HttpUtil, useValue: http }],
+    providers: [
+      { provide: ChatService, useValue: chat },
+      { provide: HttpUtil, useValue: http },
+      { provide: Pages, useValue: { isOpen: () => isRead } },
+    ],
   });
-  const talk = TestBed.inject(Talk);
+  const view = createEnvironmentInjector([Talk], TestBed.inject(EnvironmentInjector));
+  const talk = view.get(Talk);
   if (said.length) talk.begin({ conversationId: 'c' }, true);
   else talk.begin({ companyId: 'company' }, false);
   const settled = async () => {
@@ -62,6 +71,7 @@ function start(...said: string[]) {
     serve,
     served,
     settled,
+    close: () => view.destroy(),
     /** The line dies unnoticed, does so for a moment, and comes back. */
     async loseLine(meanwhile: () => void) {
       isDead = true;
@@ -69,6 +79,7 @@ function start(...said: string[]) {
       await settled();
       chat.connected$.next(false);
       isDead = false;
+      hasLine = true;
       chat.connected$.next(true);
       await settled();
     },
@@ -78,7 +89,7 @@ function start(...said: string[]) {
 
 beforeEach(() => {
   localStorage.clear();
-  hasLine = true;
+  hasLine = isRead = true;
 });
 
 it('after a lost line each message stands there once, and what never arrived goes out again', async () => {
@@ -123,6 +134,49 @@ it('what no line has taken stays on the phone, and waits for a tap', async () =>
   expect(chat.sendMessage.mock.calls.map(([{ msg }]) => msg)).toEqual(['在吗？']);
   expect(shown()).toEqual(['您好', '在吗？']);
   expect(localStorage).toHaveLength(0);
+});
+
+it('what nobody has read as failed goes out with the next line, in its order, though the client begins anew', async () => {
+  const first = start('您好');
+  await first.settled();
+  hasLine = isRead = false;
+  for (const text of ['在吗？', '给您五折']) {
+    first.talk.replymessage(text);
+    await first.settled();
+  }
+  first.close();
+
+  hasLine = true;
+  TestBed.resetTestingModule();
+  const { served, settled, shown } = start('您好');
+  await settled();
+  expect(served.map(({ msg }) => msg)).toEqual(['您好', '在吗？', '给您五折']);
+  expect(shown()).toEqual(['您好', '在吗？', '给您五折']);
+  expect(localStorage).toHaveLength(0);
+});
+
+it('what a dead line has swallowed is said again before what was said since, though the talk is closed', async () => {
+  const { talk, served, settled, close, loseLine } = start('您好');
+  await settled();
+  await loseLine(() => {
+    talk.replymessage('给您五折');
+    hasLine = isRead = false;
+    talk.replymessage('在吗？');
+    close();
+  });
+  expect(served.map(({ msg }) => msg)).toEqual(['您好', '给您五折', '在吗？']);
+});
+
+it('the same words said twice, long before a short cut and right before it, are not said a third time', async () => {
+  const { talk, chat, serve, served, settled, loseLine } = start('您好');
+  await settled();
+  talk.replymessage('好的');
+  await settled();
+  for (let count = 1; count <= 25; count++) chat.message$.next({ msgList: serve(String(count)) });
+  talk.replymessage('好的');
+  await settled();
+  await loseLine(() => undefined);
+  expect(served.filter(({ msg }) => msg === '好的')).toHaveLength(2);
 });
 
 it('two tabs that hold the same agree on what became of it', async () => {

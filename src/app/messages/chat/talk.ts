@@ -1,6 +1,6 @@
-import { inject, Injectable } from '@angular/core';
+import { DestroyRef, inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { filter, merge, Subject } from 'rxjs';
+import { filter, merge, type Observable, Subject, takeUntil } from 'rxjs';
 import type { ChatMessage } from '../../../api/chat';
 import { type ApiResult, failed, mapped, succeeded } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
@@ -8,16 +8,30 @@ import { EventBus } from '../../core/event-bus';
 import { isSet } from '../../core/flags';
 import { HttpUtil } from '../../core/http-util';
 import { type ChatSendRecord, ChatService } from '../../core/messages/chat.service';
+import { Pages } from '../../core/pages';
+import { pause } from '../../core/pause';
 import type { ChatPartner } from '../../core/picked';
 import { hasCompany } from '../../core/session/user-access';
 import { PagedList } from '../../shared/lists/paged-list';
 import { SegetCurrentDatetime } from '../../shared/text/dates';
-import { Outbox } from './outbox';
+import { isSaidTo, Outbox } from './outbox';
 import { ChatMsgType, isRepeat, isSame, isSameId, type Said, senderOf, timeAfter, timed } from './said';
 
 const PAGE_SIZE = 20;
 /** A lost line may go unnoticed for so many ms: what was sent meanwhile hasn't arrived. */
 const UNNOTICED = 60_000;
+/** While nobody reads what becomes of a message, it is tried again after so many ms. */
+const REPEAT = 5000;
+
+/** A message that went over the line, either way. */
+interface Passed {
+  message: Said;
+  at: number;
+  /** Of those that were said here: the name under which it lay on the phone. Cards have none. */
+  name?: string;
+  /** The line that took it was lost soon after. */
+  isInDoubt?: boolean;
+}
 
 /** The messages of a conversation, oldest first. */
 class History extends PagedList<Said> {
@@ -34,6 +48,7 @@ export class Talk {
   private readonly outbox = inject(Outbox);
   private readonly events = inject(EventBus);
   private readonly dialogs = inject(Dialogs);
+  private readonly pages = inject(Pages);
   readonly user = this.http.getUserAccess()!;
 
   private partner: ChatPartner = {};
@@ -47,24 +62,29 @@ export class Talk {
   news: Said[] = [];
   /** Something new stands at the end. */
   readonly added$ = new Subject<void>();
-  /** What left from here, cards included, and when. */
-  private sent: { message: Said; at: number }[] = [];
-  private lostAt = 0;
+  /** What went over the line since then, cards included, in this order. */
+  private passed: Passed[] = [];
+  private isClosed = false;
+  private readonly ended$ = new Subject<void>();
 
   constructor() {
-    this.outbox.sent$
-      .pipe(
-        filter((message) => this.news.includes(message)),
-        takeUntilDestroyed(),
-      )
-      .subscribe((message) => this.sent.push({ message, at: Date.now() }));
+    inject(DestroyRef).onDestroy(() => void this.close());
+    const untilEnded = <T>(stream: Observable<T>) => stream.pipe(takeUntil(this.ended$));
+    untilEnded(this.outbox.sent$).subscribe(({ said, message, name }) => {
+      // Said before this talk was opened, or in another tab.
+      if (!this.news.includes(said)) {
+        if (this.isClosed || !isSaidTo(this.partner, message)) return;
+        this.add(said);
+      }
+      this.pass(said, name);
+    });
     this.outbox.deleted$.pipe(takeUntilDestroyed()).subscribe((message) => this.leave(message));
     const { message$, conversationId$, newServerId$, newAcceptId$, connected$ } = this.chat;
-    message$.pipe(takeUntilDestroyed()).subscribe(({ msgList }) => this.take(msgList as ChatMessage));
+    untilEnded(message$).subscribe(({ msgList }) => this.take(msgList as ChatMessage));
     // It answers whoever begins a conversation, which the user may have done elsewhere.
     conversationId$
       .pipe(
-        filter(() => !this.conversationId && !!this.sent.length),
+        filter(() => !this.conversationId && !!this.passed.length),
         takeUntilDestroyed(),
       )
       .subscribe((id) => (this.conversationId = id));
@@ -75,10 +95,19 @@ export class Talk {
         takeUntilDestroyed(),
       )
       .subscribe((id) => (this.receiverUserId = id));
-    connected$.pipe(takeUntilDestroyed()).subscribe((isThere) => {
-      if (isThere) void this.catchUp();
-      else this.lostAt = Date.now();
+    untilEnded(connected$).subscribe((isThere) => {
+      if (!isThere) for (const one of this.passed) one.isInDoubt ||= isUnsure(one);
+      else if (this.passed.some(({ isInDoubt }) => isInDoubt)) this.outbox.lookFirst(this.catchUp());
+      else if (this.isOpen && !this.isClosed) void this.catchUp();
     });
+  }
+
+  /** What has just left may have gone into a dead line. Until that is sure the talk listens on. */
+  private async close(): Promise<void> {
+    this.isClosed = true;
+    const mayBeLost = (one: Passed) => one.isInDoubt || isUnsure(one);
+    while (this.news.some(({ state }) => state === 'sending') || this.passed.some(mayBeLost)) await pause(UNNOTICED);
+    this.ended$.next();
   }
 
   /** `isListed` for a conversation from the user's list. Any other is looked up by the company, and may be a new one. */
@@ -86,6 +115,7 @@ export class Talk {
     this.partner = partner;
     this.isListed = isListed;
     this.news = this.outbox.of(partner);
+    for (const message of this.news) void this.watch(message);
     if (isListed) {
       this.conversationId = partner.conversationId;
       this.receiverUserId = partner.userId;
@@ -139,7 +169,8 @@ export class Talk {
     else {
       const outgoing = this.outgoing(message);
       this.add(message);
-      void this.outbox.send(message, outgoing);
+      this.outbox.add(message, outgoing);
+      void this.watch(message);
     }
     return message;
   }
@@ -177,11 +208,25 @@ export class Talk {
     this.news = this.news.filter((other) => other !== message);
   }
 
+  /** Until it has gone out, or its writer reads here that it hasn't. */
+  private async watch(message: Said): Promise<void> {
+    while (message.state === 'sending' && !(await this.outbox.sendDue())) {
+      if (this.isClosed || message.state !== 'sending') return;
+      if (this.isRead) return this.outbox.giveUp(message);
+      await pause(REPEAT);
+    }
+  }
+
+  /** The user has it before him: no page lies over it, and no other app. */
+  private get isRead(): boolean {
+    return this.pages.isOpen('/message/WebChatPage') && !document.hidden;
+  }
+
   /** A card that doesn't go out is sent again from where it stands. */
   private async sendCard(message: Said): Promise<void> {
     const isSent = await this.chat.sendMessage(this.outgoing(message));
     message.state = isSent ? undefined : 'unsent';
-    if (isSent) this.sent.push({ message, at: Date.now() });
+    if (isSent) this.pass(message);
     else void this.dialogs.showToast('发送失败，请重试');
   }
 
@@ -197,6 +242,10 @@ export class Talk {
       msgType: msg_type,
       creatDate: creat_time,
     };
+  }
+
+  private pass(message: Said, name?: string): void {
+    this.passed = [...this.passed.filter((one) => one.message !== message), { message, at: Date.now(), name }];
   }
 
   private add(message: Said): void {
@@ -215,20 +264,31 @@ export class Talk {
     if (!isHere) return;
     // The company may be the first to write.
     this.conversationId ??= message.conversation_id;
-    if (!this.known().some((other) => isRepeat(other, message))) this.add(message);
+    if (this.known().some((other) => isRepeat(other, message))) return;
+    this.add(message);
+    this.pass(message);
   }
 
   private known(): Said[] {
-    return [...this.history.rows, ...this.news, ...this.sent.map(({ message }) => message)];
+    return [...this.history.rows, ...this.news, ...this.passed.map(({ message }) => message)];
   }
 
-  /** Gives what was written here the ids under which the platform has it. */
+  /**
+   * Gives what was written here the ids under which the platform has it. Rows follow each other as their messages went over
+   * the line, but for those that crossed there.
+   */
   private recognise(rows: ChatMessage[]): void {
     const known = new Set(this.known().map(({ id }) => String(id)));
+    let next = 0;
     for (const row of rows) {
-      if (!this.isOwn(row) || known.has(String(row.id))) continue;
-      const own = this.sent.find(({ message }) => !message.id && isSame(message, row));
-      if (own) own.message.id = row.id;
+      let index = this.passed.findIndex(({ message }) => message.id && isSameId(message.id, row.id));
+      if (this.isOwn(row) && !known.has(String(row.id))) {
+        const isIt = ({ message }: Passed) => !message.id && isSame(message, row);
+        index = this.passed.findIndex((one, at) => at >= next && isIt(one));
+        if (index < 0) index = this.passed.findLastIndex(isIt);
+        if (index >= 0) this.passed[index].message.id = row.id;
+      }
+      next = Math.max(next, index + 1);
     }
   }
 
@@ -245,7 +305,9 @@ export class Talk {
 
   /** What was said while the first page was on its way may stand in it. */
   private leaveOut(page: ChatMessage[]): void {
-    this.recognise(page.filter((row) => this.isOwn(row)).slice(-this.sent.length));
+    this.recognise(
+      page.filter((row) => this.isOwn(row)).slice(-this.passed.filter(({ message }) => !message.id).length),
+    );
     this.news = this.news.filter((said) => !page.some((row) => said.id && isSameId(said.id, row.id)));
   }
 
@@ -296,30 +358,54 @@ export class Talk {
     }
   }
 
-  /** Once the line is back: shows what came meanwhile, and says what has never arrived there. */
+  /** Once the line is back: says again what the last one has swallowed, and shows what came meanwhile. */
   private async catchUp(): Promise<void> {
-    if (!this.isOpen) return;
-    const { lostAt } = this;
-    if (!this.conversationId) await this.findConversation();
-    const { success, data: page } = await this.ask(1);
+    const inDoubt = this.passed.filter((one) => one.isInDoubt);
+    if (!this.conversationId && !(await this.findConversation())) return;
+    const { success, data: page } = this.conversationId ? await this.ask(1) : succeeded([]);
     if (!success) return;
     this.recognise(page);
     const known = new Set(this.known().map(({ id }) => String(id)));
     const missed = page.filter(({ id }) => !known.has(String(id)));
-    const isLost = ({ message, at }: (typeof this.sent)[number]) =>
-      !message.id && at <= lostAt && at > lostAt - UNNOTICED;
-    const lost = this.sent.filter(isLost).map(({ message }) => message);
-    for (const message of lost) message.state = 'unsent';
-    this.sent = this.sent.filter(({ message }) => !message.state);
-    // Cards stand elsewhere, with a button of their own.
-    const said = lost.filter((message) => this.news.includes(message));
-    if (missed.length < PAGE_SIZE) {
-      for (const message of said) void this.outbox.send(message, this.outgoing(message));
-      return missed.forEach((message) => this.add(message));
+    const isCut = this.isOpen && missed.length >= PAGE_SIZE;
+    for (const one of this.swallowed(inDoubt, page)) this.sayAgain(one, isCut);
+    if (!this.isOpen) return;
+    if (!isCut) {
+      for (const message of missed) {
+        this.add(message);
+        this.pass(message);
+      }
+      return;
     }
     // More than a page: the talk begins anew with the latest one, and what was meant for an earlier one waits.
-    for (const message of said) this.outbox.keep(message, this.outgoing(message));
     this.news = this.news.filter(({ state }) => state);
+    this.passed = [];
     await this.history.restart();
   }
+
+  /** Those in doubt that aren't among the latest messages. */
+  private swallowed(inDoubt: Passed[], page: ChatMessage[]): Passed[] {
+    const isThere = ({ id }: Said) => !!id && page.some((row) => isSameId(row.id, id));
+    // What went over the line before the page begins has arrived long ago.
+    const isWhole = page.length < PAGE_SIZE || this.history.rows.some(isThere);
+    const begin = isWhole ? 0 : this.passed.findIndex(({ message }) => isThere(message));
+    const isLost = ({ id, state }: Said) => !id && !state;
+    const lost = this.passed.filter((one, index) => inDoubt.includes(one) && isLost(one.message) && index >= begin);
+    for (const one of inDoubt) one.isInDoubt = false;
+    this.passed = this.passed.filter((one) => !lost.includes(one));
+    return lost;
+  }
+
+  private sayAgain({ message, name }: Passed, isLate: boolean): void {
+    // A card stands elsewhere, with a button of its own, as long as its talk is open.
+    if (!name && !this.isClosed) message.state = 'unsent';
+    else {
+      this.outbox.add(message, this.outgoing(message), name);
+      if (isLate) this.outbox.giveUp(message);
+      else void this.watch(message);
+    }
+  }
 }
+
+/** Whether a line that is lost now may have been dead already when it took this. */
+const isUnsure = ({ message, at }: Passed): boolean => !message.id && at > Date.now() - UNNOTICED;
