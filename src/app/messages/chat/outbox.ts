@@ -98,7 +98,9 @@ export class Outbox {
 
   /** Nothing goes out before this has ended: what a line has swallowed was said before. */
   lookFirst(work: Promise<unknown>): void {
-    const look: Promise<unknown> = within(LONGEST_LOOK, work).finally(() => this.looks.delete(look));
+    const look: Promise<unknown> = within(LONGEST_LOOK, work)
+      .catch((error: unknown) => console.error(error))
+      .finally(() => this.looks.delete(look));
     this.looks.add(look);
   }
 
