@@ -62,6 +62,8 @@ await main(async () => {
           'run',
           '--root',
           'local-platform',
+          '--config',
+          '../vitest.config.ts',
           '--reporter',
           'json',
           '--outputFile',

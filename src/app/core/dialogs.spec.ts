@@ -29,7 +29,7 @@ it('goes a chosen way within the tap, and hands over where it led when the sheet
   TestBed.configureTestingModule({ providers: [{ provide: ActionSheetController, useValue: { create } }] });
   const album = vi.fn(async () => 'a.jpg');
   const picture = TestBed.inject(Dialogs).follow('选择', { 拍照: async () => 'b.jpg', 从手机相册选择: album });
-  await vi.waitFor(() => expect(create).toHaveBeenCalled());
+  await expect.poll(() => create).toHaveBeenCalled();
 
   const { handler } = create.mock.calls[0][0].buttons[1];
   // A double tap.
@@ -52,7 +52,7 @@ it('takes a line of text also from who answers before the question has come up',
   TestBed.configureTestingModule({ providers: [{ provide: AlertController, useValue: { create } }] });
   const take = vi.fn();
   const asked = TestBed.inject(Dialogs).ask('数量', { type: 'number' }, take);
-  await vi.waitFor(() => expect(create).toHaveBeenCalled());
+  await expect.poll(() => create).toHaveBeenCalled();
 
   create.mock.calls[0][0].buttons[1].handler!({ text: '50' });
   arrive();

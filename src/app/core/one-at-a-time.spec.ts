@@ -32,6 +32,6 @@ it('shows which button has begun the work until that has ended', async () => {
   button.querySelector('i')!.click();
   expect(button.getAttribute('aria-busy')).toBe('true');
   end();
-  await vi.waitFor(() => expect(button.hasAttribute('aria-busy')).toBe(false));
+  await expect.poll(() => button.hasAttribute('aria-busy')).toBe(false);
   button.remove();
 });

@@ -24,7 +24,7 @@ it('goes back one page from where the next one is still on its way', async () =>
   router.initialNavigation();
   for (const path of ['/tabs/index', '/list', '/item']) await router.navigateByUrl(path);
   void router.navigateByUrl('/slow');
-  await vi.waitFor(() => expect(load).toHaveBeenCalled());
+  await expect.poll(() => load).toHaveBeenCalled();
   await pages.back();
   // It stays there.
   await new Promise((done) => setTimeout(done, 50));

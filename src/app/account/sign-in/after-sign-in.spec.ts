@@ -71,7 +71,7 @@ describe('after a sign-in by SMS code', () => {
     localStorage.setItem('isSpotGoods', 'N');
     if (choseIdentity) sessionStorage.setItem('comeFromChoiceIdentityPage', '1');
     void open(MsgLoginPage, user).goMsglogin();
-    await vi.waitFor(() => expect(identity()).toBe(expected));
+    await expect.poll(() => identity()).toBe(expected);
   });
 });
 

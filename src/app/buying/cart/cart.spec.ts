@@ -77,7 +77,7 @@ it('takes over what became of an item in the popup', async () => {
   edit.closeJoinOrdercard({ change: [{ ...a.truckGoodsList[0], goodsAmount: 5 }], add: [], delete: [] });
   // It can be marked and ordered before the platform has told it anew.
   expect(shown()[0]).toEqual(['a', 5, false]);
-  await vi.waitFor(() => expect(shown()[0]).toEqual(['a', 7, false]));
+  await expect.poll(() => shown()[0]).toEqual(['a', 7, false]);
   expect([cart.isCheckedAll(), cart.totalPrice()]).toEqual([false, 20]);
 
   await edit.addToCart(b);
@@ -85,7 +85,7 @@ it('takes over what became of an item in the popup', async () => {
   await edit.addToCart(c);
   stored = [stored[0], { ...item('c'), offShelves: true }];
   edit.closeJoinOrdercard({ change: [], add: [], delete: [] });
-  await vi.waitFor(() => expect(cart.offShelvesData()).toHaveLength(1));
+  await expect.poll(() => cart.offShelvesData()).toHaveLength(1);
   expect(cart.data()[0].truckItemList).toHaveLength(1);
 });
 
@@ -136,7 +136,7 @@ it('knows what was ordered, changed or renewed in price elsewhere since it was s
 it('has an item once, also when another phone adds one before the rest of the cart has come', async () => {
   stored = cartOf(21);
   const { cart } = await open();
-  await vi.waitFor(() => expect(cart.items.rows).toHaveLength(20));
+  await expect.poll(() => cart.items.rows).toHaveLength(20);
   stored = [item('new'), ...stored];
   await cart.next();
   cart.switchCheckedAll();

@@ -45,13 +45,15 @@ it('belongs to whoever is signed in', async () => {
   start('u1');
   const known = () => socket.emit.mock.calls.map(([, { userId }]) => userId);
   TestBed.tick();
-  await vi.waitFor(() => expect(known()).toEqual(['u1']));
+  await expect.poll(() => known()).toEqual(['u1']);
   void TestBed.inject(SessionEnd).endSession();
   TestBed.tick();
-  await vi.waitFor(() => expect(socket.close).toHaveBeenCalledOnce());
+  await expect.poll(() => socket.close).toHaveBeenCalledOnce();
+  // A start that still goes on would never end: nothing is asked any more once the next user is there.
+  await started();
   TestBed.inject(HttpUtil).setUserAccess({ userId: 'u2' });
   TestBed.tick();
-  await vi.waitFor(() => expect(known()).toEqual(['u1', 'u2']));
+  await expect.poll(() => known()).toEqual(['u1', 'u2']);
 });
 
 it('makes the user known again after a lost line, and has his messages counted', async () => {
@@ -64,7 +66,7 @@ it('makes the user known again after a lost line, and has his messages counted',
   expect(counted).not.toHaveBeenCalled();
   line('disconnect');
   line('connect');
-  await vi.waitFor(() => expect(socket.emit).toHaveBeenCalledTimes(2));
+  await expect.poll(() => socket.emit).toHaveBeenCalledTimes(2);
   expect(counted).toHaveBeenCalledOnce();
 });
 

@@ -82,7 +82,7 @@ it.each<[string, PushNotification, string | null, object | null]>([
   TestBed.inject(PushOpener).open(notification);
   await drawn();
   expect(opened).toEqual(page ? [page] : []);
-  await vi.waitFor(() => expect(platform.count(READ)).toBe(read ? 1 : 0));
+  await expect.poll(() => platform.count(READ)).toBe(read ? 1 : 0);
   if (read) expect(platform.sent.find(({ path }) => path === READ)!.params).toMatchObject(read);
 });
 

@@ -223,22 +223,21 @@ describe('a start with the login token of an earlier run', () => {
     const platform = new FakePlatform({ [BY_TOKEN]: () => (tries++ ? success({ userId: 'u1' }) : lost) });
     start();
     void request();
-    // This moves the clock on by up to a second.
-    await vi.waitFor(() => expect(tries).toBe(1));
+    await expect.poll(() => tries).toBe(1);
     await vi.advanceTimersByTimeAsync(900);
     expect([tries, platform.count(GOODS)]).toEqual([1, 0]);
     await vi.advanceTimersByTimeAsync(1200);
-    await vi.waitFor(() => expect(platform.count(GOODS)).toBe(1));
+    await expect.poll(() => platform.count(GOODS)).toBe(1);
   });
 
   it('signs in once the network is back', async () => {
     const platform = new FakePlatform({ [BY_TOKEN]: success({ userId: 'u1', companyType: '2' }) });
     platform.isOffline = true;
     start();
-    await vi.waitFor(() => expect(identity()).toEqual(['', 'Y']));
+    await expect.poll(() => identity()).toEqual(['', 'Y']);
     platform.isOffline = false;
     dispatchEvent(new Event('online'));
-    await vi.waitFor(() => expect(identity()).toEqual(['2', 'N']));
+    await expect.poll(() => identity()).toEqual(['2', 'N']);
   });
 
   it.each(['before it is sent', 'while the new one is stored'])(
@@ -258,7 +257,7 @@ describe('a start with the login token of an earlier run', () => {
           if (name === 'token') await set(name, 'other-token');
         });
       }
-      await vi.waitUntil(() => identity()[1]);
+      await expect.poll(() => identity()[1]).toBeTruthy();
       expect(identity()).toEqual(['2', 'N']);
     },
   );
@@ -266,10 +265,10 @@ describe('a start with the login token of an earlier run', () => {
   it('acts for a visitor once, however long the platform does not settle it', async () => {
     const platform = new FakePlatform({ [BY_TOKEN]: refusal('gateway_system_error_busi') });
     start();
-    await vi.waitFor(() => expect(identity()).toEqual(['', 'Y']));
+    await expect.poll(() => identity()).toEqual(['', 'Y']);
     localStorage.setItem('tempCompanyType', '2');
     await vi.advanceTimersByTimeAsync(31_000);
-    await vi.waitFor(() => expect(platform.count(BY_TOKEN)).toBe(2));
+    await expect.poll(() => platform.count(BY_TOKEN)).toBe(2);
     await vi.advanceTimersByTimeAsync(1000);
     expect(identity()).toEqual(['2', 'Y']);
   });
@@ -278,10 +277,10 @@ describe('a start with the login token of an earlier run', () => {
     let answer = (_: object) => {};
     const platform = new FakePlatform({ [BY_TOKEN]: () => new Promise((resolve) => (answer = resolve)) });
     start();
-    await vi.waitFor(() => expect(platform.count(BY_TOKEN)).toBe(1));
+    await expect.poll(() => platform.count(BY_TOKEN)).toBe(1);
     TestBed.inject(Identity).choose(3);
     answer(success({ userId: 'u1', companyType: '' }));
-    await vi.waitFor(() => expect(localStorage.getItem('isLoginHint')).toBe('false'));
+    await expect.poll(() => localStorage.getItem('isLoginHint')).toBe('false');
     expect(identity()).toEqual(['3', 'Y']);
   });
 
@@ -292,7 +291,7 @@ describe('a start with the login token of an earlier run', () => {
       'user/login/loginbypasswd': success({ userId: 'u2' }),
     });
     start();
-    await vi.waitFor(() => expect(platform.count(BY_TOKEN)).toBe(1));
+    await expect.poll(() => platform.count(BY_TOKEN)).toBe(1);
     void TestBed.inject(SessionEnd).endSession();
     await TestBed.inject(SecurityService).loginByPasswd('13800000004', '123456', 1);
     localStorage.setItem('tempCompanyType', '2');
@@ -316,7 +315,7 @@ describe('a start with the login token of an earlier run', () => {
     const set = secrets.set.bind(secrets);
     start();
     localStorage.setItem('refreshTokenTime', minutesAgo(1));
-    await vi.waitFor(() => expect(platform.count(BY_TOKEN)).toBe(1));
+    await expect.poll(() => platform.count(BY_TOKEN)).toBe(1);
     vi.spyOn(secrets, 'set').mockImplementationOnce(async (name, value) => {
       await set(name, value);
       answer({});

@@ -29,14 +29,14 @@ it('follows the other tabs of the browser, and shows nobody before his token is 
   expect([user.viewer(), load.mock.calls.length]).toEqual(['', 1]);
   // What a visitor is refused in the meantime doesn't sign the new user out.
   TestBed.inject(SessionEnd).check({ data: { errorCode: 'user_token_notexist_busi' } }, '');
-  await vi.waitFor(() => expect([user.viewer(), secrets.get('token')]).toEqual(['u1', 'new-token']));
+  await expect.poll(() => [user.viewer(), secrets.get('token')]).toEqual(['u1', 'new-token']);
   changeElsewhere(null);
   expect([user.viewer(), secrets.get('token')]).toEqual(['', '']);
 
   // A tab that slept hears of a sign-out when the next user is there already.
   changeElsewhere('{"userId":"u2"}');
   tell(null);
-  await vi.waitFor(() => expect([user.viewer(), secrets.get('token')]).toEqual(['u2', 'new-token']));
+  await expect.poll(() => [user.viewer(), secrets.get('token')]).toEqual(['u2', 'new-token']);
 });
 
 it('stays signed in elsewhere when this tab is refused because its storage is slow', () => {

@@ -85,9 +85,9 @@ export const refusal = (errorCode: string, errorMessage = ''): ServerReply => ({
 });
 
 /** The session starts by itself; its last step is to set the identity. A test that ends earlier cuts it off. */
-export function started(): Promise<string> {
+export async function started(): Promise<void> {
   TestBed.inject(SecurityService);
-  return vi.waitUntil(() => localStorage.getItem('isSpotGoods'));
+  await expect.poll(() => localStorage.getItem('isSpotGoods')).toBeTruthy();
 }
 
 /** Puts secrets into the session as an earlier run left them. */

@@ -17,7 +17,7 @@ it('shows what the cart held last, also when the answers overtake each other', a
   TestBed.inject(HttpUtil).setUserAccess({ userId: 'u1' });
   const page = TestBed.runInInjectionContext(() => new TabsPage());
   const later = page.getmytruck();
-  await vi.waitFor(() => expect(answers).toHaveLength(2));
+  await expect.poll(() => answers).toHaveLength(2);
   answers[1](2);
   await later;
   answers[0](1);

@@ -89,7 +89,7 @@ it('leaves none out when rows were deleted', async () => {
   await list.restart();
   stock.splice(0, 2);
   list.remove((row) => row < 'd');
-  await vi.waitFor(() => expect(list.rows).toEqual(['d', 'e']));
+  await expect.poll(() => list.rows).toEqual(['d', 'e']);
 });
 
 it('leaves none out either where each page has an order of its own', async () => {

@@ -27,7 +27,7 @@ it('counts an album that was paid for as the reader’s before the platform does
   expect(await isHeld()).not.toHaveProperty('isSubscribe');
 
   await enrolling.enroll({ value: () => stored, change } as unknown as Loaded<ContentAlbum>);
-  await vi.waitFor(() => expect(change).toHaveBeenCalledWith({ isSubscribe: true }));
+  await expect.poll(() => change).toHaveBeenCalledWith({ isSubscribe: true });
   expect(await isHeld()).toMatchObject({ isSubscribe: true });
 
   stored.isSubscribe = 'true';
