@@ -268,6 +268,8 @@ test('whose session ends as he orders is asked once to sign in, and orders then'
   const names = fillCart(platform);
   await signIn(page, people.buyer);
   await settle(page, names);
+  // Whoever has typed nothing finds himself on the My tab a second after the prompt.
+  await confirm(page).getByLabel('备注').first().fill('周一发货');
   const { userId } = userOf(platform, people.buyer);
   await page.route(
     '**/querymyorderlist',
