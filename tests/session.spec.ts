@@ -83,7 +83,15 @@ test('whose session ends over a filled form is asked once to sign in, and goes o
   await page.goto(`/my-order/seller-order-list?state=${encodeURIComponent('待发货')}`);
   await page.getByRole('article').getByRole('button', { name: '批量退款' }).first().click();
   await pieces.fill('1');
-  platform.data.terminals.set(userId, 'another phone');
+  // As the submission looks at the order: before the tap, a late request of the page might learn of it first.
+  await page.route(
+    '**/queryitemorderdetailstoapp',
+    (look) => {
+      platform.data.terminals.set(userId, 'another phone');
+      return look.continue();
+    },
+    { times: 1 },
+  );
   await page.getByRole('button', { name: '提交' }).click();
   await page.locator('ion-alert').getByRole('button', { name: '去登录' }).click();
   await signInHere(page, people.productManager);
