@@ -28,6 +28,8 @@ test('a closed page never comes back, whichever button closes the next one', asy
   // Two taps close one page, also while it moves away.
   await headerBack(page).dblclick({ delay: 50 });
   await expect(page).toHaveURL(list);
+  // Until the page is there, the next press is the same way back.
+  await expect(page.locator('app-subject-detail')).toBeVisible();
   await pressBack(page);
   await expect(page).toHaveURL(home);
 

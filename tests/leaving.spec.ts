@@ -161,7 +161,8 @@ test('a form that still goes out takes nothing with it when the next one for ano
   await expect(page).toHaveURL((url) => url.search.includes(other.orderId) && url.pathname.endsWith('order-delivery'));
   await expect(page.locator('app-order-detail')).toBeHidden();
   await pressBack(page);
-  await page.waitForURL(/order-detail/);
+  // Until the page is there, a second press is the same way back.
+  await expect(onPage(page).and(page.locator('app-order-detail'))).toBeVisible();
   await pressBack(page);
   await expect(page).toHaveURL((url) => url.search.includes(one.orderId));
   await expect(form.getByLabel('物流单号')).toBeVisible();
