@@ -655,9 +655,10 @@ export class Pages {
 
   /** Back to the page below; a run that began here has none, and goes to `otherwise`. */
   async back(otherwise: string = '/tabs/index'): Promise<void> {
-    // He is on his way already, and would come a page too far. Over what he has typed a quick second tap means the same
-    // as the first, and would ask once more.
-    if (!this.unsaved.isHere && this.unsaved.letGo()) return;
+    // He is on his way already, and would come a page too far. Over what he has typed he is still to be asked: a quick
+    // second tap means the same as the first.
+    if (this.unsaved.isHere ? this.unsaved.isAsked : this.unsaved.letGo()) return;
+    // It would ask once more.
     await this.returning.run(async () => (await this.nav.pop()) || this.nav.navigateBack(otherwise));
   }
 

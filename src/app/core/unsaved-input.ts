@@ -68,9 +68,14 @@ export class UnsavedInput {
     }
   }
 
+  /** The question whether he leaves is on the screen, or on its way there. */
+  get isAsked(): boolean {
+    return !!this.answer && !!this.router.currentNavigation();
+  }
+
   /** Whoever is asked whether he leaves goes on: what he has typed is stored by now. False where nobody is asked. */
   letGo(): boolean {
-    const isAsked = !!this.answer && !!this.router.currentNavigation();
+    const { isAsked } = this;
     this.answer?.(true);
     if (isAsked) this.dialogs.clear();
     return isAsked;

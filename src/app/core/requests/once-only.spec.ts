@@ -20,6 +20,7 @@ async function ship(answers: ApiResult<string>[], seen: (string | false | 'unsee
   return { sent, results: results.map((result) => (result.success ? result.data : reasonFor(result))) };
 }
 
+const errorPage = readFailure({ status: 502, statusText: 'Bad Gateway', url: '', error: '<html>' });
 const reasonFor = (result: ApiResult<string>) => (mayBeDone(result) ? 'unknown' : 'not done');
 
 it.each<[string, ApiResult<string>[], (string | false | 'unseen' | 'hidden')[], number, string[]]>([
@@ -58,12 +59,13 @@ describe('what a user writes', () => {
   /**
    * A form whose tries meet these fates, in turn: "lost" arrives without an answer, "late" only before the next tap,
    * "overtaken" with what is sent then, and "unheard" never. Gives what the user reads each time, and the texts that the
-   * platform has in the end.
+   * platform has in the end. So many looks at first bring an error page.
    */
   async function write(
     tries: [string, Fate][],
     about: Partial<Comparison<string, Row[], Row>> = {},
     others: Row[] = [],
+    errorPages = 0,
   ) {
     const once = new OnceOnly();
     const rows: Row[] = [...others];
@@ -83,7 +85,7 @@ describe('what a user writes', () => {
       };
       const reply = await once.write<string, Row[], Row, Row>(text, send, {
         of: 'form',
-        see: async () => succeeded(rows.map((row) => ({ ...row }))),
+        see: async () => (errorPages-- > 0 ? errorPage : succeeded(rows.map((row) => ({ ...row })))),
         made: (sent, now, before) => now.slice(before.length).find((row) => row.text === sent) ?? false,
         corrected: async ({ id }) => {
           rows.find((row) => row.id === id)!.text = text;
@@ -99,7 +101,8 @@ describe('what a user writes', () => {
   const adds = { corrected: 'add' as const };
   const hidden = { see: async () => refused };
   const offline = { see: async () => lost };
-  const broken = { see: async () => readFailure({ status: 502, statusText: 'Bad Gateway', url: '', error: '<html>' }) };
+  const broken = { see: async () => errorPage };
+  const checked = { ...broken, unless: () => undefined };
   const unreadable = { see: async () => readReply({ flag: true, data: { rows: [] } }, 'list') as ApiResult<Row[]> };
   const signedOut = { see: async () => failed({ errorCode: 'gateway_userlogin_multiterminal_busi' }) };
 
@@ -119,6 +122,17 @@ describe('what a user writes', () => {
     expect(reply.data).toMatchObject({ id: 2 });
   });
 
+  it('is not sent again right away once the list shows it that nobody could read at first', async () => {
+    const tries = (first: Fate): [string, Fate][] => [
+      ['5', first],
+      ['5', 'answered'],
+      ['5', 'answered'],
+    ];
+    expect(await write(tries('lost'), {}, [], 1)).toEqual(['unknown,unknown,done', '5,5']);
+    expect(await write(tries('unheard').slice(1), {}, [], 1)).toEqual(['done,done', '5,5']);
+    expect(await write(tries('unheard').slice(0, 2), {}, [], 1)).toEqual(['unknown,done', '5']);
+  });
+
   it.each<[string, [string, Fate][], Partial<Comparison<string, Row[], Row>>, string, string]>([
     ['is sent once', [['5', 'answered']], {}, 'done', '5'],
     ['stays where it is without a line', [['5', 'answered']], offline, 'not done', ''],
@@ -133,6 +147,13 @@ describe('what a user writes', () => {
       broken,
       'unknown,unknown',
       '5',
+    ],
+    [
+      'stays where it is where nobody can tell whether it still may go out',
+      [['5', 'answered']],
+      checked,
+      'not done',
+      '',
     ],
     ['stays where it is once its writer is signed out', [['5', 'answered']], signedOut, 'not done', ''],
     ['is there although the answer was lost', [['5', 'lost']], {}, 'done', '5'],

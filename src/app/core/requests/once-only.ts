@@ -17,7 +17,7 @@ export interface Comparison<Sent, Seen extends object, Made> {
   see(before?: Seen): Promise<ApiResult<Seen>>;
   /** What has come of a try since then, or `false`. Others may have changed the same list. */
   made(sent: Sent, now: Seen, before: Seen): Made | false;
-  /** Why it can't go out any more, for the user to read. */
+  /** Why it can't go out any more, for the user to read. Nothing goes out unless that could be seen. */
   unless?(now: Seen): string | undefined;
   /**
    * What happens where an earlier try has arrived, and the user has written something else since: it is changed to that,
@@ -66,6 +66,17 @@ const UNKNOWN: Refused = { ...telling('网络异常，可能已经提交成功�
 const NOT_DONE = failed({ errorMessage: '网络异常，请重新尝试' });
 const EARLIER: Refused = { ...telling('您之前提交的内容已经收到，这次的修改还没有提交，请核对'), isEarlier: true };
 
+/** For tries that were sent while nobody could see what the platform had: whether one of them may stand there by now. */
+const mayBeAmong = <Sent, Seen extends object, Made>(
+  seen: Seen,
+  tries: Try<Sent>[],
+  { made, unless }: Comparison<Sent, Seen, Made>,
+): boolean => {
+  // Only a list tells it without another one from before.
+  const isList = Array.isArray(seen) && !unless;
+  return !isList || tries.some(({ sent }) => made(sent, seen, [] as object as Seen) !== false);
+};
+
 /**
  * Does things that must not be done twice. Where the answer is lost it looks before anything is sent again. Only what the
  * platform never shows goes out again unseen, once the user has read that it may be done.
@@ -112,6 +123,11 @@ export class OnceOnly {
     const doubt: Doubt<Sent, Seen, Made> = known ?? { tries: [], isTold: false };
     const seen = await see(doubt.before);
     if (seen.success) {
+      if (known && !doubt.before && mayBeAmong(seen.data, known.tries, about)) {
+        // It may also have been there all along: the user looks, and whoever tries once more means it.
+        doubt.before = seen.data;
+        return UNKNOWN;
+      }
       const earlier = await this.settle(doubt, seen.data, now, about);
       if (earlier) return earlier;
       const problem = about.unless?.(seen.data);
@@ -121,7 +137,7 @@ export class OnceOnly {
       return known ? UNKNOWN : seen;
     } else if (!known) {
       // Nothing leaves without a line. Who was answered has one, whatever that says.
-      if (mayBeDone(seen) && !seen.isAnswered) return NOT_DONE;
+      if (mayBeDone(seen) && (!seen.isAnswered || about.unless)) return NOT_DONE;
     } else if (mayBeDone(seen) || !doubt.isTold) {
       doubt.isTold = true;
       return UNKNOWN;

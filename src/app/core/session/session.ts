@@ -310,7 +310,7 @@ export abstract class Session {
     const { userId, companyType } = reply.data;
     const holder = this.comer || signedInId();
     if (renews && renews === token && userId && holder && holder !== userId) {
-      await this.leaveToken(token);
+      await this.leaveToken(token, userId);
       return failed();
     }
     // An unanswered renewal is sent again, and the last token that comes holds. By then the user may have signed out.
@@ -324,10 +324,12 @@ export abstract class Session {
   }
 
   /**
-   * The token isn't that of whoever has signed in last. His own is in the storage if that was another tab's doing; where
-   * it hung then, it has kept this one, and he has to sign in again.
+   * For a token that the platform knows as this user's, where he isn't who has signed in last. The latter's own is in the
+   * storage if that was another tab's doing; where it hung then, it has kept this one, and he has to sign in again.
    */
-  private async leaveToken(token: string): Promise<void> {
+  async leaveToken(token: string, userId: string): Promise<void> {
+    const holder = this.comer || signedInId();
+    if (!holder || String(holder) === String(userId)) return;
     await this.secrets.load();
     if (this.secrets.get('token') === token) await this.sessionEnd.endSession();
   }
