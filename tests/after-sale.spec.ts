@@ -440,10 +440,18 @@ test.describe('after a lost answer', () => {
     await expect(page.getByText('提交失败')).toBeVisible();
     Object.assign(second, { refundAmount: 2, afterSaleState: 5, afterSaleList: [] });
     await button(page, '提交').click();
-    await expect(page.getByText('订单已更新，请核对后再提交')).toBeVisible();
+    const isNews = page.getByText('订单已更新，请核对后再提交');
+    await expect(isNews).toBeVisible();
+    await expect(page.getByLabel('数量').nth(1)).toHaveValue('4');
+    await expect(isNews).toHaveCount(0);
+    // The buyer keeps one of them after all.
+    Object.assign(second, { refundAmount: 0 });
+    await button(page, '提交').click();
+    await expect(isNews).toBeVisible();
+    await expect(page.getByLabel('数量').nth(1)).toHaveValue('5');
     await button(page, '提交').click();
     await expect(page).toHaveURL(/seller-order-list/);
-    expect([first.sentAmount, second.sentAmount]).toEqual([2, 4]);
+    expect([first.sentAmount, second.sentAmount]).toEqual([2, 5]);
   });
 
   test('a lost parcel is replaced by one', async ({ page, platform }) => {

@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject, input, linkedSignal } from '@angular/core';
+import { Component, computed, effect, inject, input, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormGroup } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -106,22 +106,18 @@ export default class OrderDeliveryPage {
   private readonly chosenRows = computed(() =>
     this.isAgain() ? this.rows() : this.rows().filter(({ rowId }) => this.choice.has(rowId)),
   );
+  private readonly typed = signal(new Map<string, { pieces: number | ''; row: SendableRow }>());
   /**
    * How much of each row is sent now, by its id. What was typed stays when the order comes anew, if there is so much: of a
    * row that has changed, no more than is left, since some of it may have been given back.
    */
-  protected readonly pieces = linkedSignal<SendableRow[], Map<string, number | ''>>({
-    source: this.rows,
-    computation: (rows, before) =>
-      new Map(
-        rows.map((row) => {
-          const { rowId, left, most } = row;
-          const typed = before?.value.get(rowId);
-          const earlier = before?.source.find((one) => one.rowId === rowId);
-          const isTyped = typed !== earlier?.left;
-          return [rowId, isTyped && Number(typed) <= (isSame(row, earlier) ? most : left) ? typed! : left];
-        }),
-      ),
+  protected readonly pieces = computed(() => {
+    const piecesOf = (row: SendableRow): number | '' => {
+      const typed = this.typed().get(row.rowId);
+      const most = isSame(row, typed?.row) ? row.most : row.left;
+      return typed && Number(typed.pieces) <= most ? typed.pieces : row.left;
+    };
+    return new Map(this.rows().map((row) => [row.rowId, piecesOf(row)]));
   });
 
   protected readonly errors = parcelErrors;
@@ -159,8 +155,8 @@ export default class OrderDeliveryPage {
     this.pages.ask('/my-order/logistics-list', {}, 'LogisticsListPageCallback');
   protected readonly nameOfFirm = ({ logisticsCompanyName }: LogisticsCompany): string => logisticsCompanyName;
 
-  protected amountChange(pieces: number | '', { rowId }: SendableRow): void {
-    this.pieces.update((known) => new Map(known).set(rowId, pieces));
+  protected amountChange(pieces: number | '', row: SendableRow): void {
+    this.typed.update((known) => new Map(known).set(row.rowId, { pieces, row }));
     this.form.markAsDirty();
   }
 

@@ -135,6 +135,12 @@ export class ChatService {
     (await this.connection.io)?.emit('registerMsg', registration);
   }
 
+  /** False when there is no connection, and none soon. */
+  async hasLine(): Promise<boolean> {
+    const io = await this.socket();
+    return !!io && isConnected(io);
+  }
+
   /**
    * False when there is no connection, and none soon: then the message isn't sent later either. One that isn't due any
    * more once the connection stands stays here.

@@ -1,28 +1,37 @@
 import { inject, Injectable } from '@angular/core';
-import { filter, Subject } from 'rxjs';
+import { Subject } from 'rxjs';
+import type { ChatMessage } from '../../../api/chat';
+import { type ApiResult, succeeded } from '../../core/api-result';
 import { HttpUtil } from '../../core/http-util';
 import { type ChatSendRecord, ChatService } from '../../core/messages/chat.service';
 import { WAITING } from '../../core/messages/waiting-messages';
 import { kept } from '../../core/own-storage';
-import { within } from '../../core/pause';
+import { pause, within } from '../../core/pause';
 import type { ChatPartner } from '../../core/picked';
 import { hasCompany } from '../../core/session/user-access';
 import { readJson } from '../../shared/text/json';
-import { isSameId, type Said } from './said';
+import { Conversations } from './conversations';
+import { hasArrived, isSameId, type Left, type Said } from './said';
 
-/** What was said may wait so many ms for a look at what was said before. */
+/** A lost line may go unnoticed for so many ms: what was sent meanwhile hasn't arrived. */
+const UNNOTICED = 60_000;
+/** What can't go out is tried again after so many ms, and then after ever longer. */
+const REPEAT = 5000;
+const LONGEST_REPEAT = 300_000;
+/** What was said since waits no longer for a look at what was said before. */
 const LONGEST_LOOK = 10_000;
+/** The tab that its user has before him goes first. */
+const HIDDEN = 2000;
 
-export interface Waiting {
+export interface Waiting extends Left {
   /** Under which it lies on the phone, in the order in which it was said. */
   name: string;
-  said: Said;
   message: ChatSendRecord;
-  /** A full phone keeps nothing: then it lasts as long as this run. */
-  isKept: boolean;
+  /** It has left, and its line was lost soon after: it is said again only where it hasn't arrived. */
+  isInDoubt?: boolean;
+  /** On a full phone it lasts as long as this run. */
+  isKept?: boolean;
 }
-
-const storedAt = (name: string) => readJson<Pick<Waiting, 'said' | 'message'>>(kept.read(name));
 
 /** Whether it was said in this talk. Where its id isn't known, to this company, or to this person on his own. */
 export function isSaidTo(partner: ChatPartner, message: ChatSendRecord): boolean {
@@ -41,9 +50,12 @@ export function isSaidTo(partner: ChatPartner, message: ChatSendRecord): boolean
 export class Outbox {
   private readonly chat = inject(ChatService);
   private readonly http = inject(HttpUtil);
+  private readonly conversations = inject(Conversations);
   private waiting: Waiting[] = [];
+  /** What has just gone out. */
+  private left: Waiting[] = [];
   private count = 0;
-  private readonly looks = new Set<Promise<unknown>>();
+  private isRepeating = false;
   /** Gone out this very moment. */
   readonly sent$ = new Subject<Waiting>();
   /** Deleted in another tab. */
@@ -54,16 +66,17 @@ export class Outbox {
     addEventListener('storage', ({ key, newValue }) => {
       const one = this.waiting.find(({ name }) => key?.startsWith(name));
       if (!one) return;
-      if (newValue) one.said.state = readJson<Waiting>(newValue)?.said.state;
-      else if (newValue === null) this.settle(one);
-      else {
-        this.forget(one);
-        this.deleted$.next(one.said);
-      }
+      if (newValue) return this.follow(one);
+      this.forget(one);
+      if (newValue === '') return this.deleted$.next(one.said);
+      one.said.state = undefined;
+      if (!one.isInDoubt) this.sent$.next(one);
     });
-    // Talks hear of the line too, and say what they look for first.
-    this.chat.connected$.pipe(filter(Boolean)).subscribe(() => queueMicrotask(() => void this.sendDue()));
-    void this.sendDue();
+    this.chat.connected$.subscribe((isThere) => {
+      if (!isThere) this.doubt();
+      else void this.sendAll();
+    });
+    void this.sendAll();
   }
 
   of(partner: ChatPartner): Said[] {
@@ -71,12 +84,11 @@ export class Outbox {
     return this.waiting.filter(({ message }) => isSaidTo(partner, message)).map(({ said }) => said);
   }
 
-  /** `name` is that of something that left before and never arrived: it takes its old place. */
-  add(said: Said, message: ChatSendRecord, name = this.newName()): void {
-    said.state = 'sending';
-    const one = { name, said, message, isKept: false };
-    this.put(one);
-    this.keep(one);
+  add(left: Left, message: ChatSendRecord): void {
+    left.said.state = 'sending';
+    const count = String(this.count++).padStart(6, '0');
+    this.put({ ...left, message, name: `${WAITING}${Date.now()}-${count}-${Math.random()}` });
+    void this.sendAll();
   }
 
   /** Its writer reads that it isn't sent: from now on it waits for him. */
@@ -96,73 +108,119 @@ export class Outbox {
     this.forget(one);
   }
 
-  /** Nothing goes out before this has ended: what a line has swallowed was said before. */
-  lookFirst(work: Promise<unknown>): void {
-    const look: Promise<unknown> = within(LONGEST_LOOK, work)
-      .catch((error: unknown) => console.error(error))
-      .finally(() => this.looks.delete(look));
-    this.looks.add(look);
-  }
-
-  /** Sends all that is due, in the order in which it was said. False when there is no line, and none soon. */
+  /** Sends all that is due, in the order in which it was said. False while some of it has to wait. */
   async sendDue(): Promise<boolean> {
+    if (document.hidden) await pause(HIDDEN);
+    const unseen = new Set<Waiting>();
     for (;;) {
-      if (this.looks.size) await Promise.all(this.looks);
-      const one = this.next();
-      if (!one) return true;
-      if (!(await this.chat.sendMessage(one.message, () => this.leaves(one)))) return false;
+      const one = this.next(unseen);
+      if (!one) return !unseen.size;
+      const isNext = () => this.next(unseen) === one;
+      if (!one.isInDoubt) {
+        if (!(await this.chat.sendMessage(one.message, () => isNext() && this.leave(one)))) return false;
+      } else if (!(await this.chat.hasLine())) return false;
+      else if (!(await this.look(one))) unseen.add(one);
     }
   }
 
+  private async sendAll(): Promise<void> {
+    if ((await this.sendDue()) || this.isRepeating) return;
+    this.isRepeating = true;
+    let wait = REPEAT;
+    do {
+      await pause(wait);
+      wait = Math.min(2 * wait, LONGEST_REPEAT);
+    } while (!(await this.sendDue()));
+    this.isRepeating = false;
+  }
+
   /** It counts as gone in the moment in which it leaves. */
-  private leaves(one: Waiting): boolean {
-    const isNext = !this.looks.size && this.next() === one;
-    if (isNext) this.settle(one);
-    return isNext;
+  private leave(one: Waiting): true {
+    one.said.state = undefined;
+    kept.remove(one.name);
+    this.forget(one);
+    this.left = [...this.left, one];
+    // A phone that slept meanwhile hears of the lost line first.
+    setTimeout(() => (this.left = this.left.filter((other) => other !== one)), UNNOTICED);
+    this.sent$.next(one);
+    return true;
   }
 
-  private next(): Waiting | undefined {
+  /** The line is lost, and may have been dead for a while. */
+  private doubt(): void {
+    const { left } = this;
+    this.left = [];
+    for (const one of left) this.put({ ...one, isInDoubt: true });
+  }
+
+  /** Whether it has arrived. False where nobody can tell. */
+  private async look(one: Waiting): Promise<boolean> {
+    const since = await within(LONGEST_LOOK, this.saidSince(one));
+    // Another look was quicker.
+    if (!one.isInDoubt || !this.waiting.includes(one)) return true;
+    if (!since?.success) return false;
+    if (hasArrived(since.data, one)) {
+      kept.remove(one.name);
+      this.forget(one);
+    } else {
+      one.isInDoubt = false;
+      one.said.id = undefined;
+      one.said.state = 'sending';
+      this.keep(one);
+    }
+    return true;
+  }
+
+  private async saidSince({ message, after }: Waiting): Promise<ApiResult<ChatMessage[]>> {
+    const { conversationId, acceptCompanyId: companyId, acceptServeId: userId } = message;
+    const known = conversationId ? succeeded({ conversationId }) : await this.conversations.with({ companyId, userId });
+    if (!known.success) return known;
+    return known.data.conversationId ? this.conversations.since(known.data.conversationId, after) : succeeded([]);
+  }
+
+  private next(but: Set<Waiting>): Waiting | undefined {
     this.takeIn();
-    return this.waiting.find((one) => this.isDue(one));
+    return this.waiting.find((one) => !but.has(one) && this.isDue(one));
   }
 
-  /** By what lies on the phone: another tab may have sent it by now, or have told its writer that it couldn't. */
-  private isDue({ name, said, isKept }: Waiting): boolean {
-    const { state } = isKept ? (storedAt(name)?.said ?? {}) : said;
-    return state === 'sending' && isSameId(said.send_id, this.http.viewer());
+  private isDue(one: Waiting): boolean {
+    this.follow(one);
+    const isHis = isSameId(one.said.send_id, this.http.viewer());
+    return isHis && this.waiting.includes(one) && (!!one.isInDoubt || one.said.state === 'sending');
+  }
+
+  /** Another tab may have sent it by now, or told its writer that it couldn't. */
+  private follow(one: Waiting): void {
+    if (!one.isKept || !isSameId(one.said.send_id, this.http.viewer())) return;
+    const stored = readJson<Waiting>(kept.read(one.name));
+    one.isInDoubt = stored?.isInDoubt;
+    one.said.state = stored?.said.state;
   }
 
   /** What an earlier run has left here, or another tab. */
   private takeIn(): void {
     const known = new Set(this.waiting.map(({ name }) => name));
     for (const name of kept.names().filter((one) => one.startsWith(WAITING) && !known.has(one))) {
-      const stored = storedAt(name);
-      if (stored) this.put({ ...stored, name, isKept: true });
+      const stored = readJson<Waiting>(kept.read(name));
+      if (stored) this.order({ ...stored, name, isKept: true });
     }
   }
 
   private put(one: Waiting): void {
+    this.order(one);
+    this.keep(one);
+  }
+
+  private order(one: Waiting): void {
     this.waiting = [...this.waiting, one].sort((a, b) => (a.name < b.name ? -1 : 1));
   }
 
-  private newName(): string {
-    const count = String(this.count++).padStart(6, '0');
-    return `${WAITING}${Date.now()}-${count}-${Math.random()}`;
-  }
-
   private keep(one: Waiting): void {
-    const { name, said, message } = one;
     // A picture may have been on its way into the store while its sender signed out.
-    if (!isSameId(said.send_id, this.http.viewer())) return;
-    kept.write(name, JSON.stringify({ said, message }));
-    one.isKept = !!kept.read(name);
-  }
-
-  private settle(one: Waiting): void {
-    one.said.state = undefined;
-    kept.remove(one.name);
-    this.forget(one);
-    this.sent$.next(one);
+    one.isKept = isSameId(one.said.send_id, this.http.viewer());
+    if (!one.isKept) return;
+    kept.write(one.name, JSON.stringify(one));
+    one.isKept = !!kept.read(one.name);
   }
 
   private forget(one: Waiting): void {

@@ -2,12 +2,13 @@ import { createEnvironmentInjector, EnvironmentInjector } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Subject } from 'rxjs';
 import type { ChatMessage } from '../../../api/chat';
-import { succeeded } from '../../core/api-result';
+import { failed, succeeded } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { ChatService } from '../../core/messages/chat.service';
 import { Pages } from '../../core/pages';
 import { pause } from '../../core/pause';
+import { SegetCurrentDatetime } from '../../shared/text/dates';
 import { ChatMsgType } from './said';
 import { Talk } from './talk';
 
@@ -15,17 +16,18 @@ import { Talk } from './talk';
 let hasLine = true;
 /** The user has the talk before him. */
 let isRead = true;
+/** The platform tells what was said. */
+let hasAnswers = true;
 
 /** A conversation on the platform, new where nothing was said yet, and a line to it that the test cuts. */
 function start(...said: string[]) {
   const served: ChatMessage[] = [];
-  const serve = (msg: string, send_id = 'seller', msg_type = 1) => {
-    const creat_time = '2027-03-05 10:00:00';
+  const serve = (msg: string, send_id = 'seller', msg_type = 1, creat_time = SegetCurrentDatetime()) => {
     const message = { id: String(served.length), conversation_id: 'c', send_id, msg, msg_type, creat_time };
     served.push(message as ChatMessage);
     return served.at(-1)!;
   };
-  said.forEach((msg) => serve(msg));
+  said.forEach((msg) => serve(msg, 'seller', 1, '2026-12-01 10:00:00'));
   let isDead = false;
   let awaited = 0;
   const chat = {
@@ -34,6 +36,7 @@ function start(...said: string[]) {
     newServerId$: new Subject<string>(),
     newAcceptId$: new Subject<string>(),
     connected$: new Subject<boolean>(),
+    hasLine: async () => hasLine,
     sendMessage: vi.fn(async ({ msg, msgType }: { msg: string; msgType: number }, isDue = () => true) => {
       if (hasLine && isDue() && !isDead) serve(msg, 'me', msgType);
       return hasLine;
@@ -43,11 +46,18 @@ function start(...said: string[]) {
     viewer: () => 'me',
     isLogin: () => true,
     getUserAccess: () => ({ userId: 'me' }),
-    getData: async (path: string) => {
+    getData: async (path: string, { lastMsgId }: { lastMsgId?: string }) => {
       awaited++;
       await pause(1);
       awaited--;
-      return succeeded(path === 'chat/getServer' ? { user_id: 'seller' } : { msgList: served.slice(-20) });
+      if (path === 'chat/getServer') return succeeded({ user_id: 'seller' });
+      if (path === 'chat/getConversationId') {
+        const hadConversation = served.some(({ send_id }) => send_id === 'me');
+        return succeeded(hadConversation ? { hadConversation, conversationId: 'c', serverId: 'seller' } : {});
+      }
+      if (!hasAnswers) return failed();
+      const end = lastMsgId ? served.findIndex(({ id }) => id === lastMsgId) : served.length;
+      return succeeded({ msgList: served.slice(Math.max(0, end - 20), end) });
     },
   };
   TestBed.configureTestingModule({
@@ -89,7 +99,7 @@ function start(...said: string[]) {
 
 beforeEach(() => {
   localStorage.clear();
-  hasLine = isRead = true;
+  hasLine = isRead = hasAnswers = true;
 });
 
 it('after a lost line each message stands there once, and what never arrived goes out again', async () => {
@@ -198,19 +208,36 @@ it('two tabs that hold the same agree on what became of it', async () => {
   expect(second.shown()).toEqual(['您好', '在吗？']);
 });
 
-it('who has missed more than a page begins anew with the latest one, and still has what never arrived', async () => {
-  const { talk, serve, settled, loseLine, shown } = start('您好');
+it('who has missed more than a page begins anew with the latest one, and what never arrived is said again', async () => {
+  const { talk, serve, served, settled, loseLine, shown } = start('您好');
+  await settled();
+  talk.replymessage('在的');
   await settled();
   await loseLine(() => {
     talk.replymessage('在吗？');
     for (let count = 1; count <= 25; count++) serve(String(count));
   });
-  const latest = Array.from({ length: 20 }, (_, index) => String(index + 6));
-  expect(shown()).toEqual([...latest, '在吗？ (unsent)']);
+  expect(shown().slice(-3)).toEqual(['24', '25', '在吗？']);
+  expect(shown().length).toBeLessThan(25);
+  expect(served.filter(({ send_id }) => send_id === 'me').map(({ msg }) => msg)).toEqual(['在的', '在吗？']);
+});
+
+it('what a dead line has swallowed outlives the client, and no older words are taken for it', async () => {
+  const first = start('您好');
+  first.serve('在吗？', 'me', 1, '2026-12-01 10:00:00');
+  // So that nobody knows here what was said before.
+  hasAnswers = false;
+  await first.settled();
+  await first.loseLine(() => first.talk.replymessage('在吗？'));
+  expect(first.served.filter(({ msg }) => msg === '在吗？')).toHaveLength(1);
+
+  hasAnswers = true;
   TestBed.resetTestingModule();
   const later = start('您好');
+  later.serve('在吗？', 'me', 1, '2026-12-01 10:00:00');
   await later.settled();
-  expect(later.shown()).toEqual(['您好', '在吗？ (unsent)']);
+  expect(later.served.map(({ msg }) => msg)).toEqual(['您好', '在吗？', '在吗？']);
+  expect(localStorage).toHaveLength(0);
 });
 
 it('what is written or arrives before the first page does not stand there twice', async () => {
@@ -233,14 +260,16 @@ it('a new conversation is not taken for others that begin or go on meanwhile', a
   const { talk, chat, serve, settled, shown } = start();
   await settled();
   chat.conversationId$.next('other');
-  chat.newAcceptId$.next('me');
+  chat.newAcceptId$.next('stranger');
+  await pause(150);
+  await settled();
   chat.message$.next({ msgList: { ...serve('别家的话', 'stranger'), conversation_id: 'other' } });
   talk.replymessage('您好');
   await settled();
   const [[sent]] = chat.sendMessage.mock.calls;
   expect(sent).toMatchObject({ conversationId: undefined, acceptServeId: 'seller' });
   chat.conversationId$.next('c');
-  expect(talk.conversationId).toBe('c');
+  await expect.poll(() => talk.conversationId).toBe('c');
   expect(shown()).toEqual(['您好']);
 });
 

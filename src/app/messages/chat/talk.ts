@@ -1,11 +1,10 @@
 import { DestroyRef, inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { filter, merge, type Observable, Subject, takeUntil } from 'rxjs';
+import { debounceTime, filter, merge, Subject } from 'rxjs';
 import type { ChatMessage } from '../../../api/chat';
 import { type ApiResult, failed, mapped, succeeded } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { EventBus } from '../../core/event-bus';
-import { isSet } from '../../core/flags';
 import { HttpUtil } from '../../core/http-util';
 import { type ChatSendRecord, ChatService } from '../../core/messages/chat.service';
 import { Pages } from '../../core/pages';
@@ -14,24 +13,14 @@ import type { ChatPartner } from '../../core/picked';
 import { hasCompany } from '../../core/session/user-access';
 import { PagedList } from '../../shared/lists/paged-list';
 import { SegetCurrentDatetime } from '../../shared/text/dates';
-import { isSaidTo, Outbox } from './outbox';
-import { ChatMsgType, isRepeat, isSame, isSameId, type Said, senderOf, timeAfter, timed } from './said';
+import { Conversations, PAGE_SIZE } from './conversations';
+import { isSaidTo, Outbox, type Waiting } from './outbox';
+import { ChatMsgType, isRepeat, isSame, isSameId, type Left, type Said, senderOf, timeAfter, timed } from './said';
 
-const PAGE_SIZE = 20;
-/** A lost line may go unnoticed for so many ms: what was sent meanwhile hasn't arrived. */
-const UNNOTICED = 60_000;
-/** While nobody reads what becomes of a message, it is tried again after so many ms. */
-const REPEAT = 5000;
-
-/** A message that went over the line, either way. */
-interface Passed {
-  message: Said;
-  at: number;
-  /** Of those that were said here: the name under which it lay on the phone. Cards have none. */
-  name?: string;
-  /** The line that took it was lost soon after. */
-  isInDoubt?: boolean;
-}
+/** After so many ms it is looked again what has become of a message. */
+const REPEAT = 1000;
+/** The server tells of a new conversation in several events, within so many ms. */
+const TOGETHER = 100;
 
 /** The messages of a conversation, oldest first. */
 class History extends PagedList<Said> {
@@ -49,6 +38,8 @@ export class Talk {
   private readonly events = inject(EventBus);
   private readonly dialogs = inject(Dialogs);
   private readonly pages = inject(Pages);
+  private readonly conversations = inject(Conversations);
+  private readonly view = inject(DestroyRef);
   readonly user = this.http.getUserAccess()!;
 
   private partner: ChatPartner = {};
@@ -62,52 +53,19 @@ export class Talk {
   news: Said[] = [];
   /** Something new stands at the end. */
   readonly added$ = new Subject<void>();
-  /** What went over the line since then, cards included, in this order. */
-  private passed: Passed[] = [];
-  private isClosed = false;
-  private readonly ended$ = new Subject<void>();
+  /** The cards that were sent from here: they stand elsewhere. */
+  private cards: Said[] = [];
 
   constructor() {
-    inject(DestroyRef).onDestroy(() => void this.close());
-    const untilEnded = <T>(stream: Observable<T>) => stream.pipe(takeUntil(this.ended$));
-    untilEnded(this.outbox.sent$).subscribe(({ said, message, name }) => {
-      // Said before this talk was opened, or in another tab.
-      if (!this.news.includes(said)) {
-        if (this.isClosed || !isSaidTo(this.partner, message)) return;
-        this.add(said);
-      }
-      this.pass(said, name);
-    });
+    this.outbox.sent$.pipe(takeUntilDestroyed()).subscribe((one) => this.follow(one));
     this.outbox.deleted$.pipe(takeUntilDestroyed()).subscribe((message) => this.leave(message));
     const { message$, conversationId$, newServerId$, newAcceptId$, connected$ } = this.chat;
-    untilEnded(message$).subscribe(({ msgList }) => this.take(msgList as ChatMessage));
-    // It answers whoever begins a conversation, which the user may have done elsewhere.
-    conversationId$
-      .pipe(
-        filter(() => !this.conversationId && !!this.passed.length),
-        takeUntilDestroyed(),
-      )
-      .subscribe((id) => (this.conversationId = id));
-    // A member of the service staff also hears of conversations that he takes over himself.
-    merge(newServerId$, newAcceptId$)
-      .pipe(
-        filter((id) => !isSameId(id, this.user.userId)),
-        takeUntilDestroyed(),
-      )
-      .subscribe((id) => (this.receiverUserId = id));
-    untilEnded(connected$).subscribe((isThere) => {
-      if (!isThere) for (const one of this.passed) one.isInDoubt ||= isUnsure(one);
-      else if (this.passed.some(({ isInDoubt }) => isInDoubt)) this.outbox.lookFirst(this.catchUp());
-      else if (this.isOpen && !this.isClosed) void this.catchUp();
-    });
-  }
-
-  /** What has just left may have gone into a dead line. Until that is sure the talk listens on. */
-  private async close(): Promise<void> {
-    this.isClosed = true;
-    const mayBeLost = (one: Passed) => one.isInDoubt || isUnsure(one);
-    while (this.news.some(({ state }) => state === 'sending') || this.passed.some(mayBeLost)) await pause(UNNOTICED);
-    this.ended$.next();
+    message$.pipe(takeUntilDestroyed()).subscribe(({ msgList }) => this.take(msgList as ChatMessage));
+    // Some conversation of the user's has begun or changed hands. They don't tell which: it may be another one.
+    merge(conversationId$, newServerId$, newAcceptId$)
+      .pipe(debounceTime(TOGETHER), takeUntilDestroyed())
+      .subscribe(() => void this.findServer());
+    connected$.pipe(filter(Boolean), takeUntilDestroyed()).subscribe(() => void this.catchUp());
   }
 
   /** `isListed` for a conversation from the user's list. Any other is looked up by the company, and may be a new one. */
@@ -165,13 +123,11 @@ export class Talk {
       state: 'sending',
     };
     const isCard = msg_type === ChatMsgType.PRODUCT_CARD || msg_type === ChatMsgType.ORDER_CARD;
-    if (isCard) void this.sendCard(message);
-    else {
-      const outgoing = this.outgoing(message);
-      this.add(message);
-      this.outbox.add(message, outgoing);
-      void this.watch(message);
-    }
+    const outgoing = this.outgoing(message);
+    if (isCard) this.cards.push(message);
+    else this.add(message);
+    this.outbox.add(this.place(message), outgoing);
+    void this.watch(message);
     return message;
   }
 
@@ -208,11 +164,12 @@ export class Talk {
     this.news = this.news.filter((other) => other !== message);
   }
 
-  /** Until it has gone out, or its writer reads here that it hasn't. */
+  /** Until it has gone out, or its writer reads here that it hasn't: then it waits for him. */
   private async watch(message: Said): Promise<void> {
-    while (message.state === 'sending' && !(await this.outbox.sendDue())) {
-      if (this.isClosed || message.state !== 'sending') return;
-      if (this.isRead) return this.outbox.giveUp(message);
+    while (message.state === 'sending') {
+      const isLost = !(await this.chat.hasLine());
+      if (this.view.destroyed) return;
+      if (isLost && message.state === 'sending' && this.isRead) return this.giveUp(message);
       await pause(REPEAT);
     }
   }
@@ -222,12 +179,30 @@ export class Talk {
     return this.pages.isOpen('/message/WebChatPage') && !document.hidden;
   }
 
-  /** A card that doesn't go out is sent again from where it stands. */
-  private async sendCard(message: Said): Promise<void> {
-    const isSent = await this.chat.sendMessage(this.outgoing(message));
-    message.state = isSent ? undefined : 'unsent';
-    if (isSent) this.pass(message);
-    else void this.dialogs.showToast('发送失败，请重试');
+  private giveUp(message: Said): void {
+    this.outbox.giveUp(message);
+    if (!this.cards.includes(message)) return;
+    // It is sent again from where it stands.
+    this.outbox.drop(message);
+    void this.dialogs.showToast('发送失败，请重试');
+  }
+
+  /** Something that was said goes out: in this talk, or in one that was open before or is in another tab. */
+  private follow(one: Waiting): void {
+    const { said, message } = one;
+    const isHere = this.news.includes(said) || this.cards.includes(said);
+    if (!isHere && !isSaidTo(this.partner, message)) return;
+    if (!isHere) this.add(said);
+    Object.assign(one, this.place(said));
+  }
+
+  /** Where the platform's list is going to show it. */
+  private place(said: Said): Left {
+    const here = [...this.history.rows, ...this.news];
+    const last = here.findLastIndex(({ id }) => id);
+    const before = here.slice(last + 1, Math.max(last + 1, here.indexOf(said)));
+    const alike = before.filter((other) => other.state !== 'unsent' && isSame(other, said));
+    return { said, after: here[last]?.id, count: alike.length + 1 };
   }
 
   private outgoing({ msg, msg_type, creat_time }: Said): ChatSendRecord {
@@ -242,10 +217,6 @@ export class Talk {
       msgType: msg_type,
       creatDate: creat_time,
     };
-  }
-
-  private pass(message: Said, name?: string): void {
-    this.passed = [...this.passed.filter((one) => one.message !== message), { message, at: Date.now(), name }];
   }
 
   private add(message: Said): void {
@@ -264,31 +235,25 @@ export class Talk {
     if (!isHere) return;
     // The company may be the first to write.
     this.conversationId ??= message.conversation_id;
-    if (this.known().some((other) => isRepeat(other, message))) return;
-    this.add(message);
-    this.pass(message);
+    if (!this.known().some((other) => isRepeat(other, message))) this.add(message);
   }
 
   private known(): Said[] {
-    return [...this.history.rows, ...this.news, ...this.passed.map(({ message }) => message)];
+    return [...this.history.rows, ...this.news, ...this.cards];
   }
 
-  /**
-   * Gives what was written here the ids under which the platform has it. Rows follow each other as their messages went over
-   * the line, but for those that crossed there.
-   */
+  /** What has left from here, and isn't known yet by the id that the platform gave it. */
+  private nameless(): Said[] {
+    return this.known().filter(({ id, state }) => !id && !state);
+  }
+
+  /** Gives what was written here the ids under which the platform has it. */
   private recognise(rows: ChatMessage[]): void {
     const known = new Set(this.known().map(({ id }) => String(id)));
-    let next = 0;
     for (const row of rows) {
-      let index = this.passed.findIndex(({ message }) => message.id && isSameId(message.id, row.id));
-      if (this.isOwn(row) && !known.has(String(row.id))) {
-        const isIt = ({ message }: Passed) => !message.id && isSame(message, row);
-        index = this.passed.findIndex((one, at) => at >= next && isIt(one));
-        if (index < 0) index = this.passed.findLastIndex(isIt);
-        if (index >= 0) this.passed[index].message.id = row.id;
-      }
-      next = Math.max(next, index + 1);
+      if (!this.isOwn(row) || known.has(String(row.id))) continue;
+      const own = this.nameless().find((message) => isSame(message, row));
+      if (own) own.id = row.id;
     }
   }
 
@@ -305,107 +270,57 @@ export class Talk {
 
   /** What was said while the first page was on its way may stand in it. */
   private leaveOut(page: ChatMessage[]): void {
-    this.recognise(
-      page.filter((row) => this.isOwn(row)).slice(-this.passed.filter(({ message }) => !message.id).length),
-    );
+    this.recognise(page.filter((row) => this.isOwn(row)).slice(-this.nameless().length));
     this.news = this.news.filter((said) => !page.some((row) => said.id && isSameId(said.id, row.id)));
   }
 
   /** A page of the conversation, oldest first; each older one follows the oldest message that is here. */
   private async ask(pageNum: number): Promise<ApiResult<ChatMessage[]>> {
-    const { conversationId, user } = this;
-    const request = {
-      userId: user.userId,
-      conversationId,
-      pageNum: Math.max(1, pageNum - 1),
-      pageSize: PAGE_SIZE,
-      ...(pageNum > 1 && { lastMsgId: this.history.rows[0]?.id }),
-    };
-    return mapped(await this.http.getData('chat/getMyChatHistory', request, 'chat'), ({ sendCompanyId, msgList }) => {
+    const page = await this.conversations.page(this.conversationId, pageNum, this.history.rows[0]?.id);
+    return mapped(page, ({ sendCompanyId, rows }) => {
       this.acceptCompanyId = sendCompanyId ?? this.acceptCompanyId;
-      return msgList ?? [];
+      return rows;
     });
   }
 
   /** Finds the user's conversation with the company, or who would serve a new one. False when nobody can say. */
   private async findConversation(): Promise<boolean> {
-    const { userId, userType } = this.user;
-    const { companyId } = this.partner;
-    if (!companyId || !hasCompany(this.partner)) return this.findPerson();
-    const request = { userId, acceptCompanyId: companyId, userType, customerType: 1 } as const;
-    const known = await this.http.getData('chat/getConversationId', request, 'chat');
+    const { companyId = '' } = this.partner;
+    const known = await this.conversations.with(this.partner);
     if (!known.success) return false;
-    if (isSet(known.data.hadConversation)) {
+    if (known.data.conversationId) {
       this.conversationId = known.data.conversationId;
       this.receiverUserId = known.data.serverId;
-      return true;
+    } else if (hasCompany({ companyId })) {
+      const server = await this.http.getData('chat/getServer', { companyId }, 'chat');
+      if (server.success) this.receiverUserId = server.data.user_id ?? this.partner.userId;
     }
-    const server = await this.http.getData('chat/getServer', { companyId }, 'chat');
-    if (server.success) this.receiverUserId = server.data.user_id ?? this.partner.userId;
     return true;
   }
 
-  /** The same for somebody without a company: such people are told apart by their own ids alone. */
-  private async findPerson(): Promise<boolean> {
-    const { userId, companyId, userType } = this.user;
-    const request = { userId, companyId, userType, customerType: 1, pageSize: PAGE_SIZE } as const;
-    for (let pageNum = 1; ; pageNum++) {
-      const page = await this.http.getData('chat/getMyChatList', { ...request, pageNum }, 'chat');
-      if (!page.success) return false;
-      const known = page.data.find((row) => isSameId(row.send_user_id, this.partner.userId));
-      if (known) this.conversationId = known.conversation_id;
-      if (known || page.data.length < PAGE_SIZE) return true;
-    }
+  /** Who answers by now, and where. */
+  private async findServer(): Promise<void> {
+    const { companyId = this.acceptCompanyId, userId } = this.partner;
+    const { success, data } = await this.conversations.with({ companyId, userId });
+    if (!success || !data.conversationId) return;
+    // Several people of one company may have talks with the user.
+    if (this.conversationId && !isSameId(this.conversationId, data.conversationId)) return;
+    this.conversationId = data.conversationId;
+    this.receiverUserId = data.serverId;
   }
 
-  /** Once the line is back: says again what the last one has swallowed, and shows what came meanwhile. */
+  /** Once the line is back: shows what came meanwhile. */
   private async catchUp(): Promise<void> {
-    const inDoubt = this.passed.filter((one) => one.isInDoubt);
-    if (!this.conversationId && !(await this.findConversation())) return;
-    const { success, data: page } = this.conversationId ? await this.ask(1) : succeeded([]);
+    if (!this.isOpen) return;
+    if (!this.conversationId) await this.findConversation();
+    const { success, data: page } = await this.ask(1);
     if (!success) return;
     this.recognise(page);
     const known = new Set(this.known().map(({ id }) => String(id)));
     const missed = page.filter(({ id }) => !known.has(String(id)));
-    const isCut = this.isOpen && missed.length >= PAGE_SIZE;
-    for (const one of this.swallowed(inDoubt, page)) this.sayAgain(one, isCut);
-    if (!this.isOpen) return;
-    if (!isCut) {
-      for (const message of missed) {
-        this.add(message);
-        this.pass(message);
-      }
-      return;
-    }
-    // More than a page: the talk begins anew with the latest one, and what was meant for an earlier one waits.
+    if (missed.length < PAGE_SIZE) return missed.forEach((message) => this.add(message));
+    // More than a page: the talk begins anew with the latest one, and with what hasn't left yet.
     this.news = this.news.filter(({ state }) => state);
-    this.passed = [];
     await this.history.restart();
   }
-
-  /** Those in doubt that aren't among the latest messages. */
-  private swallowed(inDoubt: Passed[], page: ChatMessage[]): Passed[] {
-    const isThere = ({ id }: Said) => !!id && page.some((row) => isSameId(row.id, id));
-    // What went over the line before the page begins has arrived long ago.
-    const isWhole = page.length < PAGE_SIZE || this.history.rows.some(isThere);
-    const begin = isWhole ? 0 : this.passed.findIndex(({ message }) => isThere(message));
-    const isLost = ({ id, state }: Said) => !id && !state;
-    const lost = this.passed.filter((one, index) => inDoubt.includes(one) && isLost(one.message) && index >= begin);
-    for (const one of inDoubt) one.isInDoubt = false;
-    this.passed = this.passed.filter((one) => !lost.includes(one));
-    return lost;
-  }
-
-  private sayAgain({ message, name }: Passed, isLate: boolean): void {
-    // A card stands elsewhere, with a button of its own, as long as its talk is open.
-    if (!name && !this.isClosed) message.state = 'unsent';
-    else {
-      this.outbox.add(message, this.outgoing(message), name);
-      if (isLate) this.outbox.giveUp(message);
-      else void this.watch(message);
-    }
-  }
 }
-
-/** Whether a line that is lost now may have been dead already when it took this. */
-const isUnsure = ({ message, at }: Passed): boolean => !message.id && at > Date.now() - UNNOTICED;
