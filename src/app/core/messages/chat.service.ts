@@ -137,8 +137,7 @@ export class ChatService {
 
   /** False when there is no connection, and none soon. */
   async hasLine(): Promise<boolean> {
-    const io = await this.socket();
-    return !!io && isConnected(io);
+    return !!(await this.line());
   }
 
   /**
@@ -146,8 +145,8 @@ export class ChatService {
    * more once the connection stands stays here.
    */
   async sendMessage(message: ChatSendRecord, isDue = () => true): Promise<boolean> {
-    const io = await this.socket();
-    if (!io || !(await isConnected(io))) return false;
+    const io = await this.line();
+    if (!io) return false;
     if (isDue()) io.emit('send', message);
     return true;
   }
@@ -158,6 +157,11 @@ export class ChatService {
     if (done !== true) throw '移交失败';
     this.turnedOver$.next(request.chatId);
     return '移交成功';
+  }
+
+  private async line(): Promise<Socket | undefined> {
+    const io = await this.socket();
+    return io && (await isConnected(io)) ? io : undefined;
   }
 
   /** The signed-in user's connection. One that couldn't be opened is tried again with each use. */

@@ -109,7 +109,7 @@ export class Outbox {
   }
 
   /** Sends all that is due, in the order in which it was said. False while some of it has to wait. */
-  async sendDue(): Promise<boolean> {
+  private async sendDue(): Promise<boolean> {
     if (document.hidden) await pause(HIDDEN);
     const unseen = new Set<Waiting>();
     for (;;) {
@@ -202,7 +202,10 @@ export class Outbox {
     const known = new Set(this.waiting.map(({ name }) => name));
     for (const name of kept.names().filter((one) => one.startsWith(WAITING) && !known.has(one))) {
       const stored = readJson<Waiting>(kept.read(name));
-      if (stored) this.order({ ...stored, name, isKept: true });
+      if (!stored) continue;
+      this.order({ ...stored, name, isKept: true });
+      // Earlier versions didn't note what their users had read as failed.
+      if (!stored.count) this.giveUp(stored.said);
     }
   }
 
