@@ -193,7 +193,7 @@ test('a seller finds a new order by a keyword, and sees who has ordered', async 
   await expect(page.getByText('买家信息')).toBeVisible();
   await button(page, '关闭').click();
   await card(page, order.orderId).getByText(order.orderRowList[0].itemName).first().click();
-  await expect(page.getByText('麻烦发顺丰')).toBeVisible();
+  await expect(page.locator('app-order-detail').getByText('麻烦发顺丰')).toBeVisible();
   await inDetail(page, '发货').click();
   await expect(page).toHaveURL(/\/my-order\/order-delivery\?orderId=\d+&spliceIndex=0/);
 });

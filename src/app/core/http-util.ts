@@ -116,16 +116,12 @@ export class HttpUtil {
   /** Asks the platform for the user's record, which every screen reads from then on. */
   async refreshUserAccess(): Promise<ApiResult<UserAccess>> {
     const userId = this.viewer();
-    const sentToken = this.secrets.get('token');
     const reply = await this.getData('user/userinfo/getmyuserinfo', { terminalType: 1 });
     const now = this.getUserAccess();
     // Signed out meanwhile, or somebody else has signed in.
     if (!reply.success || now?.userId !== userId) return reply;
     // A storage that hung has kept the token of whoever was here before.
-    if (reply.data.userId && String(reply.data.userId) !== String(userId)) {
-      await this.security.leaveToken(sentToken, reply.data.userId);
-      return failed();
-    }
+    if (reply.data.userId && String(reply.data.userId) !== String(userId)) return failed();
     const { token, isAppHomeCompany, isNewCFlag, userCode, userGrade } = now;
     this.setUserAccess({ ...reply.data, token, isAppHomeCompany, isNewCFlag, userCode, userGrade });
     return reply;

@@ -24,6 +24,7 @@ export async function chosenFrom<Result extends object>(
   componentProps: object,
 ): Promise<Result | undefined> {
   const modal = await dialogs.modal({ component, componentProps, cssClass: 'my-custom-class' });
-  const { data } = (await modal?.onWillDismiss<Result & { dismissed: boolean }>()) ?? {};
+  // A quick choice closes it as it comes up: it begins to close before anybody could hear of that.
+  const { data } = (await modal?.onDidDismiss<Result & { dismissed: boolean }>()) ?? {};
   return data?.dismissed ? data : undefined;
 }

@@ -124,6 +124,7 @@ export default class FeedbackPage {
           (row) => row.feedbackDesc === sent.feedbackDesc,
         ),
       corrected: 'add',
+      unseen: [],
     };
     return this.http.doOnce('user/feedback/addfeedback', feedback, comparison);
   }

@@ -41,6 +41,7 @@ export class ReceiptAddresses {
               see: () => this.list(),
               made: (sent, now, before) => timesIn(now, sent) > timesIn(before, sent),
               corrected: 'add',
+              unseen: [],
             }),
       '提交成功',
       '提交失败',

@@ -131,6 +131,7 @@ export class OrderPlacing {
       },
       made: (_, now, before) => madeOf(submission, now, idsOf(before)),
       isSlow: true,
+      unseen: null,
     });
     if (!mayBeDone(reply)) atHand.remove(SENDING);
     return reply;

@@ -101,9 +101,11 @@ describe('what a user writes', () => {
   const adds = { corrected: 'add' as const };
   const hidden = { see: async () => refused };
   const offline = { see: async () => lost };
-  const broken = { see: async () => errorPage };
-  const checked = { ...broken, unless: () => undefined };
-  const unreadable = { see: async () => readReply({ flag: true, data: { rows: [] } }, 'list') as ApiResult<Row[]> };
+  const broken = { see: async () => errorPage, unseen: null };
+  const unreadable = {
+    see: async () => readReply({ flag: true, data: { rows: [] } }, 'list') as ApiResult<Row[]>,
+    unseen: [],
+  };
   const signedOut = { see: async () => failed({ errorCode: 'gateway_userlogin_multiterminal_busi' }) };
 
   it('is looked up where the answer says no more than that it is done', async () => {
@@ -122,15 +124,53 @@ describe('what a user writes', () => {
     expect(reply.data).toMatchObject({ id: 2 });
   });
 
-  it('is not sent again right away once the list shows it that nobody could read at first', async () => {
-    const tries = (first: Fate): [string, Fate][] => [
-      ['5', first],
-      ['5', 'answered'],
-      ['5', 'answered'],
+  describe('and goes out although its list could not be read', () => {
+    type About = Partial<Comparison<string, Row[], Row>>;
+    const [older, twice]: [Row[], [string, Fate][]] = [
+      [{ id: 1, text: '5' }],
+      [
+        ['5', 'lost'],
+        ['5', 'answered'],
+      ],
     ];
-    expect(await write(tries('lost'), {}, [], 1)).toEqual(['unknown,unknown,done', '5,5']);
-    expect(await write(tries('unheard').slice(1), {}, [], 1)).toEqual(['done,done', '5,5']);
-    expect(await write(tries('unheard').slice(0, 2), {}, [], 1)).toEqual(['unknown,done', '5']);
+    it.each<[string, About, [string, Fate][], Row[], string, string]>([
+      ['is done where no two are alike', { unseen: [] }, twice, [], 'done,done', '5,5'],
+      [
+        'is for its writer to look up where it may be an older one',
+        { unseen: null },
+        twice,
+        [],
+        'unknown,unknown',
+        '5',
+      ],
+      [
+        'adds up only once he tries again',
+        { unseen: null, ...adds },
+        [...twice, twice[1]],
+        [],
+        'unknown,unknown,done',
+        '5,5',
+      ],
+      [
+        'is sent again where the list lacks it',
+        { unseen: null },
+        [['5', 'unheard'], twice[1]],
+        [],
+        'unknown,done',
+        '5',
+      ],
+      [
+        'is not told from an older one by its words',
+        { unseen: null },
+        [['5', 'unheard'], twice[1]],
+        older,
+        'unknown,unknown',
+        '5',
+      ],
+      ['stays here where nobody says what was there', {}, [['5', 'answered']], [], 'not done', ''],
+    ])('%s', async (_, about, tries, others, read, stored) => {
+      expect(await write(tries, about, others, 1)).toEqual([read, stored]);
+    });
   });
 
   it.each<[string, [string, Fate][], Partial<Comparison<string, Row[], Row>>, string, string]>([
@@ -147,13 +187,6 @@ describe('what a user writes', () => {
       broken,
       'unknown,unknown',
       '5',
-    ],
-    [
-      'stays where it is where nobody can tell whether it still may go out',
-      [['5', 'answered']],
-      checked,
-      'not done',
-      '',
     ],
     ['stays where it is once its writer is signed out', [['5', 'answered']], signedOut, 'not done', ''],
     ['is there although the answer was lost', [['5', 'lost']], {}, 'done', '5'],

@@ -17,13 +17,19 @@ export interface Comparison<Sent, Seen extends object, Made> {
   see(before?: Seen): Promise<ApiResult<Seen>>;
   /** What has come of a try since then, or `false`. Others may have changed the same list. */
   made(sent: Sent, now: Seen, before: Seen): Made | false;
-  /** Why it can't go out any more, for the user to read. Nothing goes out unless that could be seen. */
+  /** Why it can't go out any more, for the user to read. */
   unless?(now: Seen): string | undefined;
   /**
    * What happens where an earlier try has arrived, and the user has written something else since: it is changed to that,
    * or this one is sent as well. Without it the user is told, and nothing is sent.
    */
   corrected?: 'add' | ((made: Made) => Promise<ApiResult<unknown>>);
+  /**
+   * What goes for `before` where the platform answers the first look with nothing that makes sense. An empty list: whatever
+   * fits is what the user has sent, as two of a kind would be one too many. Null: what fits may also be an older one.
+   * Without it nothing goes out unseen.
+   */
+  unseen?: Seen | null;
   /** It may arrive long after its answer was given up: a look that finds nothing proves nothing. */
   isSlow?: boolean;
   /** What the page goes on with. Where an answer doesn't tell it, the platform is looked through for what was made. */
@@ -63,19 +69,10 @@ interface Doubt<Sent, Seen, Made> {
 const telling = (errorMessage: string): Refused => ({ ...failed({ errorMessage }), isForUser: true });
 /** The platform may have done what it was asked, and nobody knows. */
 const UNKNOWN: Refused = { ...telling('网络异常，可能已经提交成功，请稍后再试'), isUnknown: true };
+/** Something like it is there, and nobody knows since when. */
+const UNCLEAR: Refused = { ...telling('您之前提交的内容可能已经收到，请先查看'), isUnknown: true };
 const NOT_DONE = failed({ errorMessage: '网络异常，请重新尝试' });
 const EARLIER: Refused = { ...telling('您之前提交的内容已经收到，这次的修改还没有提交，请核对'), isEarlier: true };
-
-/** For tries that were sent while nobody could see what the platform had: whether one of them may stand there by now. */
-const mayBeAmong = <Sent, Seen extends object, Made>(
-  seen: Seen,
-  tries: Try<Sent>[],
-  { made, unless }: Comparison<Sent, Seen, Made>,
-): boolean => {
-  // Only a list tells it without another one from before.
-  const isList = Array.isArray(seen) && !unless;
-  return !isList || tries.some(({ sent }) => made(sent, seen, [] as object as Seen) !== false);
-};
 
 /**
  * Does things that must not be done twice. Where the answer is lost it looks before anything is sent again. Only what the
@@ -123,10 +120,11 @@ export class OnceOnly {
     const doubt: Doubt<Sent, Seen, Made> = known ?? { tries: [], isTold: false };
     const seen = await see(doubt.before);
     if (seen.success) {
-      if (known && !doubt.before && mayBeAmong(seen.data, known.tries, about)) {
-        // It may also have been there all along: the user looks, and whoever tries once more means it.
-        doubt.before = seen.data;
-        return UNKNOWN;
+      const isUnclear = !doubt.before && about.unseen === null;
+      if (isUnclear && doubt.tries.some((one) => about.made(one.sent, seen.data, [] as object as Seen) !== false)) {
+        // What simply adds up does so once he tries again.
+        if (about.corrected === 'add') doubt.before = seen.data;
+        return UNCLEAR;
       }
       const earlier = await this.settle(doubt, seen.data, now, about);
       if (earlier) return earlier;
@@ -136,8 +134,10 @@ export class OnceOnly {
     } else if (endsSession(seen.data)) {
       return known ? UNKNOWN : seen;
     } else if (!known) {
-      // Nothing leaves without a line. Who was answered has one, whatever that says.
-      if (mayBeDone(seen) && (!seen.isAnswered || about.unless)) return NOT_DONE;
+      // Who was answered has a line, whatever that says. Without one nothing leaves.
+      const isReached = seen.isAnswered && about.unseen !== undefined;
+      if (mayBeDone(seen) && !isReached) return NOT_DONE;
+      if (isReached) doubt.before = about.unseen ?? undefined;
     } else if (mayBeDone(seen) || !doubt.isTold) {
       doubt.isTold = true;
       return UNKNOWN;

@@ -1,9 +1,11 @@
 import { Injectable } from '@angular/core';
 import { credentialStorage } from '../../phone/credential-storage';
 import { within } from '../pause';
+import { signedInId } from './signed-in-user';
 
 export type SecretName =
   | 'token'
+  | 'tokenOwner'
   | 'decryptAppToken'
   | 'localPrivateExponent'
   | 'pHex'
@@ -44,7 +46,10 @@ export class SessionSecrets {
       const { values } = await credentialStorage.read();
       // What has changed here since then may be missing there.
       if (this.values !== before) return await this.read();
-      this.values = values;
+      // A storage that hung has kept the token of whoever was here before.
+      const [owner, viewer] = [values['tokenOwner'], signedInId()];
+      const isForeign = !!owner && !!viewer && owner !== String(viewer);
+      this.values = isForeign ? { ...values, token: undefined } : values;
     } catch (error) {
       console.warn('The credential storage could not be read', error);
     }

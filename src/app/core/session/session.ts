@@ -238,6 +238,7 @@ export abstract class Session {
       if (token) {
         // Other tabs of the browser look for it as soon as they see the record.
         this.comer = record.userId;
+        void this.secrets.set('tokenOwner', String(record.userId));
         await this.secrets.set('token', (record.token = token));
         this.comer = '';
         // They may have renewed it too: only without one the session is over.
@@ -310,7 +311,7 @@ export abstract class Session {
     const { userId, companyType } = reply.data;
     const holder = this.comer || signedInId();
     if (renews && renews === token && userId && holder && holder !== userId) {
-      await this.leaveToken(token, userId);
+      await this.leaveToken(token);
       return failed();
     }
     // An unanswered renewal is sent again, and the last token that comes holds. By then the user may have signed out.
@@ -324,12 +325,10 @@ export abstract class Session {
   }
 
   /**
-   * For a token that the platform knows as this user's, where he isn't who has signed in last. The latter's own is in the
-   * storage if that was another tab's doing; where it hung then, it has kept this one, and he has to sign in again.
+   * The token isn't that of whoever has signed in last. His own is in the storage if that was another tab's doing; where
+   * it hung then, it has kept this one, and he has to sign in again.
    */
-  async leaveToken(token: string, userId: string): Promise<void> {
-    const holder = this.comer || signedInId();
-    if (!holder || String(holder) === String(userId)) return;
+  private async leaveToken(token: string): Promise<void> {
     await this.secrets.load();
     if (this.secrets.get('token') === token) await this.sessionEnd.endSession();
   }

@@ -50,13 +50,16 @@ it('stays signed in elsewhere when this tab is refused because its storage is sl
   expect(user.viewer()).toBe('u1');
 });
 
-it('acts no further by the token of the last user that a storage that hung has kept', async () => {
+it('takes over neither the record nor the token of the last user, which a storage that hung has kept', async () => {
   new FakePlatform({ 'user/userinfo/getmyuserinfo': success({ userId: 'u1', userName: '王芳' }) });
   const http = TestBed.inject(HttpUtil);
   http.setUserAccess({ userId: 'u2' });
   keepSecrets({ token: 'token of u1' });
   expect(await http.refreshUserAccess()).toMatchObject({ success: false });
-  expect([http.viewer(), TestBed.inject(SessionSecrets).get('token')]).toEqual(['', '']);
+  expect(http.getUserAccess()).toMatchObject({ userId: 'u2' });
+  keepSecrets({ tokenOwner: 'u1' });
+  await TestBed.inject(SessionSecrets).load();
+  expect(http.getUserAccess()).toMatchObject({ userId: 'u2', token: '' });
 });
 
 it('does not bring back a user who left while this tab was closed', () => {

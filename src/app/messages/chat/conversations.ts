@@ -8,8 +8,8 @@ import { hasCompany } from '../../core/session/user-access';
 import { isSameId } from './said';
 
 export const PAGE_SIZE = 20;
-/** Nobody looks through more of a conversation for a message of the last minutes. */
-const MOST_PAGES = 10;
+/** Nobody looks through more of a conversation for what he has just said. */
+const MOST_PAGES = 50;
 
 interface Conversation {
   conversationId?: string;
@@ -65,7 +65,7 @@ export class Conversations {
     return mapped(page, ({ sendCompanyId, msgList }) => ({ sendCompanyId, rows: msgList ?? [] }));
   }
 
-  /** All that was said since this message, oldest first; without one, the latest page. */
+  /** All that was said since this message, or since the beginning for an empty id. Without one, the latest page. */
   async since(conversationId: string, lastId?: string): Promise<ApiResult<ChatMessage[]>> {
     let rows: ChatMessage[] = [];
     for (let pageNum = 1; pageNum <= MOST_PAGES; pageNum++) {
@@ -74,7 +74,7 @@ export class Conversations {
       rows = [...page.data.rows, ...rows];
       const begin = rows.findIndex(({ id }) => isSameId(id, lastId));
       if (begin >= 0) return succeeded(rows.slice(begin + 1));
-      if (!lastId || page.data.rows.length < PAGE_SIZE) break;
+      if (lastId === undefined || page.data.rows.length < PAGE_SIZE) break;
     }
     return succeeded(rows);
   }

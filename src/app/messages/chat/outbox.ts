@@ -11,7 +11,7 @@ import type { ChatPartner } from '../../core/picked';
 import { hasCompany } from '../../core/session/user-access';
 import { readJson } from '../../shared/text/json';
 import { Conversations } from './conversations';
-import { hasArrived, isSameId, type Left, type Said } from './said';
+import { hasArrived, isSameId, type Place, type Said } from './said';
 
 /** A lost line may go unnoticed for so many ms: what was sent meanwhile hasn't arrived. */
 const UNNOTICED = 60_000;
@@ -20,13 +20,18 @@ const REPEAT = 5000;
 const LONGEST_REPEAT = 300_000;
 /** What was said since waits no longer for a look at what was said before. */
 const LONGEST_LOOK = 10_000;
+/** And no longer than that to learn what was said last. */
+const LONGEST_QUESTION = 2000;
 /** The tab that its user has before him goes first. */
 const HIDDEN = 2000;
 
-export interface Waiting extends Left {
+export interface Waiting {
   /** Under which it lies on the phone, in the order in which it was said. */
   name: string;
+  said: Said;
   message: ChatSendRecord;
+  /** Since it has left. */
+  place?: Place;
   /** It has left, and its line was lost soon after: it is said again only where it hasn't arrived. */
   isInDoubt?: boolean;
   /** On a full phone it lasts as long as this run. */
@@ -55,9 +60,14 @@ export class Outbox {
   /** What has just gone out. */
   private left: Waiting[] = [];
   private count = 0;
-  private isRepeating = false;
+  /** Stands for the latest tries. */
+  private turn?: object;
+  /** Of the talks that are open: each tells where a message is going to stand, if it is one of its own. */
+  readonly places = new Set<(one: Waiting) => Place | undefined>();
   /** Gone out this very moment. */
   readonly sent$ = new Subject<Waiting>();
+  /** Left once, never arrived, and waits again. */
+  readonly again$ = new Subject<Said>();
   /** Deleted in another tab. */
   readonly deleted$ = new Subject<Said>();
 
@@ -84,10 +94,10 @@ export class Outbox {
     return this.waiting.filter(({ message }) => isSaidTo(partner, message)).map(({ said }) => said);
   }
 
-  add(left: Left, message: ChatSendRecord): void {
-    left.said.state = 'sending';
+  add(said: Said, message: ChatSendRecord): void {
+    said.state = 'sending';
     const count = String(this.count++).padStart(6, '0');
-    this.put({ ...left, message, name: `${WAITING}${Date.now()}-${count}-${Math.random()}` });
+    this.put({ name: `${WAITING}${Date.now()}-${count}-${Math.random()}`, said, message });
     void this.sendAll();
   }
 
@@ -115,27 +125,29 @@ export class Outbox {
     for (;;) {
       const one = this.next(unseen);
       if (!one) return !unseen.size;
-      const isNext = () => this.next(unseen) === one;
-      if (!one.isInDoubt) {
-        if (!(await this.chat.sendMessage(one.message, () => isNext() && this.leave(one)))) return false;
-      } else if (!(await this.chat.hasLine())) return false;
-      else if (!(await this.look(one))) unseen.add(one);
+      if (!(await this.chat.hasLine())) return false;
+      if (one.isInDoubt) {
+        // On a weak line one look is enough.
+        if (!(await this.look(one))) for (const other of this.waiting) if (other.isInDoubt) unseen.add(other);
+        continue;
+      }
+      if (!this.placeOf(one)) one.place = await this.latestPlace(one);
+      const leaves = () => this.next(unseen) === one && this.leave(one);
+      if (!(await this.chat.sendMessage(one.message, leaves))) return false;
     }
   }
 
   private async sendAll(): Promise<void> {
-    if ((await this.sendDue()) || this.isRepeating) return;
-    this.isRepeating = true;
-    let wait = REPEAT;
-    do {
+    const turn = (this.turn = {});
+    for (let wait = REPEAT; !(await this.sendDue()); wait = Math.min(2 * wait, LONGEST_REPEAT)) {
       await pause(wait);
-      wait = Math.min(2 * wait, LONGEST_REPEAT);
-    } while (!(await this.sendDue()));
-    this.isRepeating = false;
+      if (turn !== this.turn) return;
+    }
   }
 
   /** It counts as gone in the moment in which it leaves. */
   private leave(one: Waiting): true {
+    one.place = this.placeOf(one) ?? one.place;
     one.said.state = undefined;
     kept.remove(one.name);
     this.forget(one);
@@ -155,11 +167,11 @@ export class Outbox {
 
   /** Whether it has arrived. False where nobody can tell. */
   private async look(one: Waiting): Promise<boolean> {
-    const since = await within(LONGEST_LOOK, this.saidSince(one));
+    const since = await within(LONGEST_LOOK, this.saidSince(one.message, one.place?.after));
     // Another look was quicker.
     if (!one.isInDoubt || !this.waiting.includes(one)) return true;
     if (!since?.success) return false;
-    if (hasArrived(since.data, one)) {
+    if (hasArrived(since.data, one.said, one.place ?? { count: 1 })) {
       kept.remove(one.name);
       this.forget(one);
     } else {
@@ -167,11 +179,26 @@ export class Outbox {
       one.said.id = undefined;
       one.said.state = 'sending';
       this.keep(one);
+      this.again$.next(one.said);
     }
     return true;
   }
 
-  private async saidSince({ message, after }: Waiting): Promise<ApiResult<ChatMessage[]>> {
+  private placeOf(one: Waiting): Place | undefined {
+    for (const place of this.places) {
+      const found = place(one);
+      if (found) return found;
+    }
+    return undefined;
+  }
+
+  /** Of a message whose talk isn't open. */
+  private async latestPlace({ message }: Waiting): Promise<Place> {
+    const latest = await within(LONGEST_QUESTION, this.saidSince(message));
+    return { after: latest?.success ? (latest.data.at(-1)?.id ?? '') : undefined, count: 1 };
+  }
+
+  private async saidSince(message: ChatSendRecord, after?: string): Promise<ApiResult<ChatMessage[]>> {
     const { conversationId, acceptCompanyId: companyId, acceptServeId: userId } = message;
     const known = conversationId ? succeeded({ conversationId }) : await this.conversations.with({ companyId, userId });
     if (!known.success) return known;
@@ -204,8 +231,6 @@ export class Outbox {
       const stored = readJson<Waiting>(kept.read(name));
       if (!stored) continue;
       this.order({ ...stored, name, isKept: true });
-      // Earlier versions didn't note what their users had read as failed.
-      if (!stored.count) this.giveUp(stored.said);
     }
   }
 
@@ -222,8 +247,9 @@ export class Outbox {
     // A picture may have been on its way into the store while its sender signed out.
     one.isKept = isSameId(one.said.send_id, this.http.viewer());
     if (!one.isKept) return;
-    kept.write(one.name, JSON.stringify(one));
-    one.isKept = !!kept.read(one.name);
+    const text = JSON.stringify(one);
+    kept.write(one.name, text);
+    one.isKept = kept.read(one.name) === text;
   }
 
   private forget(one: Waiting): void {

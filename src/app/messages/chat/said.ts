@@ -54,10 +54,9 @@ export const isRepeat = (one: Said, other: Said): boolean =>
 export const isSame = (one: Pick<Said, 'msg' | 'msg_type'>, other: Pick<Said, 'msg' | 'msg_type'>): boolean =>
   Number(one.msg_type) === Number(other.msg_type) && one.msg === other.msg;
 
-/** Something that left from here, and how the platform's list shows it. */
-export interface Left {
-  said: Said;
-  /** The latest message that was here by then. */
+/** Where the platform's list shows what leaves from here. */
+export interface Place {
+  /** After this message: empty for the first ones of all, and missing where nobody knows. */
   after?: string;
   /** Which of those with the same words it is since that one, counted from 1. */
   count: number;
@@ -67,9 +66,9 @@ export interface Left {
 const CLOCKS = 26 * 3_600_000;
 
 /** Whether it is among the messages since `after`. Without that they may reach back to others with the same words. */
-export function hasArrived(rows: ChatMessage[], { said, after, count }: Left): boolean {
+export function hasArrived(rows: ChatMessage[], said: Said, { after, count }: Place): boolean {
   const timeOf = ({ creat_time }: Pick<Said, 'creat_time'>) => parseDate(creat_time)?.getTime() ?? 0;
-  const isSince = (row: ChatMessage) => !!after || timeOf(row) > timeOf(said) - CLOCKS;
+  const isSince = (row: ChatMessage) => after !== undefined || timeOf(row) > timeOf(said) - CLOCKS;
   return rows.filter((row) => isSameId(row.send_id, said.send_id) && isSame(row, said) && isSince(row)).length >= count;
 }
 

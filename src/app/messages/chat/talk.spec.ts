@@ -189,6 +189,17 @@ it('the same words said twice, long before a short cut and right before it, are 
   expect(served.filter(({ msg }) => msg === '好的')).toHaveLength(2);
 });
 
+it('words that crossed others on the way are not taken for the same ones said later and swallowed', async () => {
+  const { talk, chat, serve, served, settled, loseLine } = start('您好');
+  await settled();
+  const crossing = serve('样衣寄出了');
+  talk.replymessage('好的');
+  await settled();
+  chat.message$.next({ msgList: crossing });
+  await loseLine(() => talk.replymessage('好的'));
+  expect(served.map(({ msg }) => msg)).toEqual(['您好', '样衣寄出了', '好的', '好的']);
+});
+
 it('two tabs that hold the same agree on what became of it', async () => {
   const first = start('您好');
   await first.settled();
@@ -246,7 +257,7 @@ it('what is written or arrives before the first page does not stand there twice'
   talk.replymessage('好的');
   chat.message$.next({ msgList: serve('谢谢') });
   await settled();
-  expect(shown()).toEqual(['好的', '在吗？', '好的', '谢谢']);
+  expect(shown()).toEqual(['好的', '在吗？', '谢谢', '好的']);
 });
 
 it('who takes a talk over finds the words of his colleague on his own side', () => {
@@ -294,10 +305,11 @@ it('the conversation with somebody without a company is found by his own id, on 
   expect(await found('stranger')).toBeUndefined();
 });
 
-it('what is written before the conversation is found goes to somebody without a company himself', () => {
-  const { talk, chat } = start();
+it('what is written before the conversation is found goes to somebody without a company himself', async () => {
+  const { talk, chat, settled } = start();
   talk.begin({ userId: 'customer' }, false);
   talk.replymessage('您好');
+  await settled();
   expect(chat.sendMessage.mock.calls[0][0]).toMatchObject({ acceptServeId: 'customer' });
 });
 

@@ -15,10 +15,12 @@ import { PagedList } from '../../shared/lists/paged-list';
 import { SegetCurrentDatetime } from '../../shared/text/dates';
 import { Conversations, PAGE_SIZE } from './conversations';
 import { isSaidTo, Outbox, type Waiting } from './outbox';
-import { ChatMsgType, isRepeat, isSame, isSameId, type Left, type Said, senderOf, timeAfter, timed } from './said';
+import { ChatMsgType, isRepeat, isSame, isSameId, type Place, type Said, senderOf, timeAfter, timed } from './said';
 
 /** After so many ms it is looked again what has become of a message. */
 const REPEAT = 1000;
+/** Who answers is asked again after so many ms where nobody could tell. */
+const LATER = 5000;
 /** The server tells of a new conversation in several events, within so many ms. */
 const TOGETHER = 100;
 
@@ -57,7 +59,14 @@ export class Talk {
   private cards: Said[] = [];
 
   constructor() {
-    this.outbox.sent$.pipe(takeUntilDestroyed()).subscribe((one) => this.follow(one));
+    const place = (one: Waiting) => this.placeOf(one);
+    this.outbox.places.add(place);
+    this.view.onDestroy(() => this.outbox.places.delete(place));
+    this.outbox.sent$.pipe(takeUntilDestroyed()).subscribe(({ said, message }) => {
+      // Said before this talk was opened, or in another tab.
+      if (!this.isShown(said) && isSaidTo(this.partner, message)) this.add(said);
+    });
+    this.outbox.again$.pipe(takeUntilDestroyed()).subscribe((said) => this.isShown(said) && void this.watch(said));
     this.outbox.deleted$.pipe(takeUntilDestroyed()).subscribe((message) => this.leave(message));
     const { message$, conversationId$, newServerId$, newAcceptId$, connected$ } = this.chat;
     message$.pipe(takeUntilDestroyed()).subscribe(({ msgList }) => this.take(msgList as ChatMessage));
@@ -126,7 +135,7 @@ export class Talk {
     const outgoing = this.outgoing(message);
     if (isCard) this.cards.push(message);
     else this.add(message);
-    this.outbox.add(this.place(message), outgoing);
+    this.outbox.add(message, outgoing);
     void this.watch(message);
     return message;
   }
@@ -187,22 +196,17 @@ export class Talk {
     void this.dialogs.showToast('发送失败，请重试');
   }
 
-  /** Something that was said goes out: in this talk, or in one that was open before or is in another tab. */
-  private follow(one: Waiting): void {
-    const { said, message } = one;
-    const isHere = this.news.includes(said) || this.cards.includes(said);
-    if (!isHere && !isSaidTo(this.partner, message)) return;
-    if (!isHere) this.add(said);
-    Object.assign(one, this.place(said));
+  /** Where a message of this talk is going to stand, once it is known what stands there. */
+  private placeOf({ said, message }: Waiting): Place | undefined {
+    const isHere = this.isShown(said) || isSaidTo(this.partner, message);
+    if (!isHere || !this.isOpen) return undefined;
+    const left = [...this.news, ...this.cards].filter((other) => this.isOwn(other) && other !== said && !other.state);
+    const alike = left.filter((other) => isSame(other, said));
+    return { after: this.history.rows.at(-1)?.id ?? '', count: alike.length + 1 };
   }
 
-  /** Where the platform's list is going to show it. */
-  private place(said: Said): Left {
-    const here = [...this.history.rows, ...this.news];
-    const last = here.findLastIndex(({ id }) => id);
-    const before = here.slice(last + 1, Math.max(last + 1, here.indexOf(said)));
-    const alike = before.filter((other) => other.state !== 'unsent' && isSame(other, said));
-    return { said, after: here[last]?.id, count: alike.length + 1 };
+  private isShown(said: Said): boolean {
+    return this.news.includes(said) || this.cards.includes(said);
   }
 
   private outgoing({ msg, msg_type, creat_time }: Said): ChatSendRecord {
@@ -302,7 +306,12 @@ export class Talk {
   private async findServer(): Promise<void> {
     const { companyId = this.acceptCompanyId, userId } = this.partner;
     const { success, data } = await this.conversations.with({ companyId, userId });
-    if (!success || !data.conversationId) return;
+    if (!success) {
+      await pause(LATER);
+      if (!this.view.destroyed) await this.findServer();
+      return;
+    }
+    if (!data.conversationId) return;
     // Several people of one company may have talks with the user.
     if (this.conversationId && !isSameId(this.conversationId, data.conversationId)) return;
     this.conversationId = data.conversationId;

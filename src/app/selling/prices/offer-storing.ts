@@ -47,9 +47,7 @@ export class OfferStoring {
       of: writing,
       see: (before?: SeenOffers) => (isNew ? this.offersOf(item.productId, before) : this.stored(item.itemId!)),
       // A colleague has handed it in: storing it would take it off sale.
-      unless: isNew
-        ? undefined
-        : ({ offers: [offer] }) => (isOpen(offer) ? undefined : '该价格的状态已更新，请重新打开后核对'),
+      unless: ({ offers: [offer] }) => (isNew || isOpen(offer) ? undefined : '该价格的状态已更新，请重新打开后核对'),
       // A draft that is there already is the same once more.
       made: (sent, { offers }, before) =>
         (isNew

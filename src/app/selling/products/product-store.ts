@@ -53,6 +53,7 @@ export class ProductStore {
         newcomer(now, before, keyOf, ({ productName }) => productName.trim() === sent.productName.trim()),
       corrected: ({ productId }) => modify(productId),
       needs: 'productId',
+      unseen: null,
     };
     return this.http.doOnce('product/product/addproduct', product, save);
   }

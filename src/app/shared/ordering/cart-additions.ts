@@ -46,6 +46,7 @@ export class CartAdditions {
         see: async () => known.pop() ?? this.inCart(itemId),
         made: (sent, now, before) => has(now, before, sent),
         corrected: 'add',
+        unseen: null,
       });
       if (!reply.success) refusal = reply;
       else {

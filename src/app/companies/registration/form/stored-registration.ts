@@ -56,6 +56,7 @@ export class StoredRegistration extends StoredCompany<Registration> {
         see: () => this.http.refreshUserAccess(),
         made: (_, now, before) => hasArrived(now, before) && now,
         corrected: (made) => this.submitAgain(made),
+        unseen: this.http.getUserAccess() ?? undefined,
       });
       if (!reply.success) return reasonOf(reply);
       this.http.patchUserAccess(userId, { companyState: String(PENDING_REVIEW) });

@@ -84,9 +84,7 @@ export class Edited<Stored> {
         return mapped(stored, (one) => [one as object]);
       },
       // Saving it takes it from its readers, which whoever has opened a draft doesn't mean.
-      unless: id
-        ? ([now]) => (known.includes(read(now, state)) ? undefined : '该信息的状态已更新，请核对后继续')
-        : undefined,
+      unless: ([now]) => (id && !known.includes(read(now, state)) ? '该信息的状态已更新，请核对后继续' : undefined),
       made: (sent, now, before) => {
         const one = id
           ? now.find((row) => isHandedIn(row, before))
@@ -94,7 +92,7 @@ export class Edited<Stored> {
         return one ? ({ [keys.id]: id || keyOf(one) } as Record<Id, string>) : false;
       },
       corrected: (made) => save.again(made[keys.id]),
-      ...(!id && { needs: keys.id }),
+      ...(!id && { needs: keys.id, unseen: null }),
     };
   }
 
