@@ -192,7 +192,7 @@ export class Outbox {
     return undefined;
   }
 
-  /** Of a message whose talk isn't open. */
+  /** For a message whose talk isn't open. */
   private async latestPlace({ message }: Waiting): Promise<Place> {
     const latest = await within(LONGEST_QUESTION, this.saidSince(message));
     return { after: latest?.success ? (latest.data.at(-1)?.id ?? '') : undefined, count: 1 };
@@ -231,6 +231,8 @@ export class Outbox {
       const stored = readJson<Waiting>(kept.read(name));
       if (!stored) continue;
       this.order({ ...stored, name, isKept: true });
+      // Earlier versions didn't note what their users had read as failed, nor this.
+      if (!stored.isKept) this.giveUp(stored.said);
     }
   }
 

@@ -129,6 +129,10 @@ it('what no line has taken stays on the phone, and waits for a tap', async () =>
   expect(first.shown()).toEqual(unsent);
   hasLine = true;
 
+  // So did earlier versions keep it, whatever its writer had read.
+  const [name] = Object.keys(localStorage).sort();
+  const { said, message } = JSON.parse(localStorage.getItem(name)!);
+  localStorage.setItem(name, JSON.stringify({ said: { ...said, state: 'sending' }, message }));
   // The client has begun anew meanwhile.
   TestBed.resetTestingModule();
   const { talk, chat, settled, shown } = start('您好');
