@@ -160,12 +160,12 @@ describe('what a user writes', () => {
         '5',
       ],
       [
-        'is not told from an older one by its words',
+        'goes out once he has looked, where an older one has its words',
         { unseen: null },
-        [['5', 'unheard'], twice[1]],
+        [['5', 'unheard'], twice[1], twice[1]],
         older,
-        'unknown,unknown',
-        '5',
+        'unknown,unknown,done',
+        '5,5',
       ],
       ['stays here where nobody says what was there', {}, [['5', 'answered']], [], 'not done', ''],
     ])('%s', async (_, about, tries, others, read, stored) => {

@@ -122,8 +122,8 @@ export class OnceOnly {
     if (seen.success) {
       const isUnclear = !doubt.before && about.unseen === null;
       if (isUnclear && doubt.tries.some((one) => about.made(one.sent, seen.data, [] as object as Seen) !== false)) {
-        // What simply adds up does so once he tries again.
-        if (about.corrected === 'add') doubt.before = seen.data;
+        // He reads it, and looks: what he sends after that is another one.
+        doubt.before = seen.data;
         return UNCLEAR;
       }
       const earlier = await this.settle(doubt, seen.data, now, about);

@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
 import { credentialStorage } from '../../phone/credential-storage';
 import { within } from '../pause';
-import { signedInId } from './signed-in-user';
+import { storedId } from './signed-in-user';
 
 export type SecretName =
   | 'token'
@@ -47,7 +47,7 @@ export class SessionSecrets {
       // What has changed here since then may be missing there.
       if (this.values !== before) return await this.read();
       // A storage that hung has kept the token of whoever was here before.
-      const [owner, viewer] = [values['tokenOwner'], signedInId()];
+      const [owner, viewer] = [values['tokenOwner'], storedId()];
       const isForeign = !!owner && !!viewer && owner !== String(viewer);
       this.values = isForeign ? { ...values, token: undefined } : values;
     } catch (error) {

@@ -62,6 +62,15 @@ it('takes over neither the record nor the token of the last user, which a storag
   expect(http.getUserAccess()).toMatchObject({ userId: 'u2', token: '' });
 });
 
+it('leaves the token to whoever has signed in while this tab was closed', async () => {
+  new FakePlatform();
+  sessionStorage.setItem('userAccess', '{"userId":"u1"}');
+  localStorage.setItem('userAccess', '{"userId":"u2"}');
+  keepSecrets({ token: 'token of u2', tokenOwner: 'u2' });
+  await TestBed.inject(SessionSecrets).load();
+  expect(TestBed.inject(SignedInUser).get()).toMatchObject({ userId: 'u2', token: 'token of u2' });
+});
+
 it('does not bring back a user who left while this tab was closed', () => {
   new FakePlatform();
   sessionStorage.setItem('userAccess', '{"userId":"u1"}');

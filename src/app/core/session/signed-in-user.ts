@@ -14,6 +14,9 @@ const LEFT = 'lastSignOut';
 export const signedInId = (): string =>
   (parse(sessionStorage.getItem(KEY)) ?? parse(localStorage.getItem(KEY)))?.userId ?? '';
 
+/** The same by the browser alone: a tab that comes back may still hold whoever was signed in when it was closed. */
+export const storedId = (): string => parse(localStorage.getItem(KEY))?.userId ?? '';
+
 /** The signed-in user's record. It is stored without the login token and read with it. */
 @Injectable({ providedIn: 'root' })
 export class SignedInUser {
