@@ -60,6 +60,8 @@ export class Outbox {
   /** What has just gone out. */
   private left: Waiting[] = [];
   private count = 0;
+  /** Stands for the latest change of the line. */
+  private line = {};
   /** Stands for the latest tries. */
   private turn?: object;
   /** Of the talks that are open: each tells where a message is going to stand, if it is one of its own. */
@@ -83,6 +85,7 @@ export class Outbox {
       if (!one.isInDoubt) this.sent$.next(one);
     });
     this.chat.connected$.subscribe((isThere) => {
+      this.line = {};
       if (!isThere) this.doubt();
       else void this.sendAll();
     });
@@ -121,18 +124,23 @@ export class Outbox {
   /** Sends all that is due, in the order in which it was said. False while some of it has to wait. */
   private async sendDue(): Promise<boolean> {
     if (document.hidden) await pause(HIDDEN);
-    const unseen = new Set<Waiting>();
+    let line: object | undefined;
+    let unseen = new Set<Waiting>();
     for (;;) {
+      // What couldn't be looked at may be by now.
+      if (line !== this.line) unseen = new Set();
+      line = this.line;
       const one = this.next(unseen);
       if (!one) return !unseen.size;
       if (!(await this.chat.hasLine())) return false;
+      if (line !== this.line) continue;
       if (one.isInDoubt) {
         // On a weak line one look is enough.
         if (!(await this.look(one))) for (const other of this.waiting) if (other.isInDoubt) unseen.add(other);
         continue;
       }
-      if (!this.placeOf(one)) one.place = await this.latestPlace(one);
-      const leaves = () => this.next(unseen) === one && this.leave(one);
+      const place = this.placeOf(one) ?? (await this.latestPlace(one));
+      const leaves = () => line === this.line && this.next(unseen) === one && this.leave(one, place);
       if (!(await this.chat.sendMessage(one.message, leaves))) return false;
     }
   }
@@ -146,8 +154,8 @@ export class Outbox {
   }
 
   /** It counts as gone in the moment in which it leaves. */
-  private leave(one: Waiting): true {
-    one.place = this.placeOf(one) ?? one.place;
+  private leave(one: Waiting, place: Place): true {
+    one.place = this.placeOf(one) ?? place;
     one.said.state = undefined;
     kept.remove(one.name);
     this.forget(one);

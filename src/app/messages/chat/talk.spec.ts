@@ -51,6 +51,7 @@ function start(...said: string[]) {
       await pause(1);
       awaited--;
       if (path === 'chat/getServer') return succeeded({ user_id: 'seller' });
+      if (path === 'chat/getMyChatList') return succeeded([]);
       if (path === 'chat/getConversationId') {
         const hadConversation = served.some(({ send_id }) => send_id === 'me');
         return succeeded(hadConversation ? { hadConversation, conversationId: 'c', serverId: 'seller' } : {});
@@ -67,21 +68,28 @@ function start(...said: string[]) {
       { provide: Pages, useValue: { isOpen: () => isRead } },
     ],
   });
-  const view = createEnvironmentInjector([Talk], TestBed.inject(EnvironmentInjector));
-  const talk = view.get(Talk);
-  if (said.length) talk.begin({ conversationId: 'c' }, true);
-  else talk.begin({ companyId: 'company' }, false);
+  const open = () => {
+    const view = createEnvironmentInjector([Talk], TestBed.inject(EnvironmentInjector));
+    const talk = view.get(Talk);
+    if (said.length) talk.begin({ conversationId: 'c' }, true);
+    else talk.begin({ companyId: 'company' }, false);
+    return {
+      talk,
+      close: () => view.destroy(),
+      shown: () => [...talk.history.rows, ...talk.news].map(({ msg, state }) => msg + (state ? ` (${state})` : '')),
+    };
+  };
   const settled = async () => {
     do await pause(2);
     while (awaited);
   };
   return {
-    talk,
+    ...open(),
+    open,
     chat,
     serve,
     served,
     settled,
-    close: () => view.destroy(),
     /** The line dies unnoticed, does so for a moment, and comes back. */
     async loseLine(meanwhile: () => void) {
       isDead = true;
@@ -93,7 +101,6 @@ function start(...said: string[]) {
       chat.connected$.next(true);
       await settled();
     },
-    shown: () => [...talk.history.rows, ...talk.news].map(({ msg, state }) => msg + (state ? ` (${state})` : '')),
   };
 }
 
@@ -191,6 +198,49 @@ it('the same words said twice, long before a short cut and right before it, are 
   await settled();
   await loseLine(() => undefined);
   expect(served.filter(({ msg }) => msg === '好的')).toHaveLength(2);
+});
+
+it('what was said before the talk was there is not said again after a short cut', async () => {
+  const { talk, served, settled, loseLine } = start('您好');
+  talk.replymessage('在吗？');
+  talk.replymessage('有货吗？');
+  await settled();
+  await loseLine(() => undefined);
+  expect(served.map(({ msg }) => msg)).toEqual(['您好', '在吗？', '有货吗？']);
+});
+
+it('what was swallowed goes before what is said since, also where the line is back for a moment only', async () => {
+  const { talk, chat, served, settled, loseLine } = start('您好');
+  await settled();
+  hasAnswers = false;
+  await loseLine(() => talk.replymessage('在吗？'));
+  chat.connected$.next(true);
+  chat.hasLine = async () => {
+    while (!hasLine) await pause(1);
+    return true;
+  };
+  hasLine = false;
+  chat.connected$.next(false);
+  talk.replymessage('有货吗？');
+  await settled();
+  hasAnswers = hasLine = true;
+  chat.connected$.next(true);
+  await settled();
+  expect(served.map(({ msg }) => msg)).toEqual(['您好', '在吗？', '有货吗？']);
+});
+
+it('a talk that is opened again while its messages are in doubt shows each once', async () => {
+  const { talk, open, chat, served, settled, close } = start('您好');
+  await settled();
+  talk.replymessage('在吗？');
+  talk.replymessage('有货吗？');
+  await settled();
+  chat.message$.next({ msgList: served.at(-1)! });
+  chat.connected$.next(false);
+  close();
+  const { shown } = open();
+  await settled();
+  expect(shown()).toEqual(['您好', '在吗？', '有货吗？']);
 });
 
 it('words that crossed others on the way are not taken for the same ones said later and swallowed', async () => {

@@ -274,7 +274,8 @@ export class Talk {
 
   /** What was said while the first page was on its way may stand in it. */
   private leaveOut(page: ChatMessage[]): void {
-    this.recognise(page.filter((row) => this.isOwn(row)).slice(-this.nameless().length));
+    const left = [...this.news, ...this.cards].filter(({ state }) => !state);
+    this.recognise(page.filter((row) => this.isOwn(row)).slice(-left.length));
     this.news = this.news.filter((said) => !page.some((row) => said.id && isSameId(said.id, row.id)));
   }
 
