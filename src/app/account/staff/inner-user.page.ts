@@ -137,7 +137,7 @@ export default class InnerUserPage {
           (user) => user.phone === phone,
         ),
       corrected: (user) => change(user.userId),
-      unseen: [],
+      unseen: null,
     };
     return this.http.doOnce('user/userinfo/addinneruser', { userId, userName, verifyCode, ...fields }, added);
   }

@@ -81,10 +81,13 @@ export default class InternalUsersPage {
         made: ({ applyState }, { waiting, members }) =>
           !waiting.some((row) => row.applyId === applyId) &&
           members.some((member) => member.phone === phone) === (applyState === 2),
+        unseen: { waiting: [], members: [] },
       });
       void this.dialogs.showToast(reply.success ? (isWelcome ? '已同意加入' : '已拒绝') : reasonOf(reply));
-      // Somebody else of the company may have been quicker. Without a line nothing takes the place of what the user reads.
-      if (reply.success || !reply.isUnknown) await Promise.all([this.requests.reload(), this.people.reload()]);
+      // Somebody else of the company may have been quicker. Without a line, or where a list can't be had, nothing takes the
+      // place of what the user reads.
+      if (reply.success || !reply.isUnknown)
+        await Promise.all([this.requests.reload(), this.people.value() && this.people.reload()]);
     });
   }
 

@@ -27,7 +27,7 @@ export class SupplierBook {
       // A known one who keeps his code can be told the same once more.
       made: ({ supplierCode }, now, before) => (!coded(before, supplierCode) && coded(now, supplierCode)) || false,
       corrected: (made) => this.change(changedSupplier(form, made)),
-      ...(!known && { unseen: [] }),
+      ...(!known && { unseen: null }),
     };
     return known
       ? this.http.doOnce(`${PATH}/updateproductsupplierbysupplierid`, changedSupplier(form, known), comparison)
