@@ -62,6 +62,8 @@ export class Outbox {
   private count = 0;
   /** Stands for the latest change of the line. */
   private line = {};
+  /** The client is being closed, or loaded anew: its questions end unanswered, and what leaves now may get nowhere. */
+  private isClosing = false;
   /** Stands for the latest tries. */
   private turn?: object;
   /** Of the talks that are open: each tells where a message is going to stand, if it is one of its own. */
@@ -84,6 +86,8 @@ export class Outbox {
       one.said.state = undefined;
       if (!one.isInDoubt) this.sent$.next(one);
     });
+    addEventListener('pagehide', () => (this.isClosing = true));
+    addEventListener('pageshow', () => (this.isClosing = false));
     this.chat.connected$.subscribe((isThere) => {
       this.line = {};
       if (!isThere) this.doubt();
@@ -132,7 +136,7 @@ export class Outbox {
       line = this.line;
       const one = this.next(unseen);
       if (!one) return !unseen.size;
-      if (!(await this.chat.hasLine())) return false;
+      if (!(await this.chat.hasLine()) || this.isClosing) return false;
       if (line !== this.line) continue;
       if (one.isInDoubt) {
         // On a weak line one look is enough.
@@ -140,7 +144,7 @@ export class Outbox {
         continue;
       }
       const place = this.placeOf(one) ?? (await this.latestPlace(one));
-      const leaves = () => line === this.line && this.next(unseen) === one && this.leave(one, place);
+      const leaves = () => !this.isClosing && line === this.line && this.next(unseen) === one && this.leave(one, place);
       if (!(await this.chat.sendMessage(one.message, leaves))) return false;
     }
   }

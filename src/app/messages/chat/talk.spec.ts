@@ -229,6 +229,20 @@ it('what was swallowed goes before what is said since, also where the line is ba
   expect(served.map(({ msg }) => msg)).toEqual(['您好', '在吗？', '有货吗？']);
 });
 
+it('what is said while the client is being closed stays on the phone', async () => {
+  const { talk, chat, served, settled } = start('您好');
+  await settled();
+  dispatchEvent(new Event('pagehide'));
+  talk.replymessage('在吗？');
+  await settled();
+  expect([served.length, localStorage.length]).toEqual([1, 1]);
+  // The browser has only put it aside.
+  dispatchEvent(new Event('pageshow'));
+  chat.connected$.next(true);
+  await settled();
+  expect(served.map(({ msg }) => msg)).toEqual(['您好', '在吗？']);
+});
+
 it('a talk that is opened again while its messages are in doubt shows each once', async () => {
   const { talk, open, chat, served, settled, close } = start('您好');
   await settled();
