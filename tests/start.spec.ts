@@ -35,7 +35,8 @@ test('the client starts whatever an earlier run has left behind', async ({ page 
     Object.assign(localStorage, left, { terminalId: 'phone-1' });
   });
   await page.goto('/tabs/my');
-  await expect(page.getByRole('tab', { name: '我的' })).toBeVisible();
+  // A word about his session may lie over it already.
+  await expect(page.getByRole('tab', { name: '我的', includeHidden: true })).toBeVisible();
 });
 
 test('an address that holds no page, or one that others alone open, leads home', async ({ page }) => {
