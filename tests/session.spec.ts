@@ -30,6 +30,16 @@ test('a signed-in user stays signed in, is known to the chat server, and sees hi
   expect(kept).not.toContain(token);
 });
 
+const namesInDatabase = () =>
+  new Promise<IDBValidKey[]>((found) => {
+    const opening = indexedDB.open('__kstr');
+    opening.onsuccess = () => {
+      const names = opening.result.transaction('keyvaluepairs').objectStore('keyvaluepairs').getAllKeys();
+      names.onsuccess = () => found(names.result);
+      opening.result.close();
+    };
+  });
+
 test('whoever has lost what the browser kept for the client is known from its database', async ({ page }) => {
   await signIn(page, buyer);
   await expect(cartTab(page).locator('.badge')).toHaveText(/^\d+\+?$/);
@@ -38,6 +48,8 @@ test('whoever has lost what the browser kept for the client is known from its da
   const searched = page.locator('app-goods-classes').getByRole('button', { name: '碎花裙' });
   await page.goto('/tabs/search-bar');
   await expect(searched).toBeVisible();
+  // The database gets its copy a moment later.
+  await expect.poll(() => page.evaluate(namesInDatabase)).toContainEqual(expect.stringMatching(/^spot-goods.*@/));
   await page.evaluate(() => [localStorage, sessionStorage].forEach((storage) => storage.clear()));
   await page.evaluate(() => localStorage.setItem('firstIn', '1'));
   await page.goto('/tabs/my');
