@@ -46,9 +46,10 @@ test('somebody asks to join a company, which takes him in and gives him rights',
   await list.getByRole('button', { name: buyer.phone }).click();
   const form = page.locator('app-inner-user');
   await form.getByRole('checkbox', { name: '在线客服' }).click();
+  await form.getByRole('checkbox', { name: '学院' }).click();
   await form.getByRole('button', { name: '保存' }).click();
-  await expect(list.getByRole('button', { name: buyer.phone })).toContainText('在线客服');
-  expect(buyer).toMatchObject({ companyId: companies[0].companyId, judgeId: '2002' });
+  await expect(list.getByRole('button', { name: buyer.phone })).toContainText('学院、在线客服');
+  expect(buyer).toMatchObject({ companyId: companies[0].companyId, judgeId: '2002,101201' });
 
   // Who was taken in by an answer that came late isn't refused by the next one, and nobody says so.
   let arrive = async (): Promise<unknown> => undefined;

@@ -7,6 +7,7 @@ export const rights = [
   { code: '1007', name: '商品管理' },
   { code: '1008', name: '销售订单' },
   { code: '1012', name: '活动需求' },
+  { code: '101201', name: '学院' },
   { code: '1016', name: '采购管理' },
   { code: '2002', name: '在线客服' },
 ];
