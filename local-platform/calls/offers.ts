@@ -56,7 +56,8 @@ function termsOf(request: ItemRequest, number: number): Partial<Item> {
     cycleEndDate: request.cycleEndDate,
     cycleLength: numberOrNull(request.cycleLength),
     priceMode: Number(request.priceMode),
-    showPrice: numberOrNull(request.showPrice) ?? tiers[0]?.priceValue ?? 0,
+    // Of tiers, the lowest.
+    showPrice: numberOrNull(request.showPrice) ?? tiers.at(-1)?.priceValue ?? 0,
     finalPrice: numberOrNull(request.finalPrice),
     minAmount: Number(request.minAmount),
     aimedNumber: Number(request.aimedNumber) || 0,

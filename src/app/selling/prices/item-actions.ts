@@ -14,16 +14,14 @@ import { savingProblem } from './saving-problem';
 /** The buttons can't be tapped while the seller is told what is wrong. */
 const RESTS_FOR = 2000;
 
-/** What can be done with an offer as it is, after a question, and what it is then. */
+/** Neither on sale nor on its way there: which of these an offer becomes is the platform's choice. */
+const TAKEN_BACK = [ItemState.DRAFT, ItemState.REFUSED, ItemState.OFF_SALE, ItemState.CLOSED];
+
+/** What can be done with an offer as it is, after a question, and what it may be then. What is deleted has no state. */
 const changes = {
-  deldraftitem: { question: '确定要删除？', done: '删除成功', refused: '删除失败', becomes: undefined },
-  revokecheck: { question: '确定要撤销审核？', done: '撤销成功', refused: '撤销失败', becomes: ItemState.DRAFT },
-  offshelves: {
-    question: '确定要停止销售？',
-    done: '停止销售成功',
-    refused: '停止销售失败',
-    becomes: ItemState.OFF_SALE,
-  },
+  deldraftitem: { question: '确定要删除？', done: '删除成功', refused: '删除失败', becomes: [undefined] },
+  revokecheck: { question: '确定要撤销审核？', done: '撤销成功', refused: '撤销失败', becomes: TAKEN_BACK },
+  offshelves: { question: '确定要停止销售？', done: '停止销售成功', refused: '停止销售失败', becomes: TAKEN_BACK },
 };
 
 export type ItemChange = keyof typeof changes;
@@ -54,7 +52,7 @@ export class ItemActions {
     const { question, done, refused, becomes } = changes[change];
     if (!(await this.dialogs.confirm({ message: question, short: true }))) return false;
     const reply = await this.http.doOnce(`product/item/${change}`, { itemId }, () =>
-      this.isIn(itemId, (state) => state === becomes),
+      this.isIn(itemId, (state) => becomes.some((one) => one === state)),
     );
     if (reply.success) return this.tell(true, done);
     const message = change === 'offshelves' && reply.data.message;

@@ -18,8 +18,9 @@ interface SeenOffers {
 
 const isOpen = ({ itemState }: SellerItem): boolean => [ItemState.DRAFT, ItemState.REFUSED].includes(Number(itemState));
 
+/** Which price the platform shows of an offer in tiers is its own choice. */
 const priceOf = (item: SellerItem | ItemRequest): number =>
-  Number(listedPrice({ ...item, priceMode: Number(item.priceMode) }) || item.priceList?.[0]?.priceValue || 0);
+  Number(item.priceList?.[0]?.priceValue || listedPrice({ ...item, priceMode: Number(item.priceMode) }) || 0);
 
 const startOf = ({ startDate }: SellerItem | ItemRequest): number => parseDate(startDate ?? '')?.getTime() ?? 0;
 

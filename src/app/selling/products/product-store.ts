@@ -45,7 +45,8 @@ export class ProductStore {
     const modify = (productId: string) => this.http.getData('product/product/modifyproduct', { ...product, productId });
     if (product.productId) return modify(product.productId);
     const { userId = '', companyId } = this.http.getUserAccess() ?? {};
-    const latest = { salesOrder: '', productState: '', timeInterval: '', pageNum: 1, pageSize: 20 } as const;
+    // Long enough for all products of a week: nobody promises the newest first.
+    const latest = { salesOrder: '', productState: '', timeInterval: 7, pageNum: 1, pageSize: 200 } as const;
     const save: Comparison<ProductRequest, ListedProduct[], ListedProduct> = {
       of: writing,
       see: () => this.http.getData('product/product/queryproductlistbyself', { userId, companyId, ...latest }),
