@@ -99,6 +99,13 @@ test('themes follow the chosen style, also one that is chosen while others are o
 });
 
 test('prices are hidden from a visitor, and there once he has signed in', async ({ page }) => {
+  // A square may be missing.
+  await page.route('**/apphomeitems*', async (route) => {
+    const response = await route.fetch();
+    const reply = await response.json();
+    reply.data.appHomeConstant.fourSquares.fourSquare04 = null;
+    await route.fulfill({ response, json: reply });
+  });
   await page.goto('/');
   const tab = page.locator('app-index');
   const hidden = '登录看价格';

@@ -54,7 +54,7 @@ export class HomeStrip {
   );
   protected readonly items = computed(() => {
     const squares = Object.values(this.newer.value()?.appHomeConstant?.fourSquares ?? {});
-    const fresh = squares.flatMap(({ homeItem }) => homeItem ?? []);
+    const fresh = squares.flatMap((square) => listOf(square?.homeItem));
     return this.homeItem.map((item) => fresh.find(({ itemId }) => itemId === item.itemId) ?? item);
   });
   protected readonly colour = signal('');

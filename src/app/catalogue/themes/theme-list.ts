@@ -59,6 +59,7 @@ export function themeList(asked?: () => void): ThemeList {
       );
       return mapped(page, (rows) => rows.map(toTheme));
     },
-    ({ themeId }) => themeId,
+    // Banners that lead to no theme have no id.
+    ({ themeId, themeBanner }) => themeId || themeBanner,
   );
 }

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import type { Coupon, CouponQueryOrder, CouponType } from '../../../api/marketing';
 import { type ApiResult, mapped } from '../../core/api-result';
 import { HttpUtil } from '../../core/http-util';
+import { listOf } from '../text/json';
 
 export interface SortedCoupons {
   usable: Coupon[];
@@ -21,8 +22,8 @@ export class UserCoupons {
       ? await this.http.getData('marketing/couponcompany/getavailablecoupon', { ...query, orderList })
       : await this.http.getData('marketing/couponcompany/getcouponbyuserid', { userId });
     return mapped(reply, ({ usableList, unavailableList }) => ({
-      usable: usableList ?? [],
-      unusable: unavailableList ?? [],
+      usable: listOf(usableList),
+      unusable: listOf(unavailableList),
     }));
   }
 
