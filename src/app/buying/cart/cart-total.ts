@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { FreeDelivery } from '../../shared/ordering/free-delivery';
-import { fullMoney } from '../../shared/text/numbers';
+import { fullMoney, wholeCents } from '../../shared/text/numbers';
 
 /** What the marked items cost, with what coupons take off and what is missing for a free delivery. */
 @Component({
@@ -54,9 +54,9 @@ export class CartTotal {
 
   private readonly freeDelivery = inject(FreeDelivery);
   protected readonly toPay = computed(() => this.totalPrice() - this.couponPrice());
-  /** 0 also while nothing is marked. */
+  /** By the amount alone, also for a first order. 0 while nothing is marked. */
   protected readonly missing = computed(() =>
-    this.totalPrice() ? this.freeDelivery.missingFor(this.totalPrice()) : 0,
+    this.totalPrice() ? Math.max(0, wholeCents(this.freeDelivery.deliverFreeBase() - this.totalPrice())) : 0,
   );
   protected readonly fullMoney = fullMoney;
 }

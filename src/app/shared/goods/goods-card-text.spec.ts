@@ -60,6 +60,7 @@ it.each<[place: GoodsCardPlace, row: Partial<ListingRow>, stamp: string]>([
   ['listing', { ...team, firstPayAmount: 59 }, '已结束'],
   ['listing', { ...team, firstPayAmount: 60 }, '已抢光'],
   ['listing', { ...team, minAimedNumber: undefined, firstPayAmount: 60 }, '已结束'],
+  ['storefront', { isSaleOut: true, inventoryLimit: 2 }, '已抢光'],
   ['search', { isEnd: true }, ''],
   ['subject', { isSaleOut: true, inventoryLimit: 2 }, ''],
 ])('stamps on the page "%s" for %j: "%s"', (place, more, stamp) =>

@@ -71,6 +71,7 @@ const ended: Rule<string> = (row) => {
   const reached = [row.aimedNumber, row.minAimedNumber].some((aim) => Number(row.firstPayAmount) >= Number(aim ?? NaN));
   return Number(row.priceMode) === PriceMode.GROUP_KILL && !reached ? '已结束' : '已抢光';
 };
+const soldOutOrEnded: Rule<string> = (row) => soldOut(row) || ended(row);
 
 const noStamp = () => '';
 
@@ -97,10 +98,10 @@ const listed = { nameLength: 22, count: soldFromSmallestOrder, priceHidden: noSh
 
 const places = {
   subject: { ...listed, stamp: noStamp, hasHeart: true },
-  listing: { ...listed, stamp: (row) => soldOut(row) || ended(row), hasHeart: true },
+  listing: { ...listed, stamp: soldOutOrEnded, hasHeart: true },
   search: { count: soldPlain, priceHidden: noPriceAtAll, stamp: soldOut, hasHeart: true },
   picker: { count: soFar(orderedOrSold, ''), priceHidden: noPriceAtAll, stamp: noStamp, hasHeart: false },
-  storefront: { count: soldFromSmallestOrder, priceHidden: noPriceAtAll, stamp: ended, hasHeart: true },
+  storefront: { count: soldFromSmallestOrder, priceHidden: noPriceAtAll, stamp: soldOutOrEnded, hasHeart: true },
   scan: { count: soFar(ordered, '件'), priceHidden: noPriceAtAll, stamp: soldOut, hasHeart: true, hasBadge: true },
   studio: { ...studios, count: ({ firstPayAmount }) => `${firstPayAmount ?? 0}件已付款`, stamp: taken },
   studioOrders: { ...studios, count: ({ firstPayAmount }) => `${firstPayAmount ?? 0}件已下单`, stamp: noStamp },
