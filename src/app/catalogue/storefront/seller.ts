@@ -21,6 +21,11 @@ export interface Seller {
   followable?: Followable;
 }
 
+const FOLDED = 50;
+
+/** What is seen of a description at first. */
+export const folded = (text: string): string => (text.length > FOLDED ? `${text.slice(0, FOLDED)}...` : text);
+
 const firstOf = (paths?: string | null) => paths?.split(',').find(Boolean);
 
 export function supplierAsSeller(supplier: Supplier): Seller {
@@ -47,10 +52,5 @@ export const studioAsSeller = (studio: Studio): Seller => ({
   banner: studio.bannerPath,
   digest: '优质卖家',
   shared: studio.bannerPath,
-  followable: followableStudio(studio),
+  followable: followableStudio({ ...studio, studioDesc: folded(studio.studioDesc ?? '') }),
 });
-
-const FOLDED = 50;
-
-/** What is seen of a description at first. */
-export const folded = (text: string): string => (text.length > FOLDED ? `${text.slice(0, FOLDED)}...` : text);

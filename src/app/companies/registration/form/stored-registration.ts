@@ -37,8 +37,9 @@ export class StoredRegistration extends StoredCompany<Registration> {
       const look = isNew ? () => this.begun() : async () => succeeded<false>(false);
       const reply = await this.http.doOnce(draftPath, this.payload(), look);
       if (!reply.success) return (refusedBy === 'message' && reply.data.message) || reasonOf(reply);
-      this.takeSaved(reply.data, isNew ? userId : '');
+      // Before the My tab hears of the company, which takes over its type as well.
       this.actAsRegistered();
+      this.takeSaved(reply.data, isNew ? userId : '');
       return undefined;
     });
   }
