@@ -67,6 +67,19 @@ it('has them again when local storage was lost, unless they were deleted', async
   expect(history.terms()).toEqual([]);
 });
 
+it('gives the store what it lacks, where the client was closed too early', async () => {
+  const history = begin();
+  await enter('u1');
+  history.add('衬衫');
+  stored.clear();
+  begin();
+  await enter('u1');
+  localStorage.clear();
+  begin();
+  await enter('u1');
+  expect(TestBed.inject(GoodsSearchHistory).terms()).toEqual(['衬衫']);
+});
+
 it.each(['local storage', 'the key-value store', 'both'])(
   'hands the history that all users had once to the one who is signed in, from %s',
   async (place) => {

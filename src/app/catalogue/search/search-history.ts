@@ -36,7 +36,8 @@ export class GoodsSearchHistory {
     if (userId !== this.viewer()) return;
     const own = kept.read(GOODS) ?? copy;
     const older = userId && (localStorage.getItem(GOODS) ?? shared);
-    if (older) this.keep(termsOf([older, own].join()));
+    // The copy may lack what was noted right before the client was closed.
+    if (older || own !== copy) this.keep(termsOf([older, own].join()));
     else if (own) kept.write(GOODS, own);
     this.terms.set(this.read());
     if (!userId) return;
