@@ -36,9 +36,9 @@ export class CartAdditions {
     const added = this.begun.get(name) ?? new Set();
     let refusal: Refused | undefined;
     let hasAdded = false;
-    for (const addition of additions) {
+    const addOne = async (addition: TruckAddition): Promise<void> => {
       const { itemId, truckGoodsList } = addition;
-      if (added.has(itemId) && (!cart.success || has(cart.data, [], addition))) continue;
+      if (added.has(itemId) && (!cart.success || has(cart.data, [], addition))) return;
       const known = [cart];
       const reply = await this.http.doOnce('order/ordertruck/addordertruck', addition, {
         of: of ?? `cart ${itemId}`,
@@ -53,7 +53,8 @@ export class CartAdditions {
         added.add(itemId);
         hasAdded = true;
       }
-    }
+    };
+    await Promise.all(additions.map(addOne));
     if (refusal && added.size) this.begun.set(name, added);
     else this.begun.delete(name);
     return { refusal, hasAdded };
