@@ -315,6 +315,47 @@ test('an order whose page is loaded anew on the way is made once, and leaves in 
   expect(more!.truckGoodsList).toMatchObject([{ goodsAmount: 2 }]);
 });
 
+test('what is ordered leaves the cart once there is a line, also a size that was just added', async ({
+  page,
+  platform,
+}) => {
+  userOf(platform, people.buyer).assets.amount = 0;
+  const names = fillCart(platform);
+  const { truck, items } = platform.data;
+  const lines = names.map((name) =>
+    truck.find(({ itemId }) => items.find((item) => item.itemId === itemId)?.productName === name),
+  );
+  await signIn(page, people.buyer);
+  await page.goto('/tabs/order-card-new');
+  let isLineGone = false;
+  await page.route('**/getmytruck', (route) => {
+    if (isLineGone) return route.abort();
+    // The cart shows the new size before it has read it back.
+    const isOfItem = !decodeURIComponent(route.request().postData()!).includes('"itemId":""');
+    return isOfItem && asked(platform, 'addordertruck').length ? undefined : route.continue();
+  });
+  await page.locator('app-truck-item', { hasText: names[0] }).getByRole('button', { name: '编辑' }).click();
+  const popup = page.locator('join-ordercard');
+  await popup.getByRole('button', { name: '增加' }).last().click();
+  await popup.getByRole('button', { name: '确定修改' }).click();
+  await expect(popup).toHaveCount(0);
+  expect(lines[0]!.truckGoodsList).toHaveLength(2);
+  for (const name of names) await page.locator('app-truck-item', { hasText: name }).getByRole('checkbox').click();
+  await page.getByRole('button', { name: '结算' }).click();
+
+  await page.route('**/addspotorder', (route) => {
+    isLineGone = true;
+    return route.continue();
+  });
+  const lost = page.waitForEvent('requestfailed', (request) => request.url().endsWith('getmytruck'));
+  await submit(page).click();
+  await expect(page).toHaveURL(/spot-payment/);
+  await lost;
+  isLineGone = false;
+  await page.evaluate(() => dispatchEvent(new Event('online')));
+  for (const line of lines) await expect.poll(() => platform.data.truck).not.toContain(line);
+});
+
 test('a balance and coupons that could not be had are no missing ones', async ({ page, platform }) => {
   userOf(platform, people.buyer).assets.amount = 50;
   const names = fillCart(platform);

@@ -13,7 +13,7 @@ const QUIET = 100;
 const FIRST = [
   ...['productDetail', 'order-card-new', 'my', 'search-bar'],
   ...['my-order', 'order-list', 'order-detail'],
-  ...['place-order', 'confirm-order', 'payment-page'],
+  ...['place-order', 'confirm-order', 'spot-payment', 'payment-page'],
   ...['message', 'all-message', 'WebChatPage'],
   ...['security', 'my-address'],
 ];
