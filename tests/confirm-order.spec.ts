@@ -263,6 +263,24 @@ test('an order is made where the platform lists none, after a refusal and not tw
   expect(ordersOf(platform, people.buyer)).toHaveLength(before + 2);
 });
 
+test('an order waits on its page while a gateway answers for the platform', async ({ page, platform }) => {
+  const before = ordersOf(platform, people.buyer).length;
+  const names = fillCart(platform);
+  await signIn(page, people.buyer);
+  await settle(page, names);
+  const remark = confirm(page).getByLabel('备注').first();
+  await remark.fill('周一发货');
+  const calls = /\/(order|pay|marketing|user|commons)\//;
+  await page.route(calls, (route) => route.fulfill({ status: 502, body: '<html>Bad Gateway</html>' }));
+  await submit(page).click();
+  await expect(alert(page)).toContainText('网络异常，请重新尝试');
+  await page.unroute(calls);
+  await alert(page).getByRole('button', { name: '确定' }).click();
+  await expect(remark).toHaveValue('周一发货');
+  await submit(page).click();
+  await expect.poll(() => ordersOf(platform, people.buyer)).toHaveLength(before + 2);
+});
+
 test('whose session ends as he orders is asked once to sign in, and orders then', async ({ page, platform }) => {
   const before = ordersOf(platform, people.buyer).length;
   const names = fillCart(platform);

@@ -11,6 +11,7 @@ import { reasonOf, UNREACHABLE } from '../../core/reason-of';
 import { OrderHandOver } from '../../shared/ordering/order-hand-over';
 import { ReturnFlags } from '../../shared/ordering/return-flags';
 import { readJson } from '../../shared/text/json';
+import { ReceiptAddresses } from '../addresses/receipt-addresses';
 import { wayOut } from '../payment/way-out';
 import { CartClearing } from './cart-clearing';
 import type { OrderInHand } from './order-costs';
@@ -48,6 +49,7 @@ export class OrderPlacing {
   private readonly pages = inject(Pages);
   private readonly flags = inject(ReturnFlags);
   private readonly cart = inject(CartClearing);
+  private readonly addresses = inject(ReceiptAddresses);
   private readonly handOver = inject(OrderHandOver);
 
   readonly work = new OneAtATime();
@@ -123,6 +125,8 @@ export class OrderPlacing {
       of: name,
       see: async (before?: SentOrder[]) => {
         const latest = await this.latestOrders(submission);
+        // Where only the list of orders fails, it goes out. A gateway whose platform is away answers everything so.
+        if (!latest.success && latest.isAnswered && !(await this.addresses.list()).success) return failed();
         const orderIds = latest.success ? idsOf(latest.data) : undefined;
         // Without a line nothing leaves.
         if (!before && (latest.success || latest.isAnswered || !mayBeDone(latest)))
