@@ -270,6 +270,33 @@ test('a late answer closes no form that is open for another order by then', asyn
   await expect(number).toHaveValue('YT200');
 });
 
+test('a parcel that is answered late leaves the next one of the same order to its seller', async ({
+  page,
+  platform,
+}) => {
+  const { orderId } = orderOf(platform, 3);
+  const number = page.getByLabel('物流单号');
+  await signIn(page, people.studioOwner);
+  await onList(page, 'seller-order-list', '待发货');
+  await card(page, orderId).getByRole('button', { name: '发货' }).click();
+  await page.getByRole('checkbox', { name: '发货商品' }).click();
+  await page.locator('.field').filter({ hasText: '物流公司' }).getByRole('button').click();
+  await button(page, '圆通').click();
+  await number.fill('YT100');
+  const parcel = await holdBack(page, 'shippingrecord');
+  await button(page, '提交').click();
+  const goOn = await parcel.asked;
+  await pressBack(page);
+  await page.locator('ion-alert').getByRole('button', { name: '确定' }).click();
+  await card(page, orderId).getByRole('button', { name: '发货' }).click();
+  await number.fill('YT200');
+  await goOn();
+  const done = page.getByText('提交成功');
+  await expect(done).toBeVisible();
+  await expect(done).toBeHidden();
+  await expect(number).toHaveValue('YT200');
+});
+
 test('a seller exchanges goods and gives money back, and the buyer sees it', async ({ page, platform, browser }) => {
   const order = orderOf(platform, 13);
   const [row, other] = order.orderRowList;

@@ -642,10 +642,14 @@ export class Pages {
     return this.router.url.replace(/[?#].*|$/, '/').startsWith(`${path}/`);
   }
 
-  /** Marks the page that is open now, for what a late answer leads to. The returned function tells whether it still is. */
+  /**
+   * Marks the page that is open now, for what a late answer leads to. The returned function tells whether it still is: one
+   * that was closed and opened anew isn't, though its address is the same.
+   */
   mark(): () => boolean {
     const { url } = this.router;
-    return () => this.router.url === url;
+    const page = [...document.querySelectorAll('ion-router-outlet > .ion-page:not(.ion-page-hidden)')].at(-1);
+    return () => this.router.url === url && page?.isConnected !== false;
   }
 
   /** Back past the pages in between. A page that isn't below this one takes its place, with this query. */

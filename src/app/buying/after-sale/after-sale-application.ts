@@ -63,8 +63,8 @@ export abstract class AfterSaleApplication {
   protected abstract refusalText(refusal: Refused): string;
 
   /**
-   * Sends the application. True once it was taken. The records of the order have the place of this page then, if it is
-   * open, also where they show what the user had sent before he corrected it.
+   * Sends the application. True once it was taken and the records of the order have the place of this page. They have it
+   * also where they show what the user had sent before he corrected it. Whoever has left is only told.
    */
   protected async apply(send: (grounds: Grounds) => Promise<ApiResult<unknown>>): Promise<boolean | undefined> {
     const isHere = this.pages.mark();
@@ -80,7 +80,10 @@ export abstract class AfterSaleApplication {
         if (!reply.isEarlier) return false;
       }
       this.form.markAsPristine();
-      if (!isHere()) return reply.success;
+      if (!isHere()) {
+        if (reply.success) void this.dialogs.showToast('提交成功');
+        return false;
+      }
       const [orderId = '', rowId, userType = 'buyer'] = [this.orderId(), this.rowId(), this.userType()];
       await this.pages.replace('/my-order/oreder-after-sale', { orderId, ...(rowId && { rowId }), userType });
       return reply.success;
