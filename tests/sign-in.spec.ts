@@ -150,3 +150,23 @@ test('a forgotten password is replaced, once the code is right', async ({ page, 
   await expect(page.getByText('操作成功')).toBeVisible();
   expect(platform.data.users[3].passwd).toBe('new-pass-1');
 });
+
+test('a new password takes no correction while it is on its way', async ({ page, platform }) => {
+  await press(page, '丨 忘记密码');
+  const form = page.locator('app-recover-password');
+  const password = form.getByPlaceholder('请输入新密码');
+  await form.getByRole('textbox', { name: '请输入手机号码' }).fill(people.studioOwner);
+  await enterSmsCode(form, platform);
+  await password.fill('new-pass-1');
+  const held = holdAnswer(page, 'changepasswdbyverify');
+  await press(form, '提交');
+  const goOn = await held;
+  await expect(page.locator('ion-loading')).toBeVisible();
+  const { x, y } = (await password.boundingBox())!;
+  await page.mouse.click(x + 5, y + 5);
+  await page.keyboard.type('2');
+  await expect(password).toHaveValue('new-pass-1');
+  await goOn();
+  await expect(page.getByText('操作成功')).toBeVisible();
+  expect(platform.data.users[3].passwd).toBe('new-pass-1');
+});

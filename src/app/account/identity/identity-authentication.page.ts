@@ -112,7 +112,9 @@ export default class IdentityAuthenticationPage {
 
   private async send(card: RealNameData): Promise<void> {
     const request = { userId: this.http.viewer(), ...card, accountType: 1 } as const;
-    const reply = await this.http.getData('pay/cashaccount/realnameauthentication', request);
+    const reply = await this.dialogs.covered(() =>
+      this.http.getData('pay/cashaccount/realnameauthentication', request),
+    );
     if (!reply.success) return this.dialogs.showToast(reasonOf(reply));
     this.form.markAsPristine();
     void this.dialogs.showToast('提交成功');

@@ -103,7 +103,7 @@ export default class FeedbackPage {
       if (!(await this.storePicture())) return this.dialogs.showToast('上传失败，请重试');
       const { userId = '', companyId = '', companyName = '', userName } = this.http.getUserAccess() ?? {};
       const user = { userId, companyId, companyName, username: userName ?? '' };
-      const reply = await this.add({ ...user, ...this.form.getRawValue() });
+      const reply = await this.dialogs.covered(() => this.add({ ...user, ...this.form.getRawValue() }));
       if (reply.success) this.form.markAsPristine();
       void this.dialogs.showToast(reply.success ? '提交成功，感谢您的反馈' : reasonOf(reply));
       if (reply.success && this.pages.isOpen('/my-setting/feedback')) await this.pages.back('/my-setting/setting-list');

@@ -21,7 +21,7 @@ function open<Page>(page: Type<Page>, user: Partial<UserAccess>, from?: string) 
       { provide: SecurityService, useValue: security },
       { provide: StorageHelper, useValue: { setItem: async () => undefined } },
       { provide: Pages, useValue: pages },
-      { provide: Dialogs, useValue: { showToast: async () => undefined } },
+      { provide: Dialogs, useValue: { showToast: async () => undefined, covered: (work: () => unknown) => work() } },
     ],
   });
   const fixture = TestBed.createComponent(page);

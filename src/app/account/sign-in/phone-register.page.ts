@@ -43,7 +43,7 @@ export default class PhoneRegisterPage {
     await this.clicktag.run(async () => {
       const { phone, password, verifyCode } = this.myForm.getRawValue();
       const user = await this.steps.signIn(
-        () => this.security.doUserRegist(phone, password, verifyCode, ''),
+        () => this.dialogs.covered(() => this.security.doUserRegist(phone, password, verifyCode, '')),
         (refused) => this.dialogs.showToast(registration(refused)),
         this.consent(),
       );

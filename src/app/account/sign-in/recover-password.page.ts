@@ -53,7 +53,7 @@ export default class RecoverPasswordPage {
     await this.submits.run(async () => {
       const { phone, verifyCode, newPasswd } = this.myForm.getRawValue();
       const user = await this.steps.signIn(
-        () => this.security.changePasswdByVerify(phone, verifyCode, newPasswd),
+        () => this.dialogs.covered(() => this.security.changePasswdByVerify(phone, verifyCode, newPasswd)),
         (refused) => this.dialogs.showToast(passwordRecovery(refused)),
       );
       if (!user) return;

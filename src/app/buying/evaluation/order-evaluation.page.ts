@@ -77,7 +77,7 @@ export default class OrderEvaluationPage {
     const isHere = this.pages.mark();
     await this.sending.run(async () => {
       if (!(await this.uploads.store(this.form()))) return;
-      const reply = await this.send();
+      const reply = await this.dialogs.covered(() => this.send());
       await this.dialogs.showToast(reply.success ? '评价成功' : reasonOf(reply));
       const refreshIndex = this.refreshIndex();
       // What stands in the way may be that the order has changed.

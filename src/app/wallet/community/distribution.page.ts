@@ -77,7 +77,9 @@ export default class DistributionPage {
   protected async grantSecondDistribution(): Promise<void> {
     const problem = problemOf(this.form);
     if (problem) return this.dialogs.showToast(problem, REFUSAL_TIME);
-    const reply = await this.http.getData('user/userrelate/grantseconddistribution', this.form.getRawValue());
+    const reply = await this.dialogs.covered(() =>
+      this.http.getData('user/userrelate/grantseconddistribution', this.form.getRawValue()),
+    );
     return reply.success
       ? this.dialogs.showToast('操作成功')
       : this.dialogs.showToast(reasonOf(reply, '网络异常'), REFUSAL_TIME);

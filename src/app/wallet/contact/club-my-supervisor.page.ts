@@ -126,7 +126,7 @@ export default class ClubMySupervisorPage {
     if (!this.wxImg()) return this.dialogs.showToast('请先上传二维码');
     await this.working.run(async () => {
       const own = { userId: this.owner()?.userId ?? '', userWxCode: this.wxName(), userQrcode: this.wxImg() };
-      const reply = await this.http.getData('user/userqrcode/editrelateqrcode', own);
+      const reply = await this.dialogs.covered(() => this.http.getData('user/userqrcode/editrelateqrcode', own));
       void this.dialogs.showToast(reply.success ? '上传成功' : reasonOf(reply, '网络异常'));
       if (!reply.success) return;
       this.hasMsg.set(true);

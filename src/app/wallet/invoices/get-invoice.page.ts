@@ -112,14 +112,15 @@ export default class GetInvoiceComponent implements OnInit {
     if (problem) return void this.dialogs.showToast(problem);
     void this.sending.run(async () => {
       if (!this.isCompany()) this.commonInvoiceMsg.patchValue({ companyName: '', identificationNumber: '' });
-      const reply = await this.send({
+      const application: InvoiceApplication = {
         ...unused,
         ...this.commonInvoiceMsg.getRawValue(),
         userId: this.owner()?.userId ?? '',
         companyId: this.http.getUserAccess()?.companyId,
         invoiceType: this.isCompany() ? 1 : 3,
         type: this.type(),
-      });
+      };
+      const reply = await this.dialogs.covered(() => this.send(application));
       // Without an answer there may be an invoice all the same: its list tells.
       this.changes.setChange('myVoice', 'new');
       if (!reply.success && !reply.isEarlier) return this.dialogs.showToast(reasonOf(reply, '网络异常，请稍后重试'));
