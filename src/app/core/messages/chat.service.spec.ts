@@ -79,6 +79,22 @@ it('proves with each handshake who the user is', async () => {
   }
 });
 
+it('is opened again a while after a refusal, in one row of tries, although somebody writes meanwhile', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  const chat = start('u1');
+  const refuse = () => socket.on.mock.calls.findLast(([name]) => name === 'connect_error')![1]();
+  await chat.register(chatRegistration({ userId: 'u1' }));
+  refuse();
+  await vi.advanceTimersByTimeAsync(5000);
+  await chat.sendMessage({ msg: 'hello' } as ChatSendRecord);
+  refuse();
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(script.io).toHaveBeenCalledTimes(2);
+  await vi.advanceTimersByTimeAsync(5000);
+  vi.useRealTimers();
+  await expect.poll(() => script.io).toHaveBeenCalledTimes(3);
+});
+
 it('takes no user without an id', async () => {
   await start('').register(chatRegistration({} as { userId: string }));
   expect(script.io).not.toHaveBeenCalled();

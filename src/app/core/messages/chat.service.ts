@@ -108,6 +108,8 @@ export class ChatService {
 
   /** The open connection and the user in its address. */
   private connection?: { userId: string; io: Promise<Socket | undefined> };
+  /** After a refusal. One for all, or each message that is written meanwhile would begin a row of its own. */
+  private nextTry?: ReturnType<typeof setTimeout>;
 
   constructor() {
     // Nobody hears the messages of a user who has left, and another tab may have signed somebody in.
@@ -200,8 +202,13 @@ export class ChatService {
       hand('newAcceptId', this.newAcceptId$);
       hand('serveChatList', this.serverChatList$);
       hand('serverId', this.newServerId$);
-      // Refused, it isn't tried again by itself.
-      io.on('connect_error', () => io.active || this.connection?.userId !== userId || this.close());
+      io.on('connect_error', () => {
+        if (io.active || this.connection?.userId !== userId) return;
+        this.close();
+        // It isn't tried again by itself, and may have been refused for the token's age alone.
+        clearTimeout(this.nextTry);
+        this.nextTry = setTimeout(() => void this.socket(), PATIENCE);
+      });
       io.on('connect', () => this.zone.run(() => this.connected$.next(true)));
       io.on('disconnect', () => this.zone.run(() => this.connected$.next(false)));
       return io;

@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { settings } from '../../../settings/settings';
 import type { Path } from '../../../api';
-import { SessionEnd } from '../session/session-end';
+import { endsSession, SessionEnd } from '../session/session-end';
 import { SessionSecrets } from '../session/session-secrets';
-import { SignedInUser } from '../session/signed-in-user';
-import { isDone, type ServerReply, type TransportFailure } from './server-reply';
+import { SignedInUser, signedInId } from '../session/signed-in-user';
+import { isDone, refusalOf, type ServerReply, type TransportFailure } from './server-reply';
 
 export interface ApiRequest<P extends Path = Path> {
   path: P;
@@ -33,27 +33,33 @@ export class RequestSender {
   private readonly user = inject(SignedInUser);
 
   /**
-   * @param gate brings the session up to date; the request waits for it
+   * @param gate brings the session up to date, and tells whether it is; the request waits for it
    * @returns the reply; rejects with a `TransportFailure`
    */
-  async send(request: ApiRequest, gate: (path: string) => Promise<void>): Promise<ServerReply> {
+  async send(request: ApiRequest, gate: (path: string) => Promise<boolean>): Promise<ServerReply> {
     const isNameless = request.method === 'GET' && NAMELESS.includes(request.path);
     const token = isNameless ? '' : this.secrets.get('token');
+    const sender = signedInId();
     // Into a copy: callers go on to use what they have sent, and may pass it on.
     const params = { ...request.params, token };
     await gate(request.path);
     // What the last user's pages still have to say would be said in the name of the next one.
     if (this.user.isReplaced()) return new Promise(() => undefined);
-    try {
-      const reply = await this.exchange({ ...request, params });
-      if (!isDone(reply)) this.sessionEnd.check(reply, token);
-      return reply;
-    } catch (failure) {
-      const { status, error } = failure as TransportFailure;
-      console.warn(`No reply from ${request.path}`, status);
-      this.sessionEnd.check(error, token);
-      throw failure;
-    }
+    const sent = this.exchange({ ...request, params });
+    const refused = await sent.then(
+      (reply) => (isDone(reply) ? undefined : reply),
+      ({ status, error }: TransportFailure) => {
+        console.warn(`No reply from ${request.path}`, status);
+        return error;
+      },
+    );
+    // A token may be refused for its age alone. Only one that is up to date tells that the session is over.
+    if (!endsSession(refusalOf(refused)) || !(await gate(request.path))) return sent;
+    const latest = this.secrets.get('token');
+    if (token && latest && latest !== token && sender === signedInId())
+      return this.exchange({ ...request, params: { ...params, token: latest } });
+    this.sessionEnd.check(refused, token);
+    return sent;
   }
 
   /** How many requests wait for their reply. */

@@ -163,6 +163,34 @@ describe('the login token', () => {
     expect(platform.store.has('userAccess')).toBe(!isOut);
   });
 
+  it.each<[string, (tries: number) => boolean, object]>([
+    ['is answered', () => false, { tokens: ['old-token', 'new-token'], isDone: true, token: 'new-token', isIn: true }],
+    [
+      'is lost once',
+      (tries) => tries < 2,
+      { tokens: ['old-token', 'new-token'], isDone: true, token: 'new-token', isIn: true },
+    ],
+    ['is lost for good', () => true, { tokens: ['old-token'], isDone: false, token: 'old-token', isIn: true }],
+    ['is refused', () => false, { tokens: ['old-token'], isDone: false, token: '', isIn: false }],
+  ])('that is refused for its age says nothing of the session: its renewal %s', async (renewal, isLost, outcome) => {
+    let tries = 0;
+    const platform = new FakePlatform({
+      [GOODS]: ({ token }: Record<string, string>) =>
+        token === 'new-token' ? success([]) : refusal('user_token_abate_busi'),
+      [BY_TOKEN]: (params: Record<string, string>) => {
+        if (isLost(++tries)) throw new TypeError('Failed to fetch');
+        if (renewal === 'is refused') return refusal('user_tokenlogin_busi');
+        return success({ ...user, token: platform.seal('new-token', params) });
+      },
+    });
+    await atWork({ token: 'old-token', tokenAge: 30 * 60 });
+    TestBed.inject(HttpUtil).setUserAccess(user);
+    const { success: isDone } = await request();
+    const tokens = platform.sent.filter(({ path }) => path === GOODS).map(({ params }) => params['token']);
+    const token = TestBed.inject(SessionSecrets).get('token');
+    expect({ tokens, isDone, token, isIn: TestBed.inject(HttpUtil).isLogin() }).toEqual(outcome);
+  });
+
   it('is renewed once the platform knows its own client, also for the chat after a long sleep', async () => {
     const platform = new FakePlatform();
     await atWork({ appTokenAge: 31, tokenAge: 31, token: 'old' });

@@ -202,14 +202,16 @@ export abstract class Session {
     return this.secrets.get('decryptAppToken');
   }
 
-  /** The session gate: renews what is due before a request goes out. It never fails and never stops the request. */
-  async checkAppTokenAndTokenNeedRefresh(path: string): Promise<void> {
-    if (path && !OPEN_PATHS.some((open) => path.includes(open))) {
-      // For pictures, which wait for it themselves.
-      void this.getOSSReadAccessSignatureTimer();
-      if (this.isOlder('decryptAppToken', 'refreshAppTokenTime', LOOK_AFTER)) await this.loginAppTimer();
-      await this.checkTokenRefreshTimer();
-    }
+  /**
+   * The session gate: renews what is due before a request goes out. It never fails and never stops the request. False
+   * where the login token is still due.
+   */
+  async checkAppTokenAndTokenNeedRefresh(path: string): Promise<boolean> {
+    if (!path || OPEN_PATHS.some((open) => path.includes(open))) return true;
+    // For pictures, which wait for it themselves.
+    void this.getOSSReadAccessSignatureTimer();
+    if (this.isOlder('decryptAppToken', 'refreshAppTokenTime', LOOK_AFTER)) await this.loginAppTimer();
+    return this.checkTokenRefreshTimer();
   }
 
   httpPost(path: Path, params: object = {}, type: 'form' | 'json' = 'form'): Promise<RawReply> {
