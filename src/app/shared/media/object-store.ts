@@ -4,6 +4,7 @@ import type { OssUploadAccess } from '../../../api/filemanage';
 import type { ApiResult } from '../../core/api-result';
 import { readReply } from '../../core/requests/server-reply';
 import { SecurityService } from '../../core/session/security.service';
+import { SessionEnd } from '../../core/session/session-end';
 import { SessionSecrets } from '../../core/session/session-secrets';
 import { SignedInUser } from '../../core/session/signed-in-user';
 import type { ImageItem } from './image-item';
@@ -19,6 +20,7 @@ const LONGEST_UPLOAD = 300_000;
 export class ObjectStore {
   private readonly security = inject(SecurityService);
   private readonly secrets = inject(SessionSecrets);
+  private readonly sessionEnd = inject(SessionEnd);
   private readonly viewer = inject(SignedInUser).viewer;
   private access?: OssUploadAccess;
   /** Whom the platform gave it to: the folder in it may be his company's. */
@@ -30,8 +32,9 @@ export class ObjectStore {
     if (this.access && this.holder === user && this.access.expire >= Date.now() / 1000 + 300) return true;
     try {
       // Somebody may have filled in a form for so long that the session has run out.
-      await this.security.checkAppTokenAndTokenNeedRefresh(PATH);
-      const data = encodeURIComponent(JSON.stringify({ ...completed(meta), token: this.secrets.get('token') }));
+      const isFresh = await this.security.checkAppTokenAndTokenNeedRefresh(PATH);
+      const token = this.secrets.get('token');
+      const data = encodeURIComponent(JSON.stringify({ ...completed(meta), token }));
       const response = await fetch(`${settings.baseUrl}${PATH}?data=${data}`, {
         method: 'POST',
         headers: {
@@ -40,8 +43,11 @@ export class ObjectStore {
         },
         signal: AbortSignal.timeout(30_000),
       });
-      const reply = readReply(await response.json(), 'record') as ApiResult<OssUploadAccess>;
+      const answer = await response.json();
+      const reply = readReply(answer, 'record') as ApiResult<OssUploadAccess>;
       if (reply.success) [this.access, this.holder] = [reply.data, user];
+      // A token that is still to be renewed may be refused for its age alone.
+      else if (isFresh) this.sessionEnd.check(answer, token);
       return reply.success;
     } catch {
       return false;
