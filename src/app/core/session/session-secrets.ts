@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
 import { credentialStorage } from '../../phone/credential-storage';
 import { within } from '../pause';
-import { storedId } from './signed-in-user';
+import { parse } from './user-access';
 
 export type SecretName =
   | 'token'
@@ -46,8 +46,8 @@ export class SessionSecrets {
       const { values } = await credentialStorage.read();
       // What has changed here since then may be missing there.
       if (this.values !== before) return await this.read();
-      // A storage that hung has kept the token of whoever was here before.
-      const [owner, viewer] = [values['tokenOwner'], storedId()];
+      // A storage that hung has kept the token of whoever was here before. The tab's own record may be his, too.
+      const [owner, viewer] = [values['tokenOwner'], parse(localStorage.getItem('userAccess'))?.userId];
       const isForeign = !!owner && !!viewer && owner !== String(viewer);
       this.values = isForeign ? { ...values, token: undefined } : values;
     } catch (error) {

@@ -5,6 +5,7 @@ import { dropGiven } from '../given-names';
 import { Remembered } from '../remembered';
 import { SessionSecrets } from './session-secrets';
 import type { UserAccess } from '../../../api/user';
+import { parse } from './user-access';
 
 const KEY = 'userAccess';
 /** When somebody last signed out himself. */
@@ -13,9 +14,6 @@ const LEFT = 'lastSignOut';
 /** The id of whoever is signed in by now, here or in another tab; empty for a visitor. */
 export const signedInId = (): string =>
   (parse(sessionStorage.getItem(KEY)) ?? parse(localStorage.getItem(KEY)))?.userId ?? '';
-
-/** The same by the browser alone: a tab that comes back may still hold whoever was signed in when it was closed. */
-export const storedId = (): string => parse(localStorage.getItem(KEY))?.userId ?? '';
 
 /** The signed-in user's record. It is stored without the login token and read with it. */
 @Injectable({ providedIn: 'root' })
@@ -143,14 +141,5 @@ export class SignedInUser {
     this.owner = userId || this.owner;
     this.id.set(userId);
     this.changes.update((count) => count + 1);
-  }
-}
-
-function parse(text: string | null): UserAccess | null {
-  try {
-    const value = JSON.parse(text ?? 'null');
-    return value && typeof value === 'object' ? value : null;
-  } catch {
-    return null;
   }
 }

@@ -33,3 +33,13 @@ export const isDistributor = (user: Pick<UserAccess, 'userGrade'> | null | undef
 /** A longer code includes the right of the shorter one that it begins with. */
 export const hasRight = (user: UserAccess | null | undefined, code: RightCode): boolean =>
   String(user?.judgeId ?? '').includes(code);
+
+/** The record as it is stored; null where there is none. */
+export function parse(text: string | null): UserAccess | null {
+  try {
+    const value = JSON.parse(text ?? 'null');
+    return value && typeof value === 'object' ? value : null;
+  } catch {
+    return null;
+  }
+}
