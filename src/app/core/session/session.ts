@@ -27,8 +27,10 @@ import { SignedInUser, signedInId } from './signed-in-user';
 
 /** `ReadAccess` as the client keeps it. */
 export interface OssReadAccess extends Omit<ReadAccess, 'expiration'> {
-  /** Milliseconds since 1970. */
+  /** By this phone's clock, in milliseconds since 1970. */
   expiration: number;
+  /** The same by the store's clock. Credentials of an earlier run may lack it. */
+  endsAtStore?: number;
 }
 
 type SignInPath = {
@@ -389,8 +391,9 @@ export abstract class Session {
     });
     if (!success) return false;
     // Safari takes no blank between date and time.
-    const expiration = new Date(data.expiration.replace(/^(\S{10}) /, '$1T')).getTime();
-    void this.secrets.set('oss_read_accessObj', JSON.stringify({ ...data, expiration }));
+    const endsAtStore = new Date(data.expiration.replace(/^(\S{10}) /, '$1T')).getTime();
+    const access: OssReadAccess = { ...data, expiration: endHere(endsAtStore), endsAtStore };
+    void this.secrets.set('oss_read_accessObj', JSON.stringify(access));
     return true;
   }
 
@@ -413,6 +416,12 @@ export abstract class Session {
     return this.sender.send(request, (path) => this.checkAppTokenAndTokenNeedRefresh(path));
   }
 }
+
+/**
+ * When something ends by this phone's clock that the platform has just given, both in ms since 1970. It gives such things
+ * for an hour: where the clock is behind, the platform's time would come too late.
+ */
+export const endHere = (ends: number): number => Math.min(ends, Date.now() + 60 * MINUTE);
 
 const isRefused = (params: object | Refused): params is Refused => 'success' in params;
 

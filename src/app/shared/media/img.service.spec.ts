@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { settings } from '../../../settings/settings';
 import { SecurityService } from '../../core/session/security.service';
+import { FakePlatform, started, success } from '../../core/testing/fake-platform';
 import { ImgService } from './img.service';
 
 const hour = 3_600_000;
@@ -75,4 +76,22 @@ describe('display addresses', () => {
     expect(images.getOSSURLSignature('a.jpg')).toBe('a.jpg');
     expect(await images.displayAddress('1/a.jpg')).toBe('');
   });
+});
+
+it('an address holds for the store although this phone’s clock is two hours behind, and so does the next', async () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: start });
+  const read = 'filemanage/ossfile/getreadaccess';
+  const storeTime = () => Date.now() + 2 * hour;
+  const access = () => ({ ...credentials('id', 0), expiration: new Date(storeTime() + hour).toISOString() });
+  const platform = new FakePlatform({ [read]: () => success(access()) });
+  await started();
+  const images = TestBed.inject(ImgService);
+  for (const asked of [1, 2]) {
+    const { searchParams } = new URL(await images.displayAddress('a.jpg'));
+    expect(platform.count(read)).toBe(asked);
+    expect(Number(searchParams.get('Expires')) * 1000).toBeGreaterThan(storeTime());
+    vi.setSystemTime(Date.now() + hour);
+  }
+  vi.useRealTimers();
+  vi.unstubAllGlobals();
 });

@@ -88,7 +88,9 @@ export class ImgService {
     const isReplaced = known && known.accessEnds - MARGIN < now && known.accessEnds !== access.expiration;
     if (known && known.expires - MARGIN > now && !isReplaced) return known.address;
 
-    const expires = Math.ceil(now / 1000 / STEADY) * STEADY + (longLived ? 172_800 : 3600);
+    const wanted = Math.ceil(now / 1000 / STEADY) * STEADY + (longLived ? 172_800 : 3600);
+    // Where this phone's clock is behind, that may be over for the store.
+    const expires = Math.max(wanted, Math.floor((access.endsAtStore ?? 0) / 1000));
     const address = signedAddress(key, access, expires, width ? `image/resize,w_${Math.ceil(width)}` : '');
     this.signed.set(name, { address, expires: expires * 1000, accessEnds: access.expiration });
     return address;

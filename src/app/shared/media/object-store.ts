@@ -4,6 +4,7 @@ import type { OssUploadAccess } from '../../../api/filemanage';
 import type { ApiResult } from '../../core/api-result';
 import { readReply } from '../../core/requests/server-reply';
 import { SecurityService } from '../../core/session/security.service';
+import { endHere } from '../../core/session/session';
 import { SessionEnd } from '../../core/session/session-end';
 import { SessionSecrets } from '../../core/session/session-secrets';
 import { SignedInUser } from '../../core/session/signed-in-user';
@@ -23,13 +24,15 @@ export class ObjectStore {
   private readonly sessionEnd = inject(SessionEnd);
   private readonly viewer = inject(SignedInUser).viewer;
   private access?: OssUploadAccess;
+  /** By this phone's clock, in ms since 1970. */
+  private accessEnds = 0;
   /** Whom the platform gave it to: the folder in it may be his company's. */
   private holder = '';
 
   /** Sees to a leave that holds for five minutes more. False when the platform gives none. */
   async getOSSUploadAccessSignature(meta: UploadMeta): Promise<boolean> {
     const user = this.viewer();
-    if (this.access && this.holder === user && this.access.expire >= Date.now() / 1000 + 300) return true;
+    if (this.access && this.holder === user && this.accessEnds >= Date.now() + 300_000) return true;
     try {
       // Somebody may have filled in a form for so long that the session has run out.
       const isFresh = await this.security.checkAppTokenAndTokenNeedRefresh(PATH);
@@ -45,7 +48,10 @@ export class ObjectStore {
       });
       const answer = await response.json();
       const reply = readReply(answer, 'record') as ApiResult<OssUploadAccess>;
-      if (reply.success) [this.access, this.holder] = [reply.data, user];
+      if (reply.success) {
+        [this.access, this.holder] = [reply.data, user];
+        this.accessEnds = endHere(reply.data.expire * 1000);
+      }
       // A token that is still to be renewed may be refused for its age alone.
       else if (isFresh) this.sessionEnd.check(answer, token);
       return reply.success;
