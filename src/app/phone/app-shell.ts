@@ -2,7 +2,7 @@ import { App } from '@capacitor/app';
 import { Keyboard } from '@capacitor/keyboard';
 import { SplashScreen } from '@capacitor/splash-screen';
 import { StatusBar, Style } from '@capacitor/status-bar';
-import { isPhone } from './system';
+import { isAndroid, isPhone } from './system';
 
 /** The app around the web view: its version, its bars, its coming and going. */
 export const appShell = {
@@ -26,7 +26,13 @@ export const appShell = {
   },
 
   async overlayStatusBar(): Promise<void> {
-    if (isPhone()) await StatusBar.setOverlaysWebView({ overlay: true });
+    if (!isPhone()) return;
+    await StatusBar.setOverlaysWebView({ overlay: true });
+    if (!isAndroid()) return;
+    // Before version 140 the web view leaves room for a notch alone.
+    const { height } = await StatusBar.getInfo();
+    const top = `max(env(safe-area-inset-top), ${height}px)`;
+    document.documentElement.style.setProperty('--ion-safe-area-top', top);
   },
 
   async darkStatusBarText(): Promise<void> {
