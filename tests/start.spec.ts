@@ -83,3 +83,37 @@ test('a slow database loses nobody his sign-in', async ({ page }) => {
   await expect(page.getByRole('button', { name: '去登录' })).toBeVisible();
   await expect(name).toBeVisible();
 });
+
+test('a part that does not arrive is a matter of the line, or of a newer client, which the user may open', async ({
+  page,
+}) => {
+  // The sign-in has brought what shows messages.
+  await signIn(page, people.buyer);
+  await page.getByRole('tab', { name: '首页' }).click();
+  await page.locator('app-index').getByRole('button', { name: /￥/ }).first().click();
+  const share = page.getByRole('button', { name: '分享' }).last();
+  await expect(share).toBeVisible();
+  await page.route('**/*.js', (route) => route.abort());
+  const lost = page.getByText('网络异常，请重新尝试');
+  await share.click();
+  await expect(lost).toBeVisible();
+  await expect(lost).toBeHidden();
+
+  const main = 'main-NEWER123.js';
+  const startPage = { contentType: 'text/html', body: `<script src="${main}" type="module"></script>` };
+  await page.route(
+    ({ pathname }) => pathname === '/',
+    (route) => route.fulfill(startPage),
+  );
+  // Half of the deployment is there.
+  await page.route(`**/${main}`, (route) => route.fulfill(startPage));
+  await share.click();
+  await expect(lost).toBeVisible();
+  await page.route(`**/${main}`, (route) => route.fulfill({ contentType: 'text/javascript' }));
+  await share.click();
+  await expect(page.getByText('客户端已更新，请保存后重新打开')).toBeVisible();
+  await page.unrouteAll();
+  await Promise.all([page.waitForEvent('load'), page.getByRole('button', { name: '重新打开' }).click()]);
+  await share.click();
+  await expect(page.locator('share-component')).toBeVisible();
+});

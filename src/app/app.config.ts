@@ -17,11 +17,10 @@ import {
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { NavController } from '@ionic/angular/nav-controller';
 import { beginsAtHome, HomeReply } from './catalogue/home/home-reply';
-import { Dialogs } from './core/dialogs';
-import { UNREACHABLE } from './core/reason-of';
 import { routes } from './app.routes';
 import { PageReuse } from './core/page-reuse';
 import { pageTransition } from './core/page-transition';
+import { MissingPart } from './core/start/missing-part';
 import { PreloadLater } from './core/start/preload-later';
 import { StraightNavController } from './core/straight-nav-controller';
 import { SessionSecrets } from './core/session/session-secrets';
@@ -42,7 +41,7 @@ export const appConfig: ApplicationConfig = {
       withRouterConfig({ canceledNavigationResolution: 'computed' }),
       withPreloading(PreloadLater),
       // A page whose script didn't arrive: the user stays where he is, and can try again.
-      withNavigationErrorHandler(() => void inject(Dialogs).showToast(UNREACHABLE)),
+      withNavigationErrorHandler(() => void inject(MissingPart).explain()),
     ),
     provideAppInitializer(() => {
       const injector = inject(Injector);

@@ -1,10 +1,9 @@
 import { inject, Injectable, Injector, type Type } from '@angular/core';
 import { Router } from '@angular/router';
 import { APP_VERSION } from '../core/constants';
-import { Dialogs } from '../core/dialogs';
 import { HttpUtil } from '../core/http-util';
 import { OneAtATime, resting } from '../core/one-at-a-time';
-import { UNREACHABLE } from '../core/reason-of';
+import { MissingPart } from '../core/start/missing-part';
 import { isAndroid, isIOS } from '../phone/system';
 import { loadPicture } from './media/canvas';
 import { NO_PICTURE } from './media/no-picture';
@@ -17,7 +16,7 @@ const isOnPageInView = (element: Element): boolean => !!element.closest('.ion-pa
 export class CommonUtil {
   private readonly http = inject(HttpUtil);
   private readonly router = inject(Router);
-  private readonly dialogs = inject(Dialogs);
+  private readonly missing = inject(MissingPart);
   private readonly injector = inject(Injector);
   private readonly viewing = new OneAtATime();
   /** The page whose share sheet is on its way. */
@@ -87,7 +86,7 @@ export class CommonUtil {
       return await part();
     } catch (error) {
       console.warn('A part of the client didn’t arrive', error);
-      void this.dialogs.showToast(UNREACHABLE);
+      void this.missing.explain();
       return undefined;
     }
   }

@@ -13,6 +13,7 @@ import {
 import { toSignal } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import type { InfoItem } from '../../../../api/infomanage';
+import { failed } from '../../../core/api-result';
 import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
 import { OneAtATime } from '../../../core/one-at-a-time';
@@ -21,6 +22,7 @@ import type { ProductEmbedValue } from '../../../core/picked';
 import { reasonOf } from '../../../core/reason-of';
 import { keyboardHeight } from '../../../phone/keyboard';
 import { isIOS } from '../../../phone/system';
+import { CommonUtil } from '../../../shared/common-util';
 import { LoadState } from '../../../shared/loading/load-state';
 import { loaded } from '../../../shared/loading/loaded';
 import { PageHeader } from '../../../shared/page-header/page-header';
@@ -57,6 +59,7 @@ export default class RichTextEditorPage {
   private readonly http = inject(HttpUtil);
   private readonly pages = inject(Pages);
   private readonly dialogs = inject(Dialogs);
+  private readonly common = inject(CommonUtil);
   private readonly media = inject(BodyMedia);
   private readonly uploads = inject(EmbedUploads);
   private readonly acting = new OneAtATime();
@@ -67,7 +70,7 @@ export default class RichTextEditorPage {
   protected readonly info = loaded(
     () => this.infoId() && `${this.infoId()} ${this.version()}`,
     async () => {
-      await loadEditor();
+      if (!(await this.common.arrival(loadEditor))) return failed();
       return this.http.getData('infomanage/infomanage/querymyinfodetails', { infoId: this.infoId()! });
     },
   );

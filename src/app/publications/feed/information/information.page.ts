@@ -11,13 +11,13 @@ import { createOutline, funnelOutline, searchOutline } from 'ionicons/icons';
 import type { HotBroadcastWord } from '../../../../api/infomanage';
 import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
-import { OneAtATime } from '../../../core/one-at-a-time';
 import { Pages } from '../../../core/pages';
 import { Ticker } from '../../../shared/carousel/ticker';
 import { BackToTop } from '../../../shared/lists/back-to-top';
 import { ListEnd } from '../../../shared/lists/list-end';
 import { loaded } from '../../../shared/loading/loaded';
 import { AlbumList } from '../../../shared/publications/albums/album-list';
+import { publishChooser } from '../../../shared/publications/publish-chooser/publish-chooser';
 import { Tabs } from '../../../shared/widgets/tabs';
 import { PublicationOpener } from '../publication-opener';
 import { publicationsList } from '../publications-list';
@@ -60,7 +60,6 @@ export default class InformationPage {
   private readonly pages = inject(Pages);
   private readonly dialogs = inject(Dialogs);
   protected readonly opener = inject(PublicationOpener);
-  private readonly publishing = new OneAtATime();
   private readonly content = viewChild(IonContent);
   protected readonly ticker = viewChild<Ticker<HotBroadcastWord>>(Ticker);
 
@@ -109,11 +108,7 @@ export default class InformationPage {
   }
 
   protected async goPublish(): Promise<void> {
-    if (!this.http.loginAlert()) return;
-    await this.publishing.run(async () => {
-      const { publishChooser } = await import('../../../shared/publications/publish-chooser/publish-chooser');
-      await this.dialogs.modal(publishChooser);
-    });
+    if (this.http.loginAlert()) await this.dialogs.modal(publishChooser);
   }
 
   private load(): void {

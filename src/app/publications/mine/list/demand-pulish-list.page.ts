@@ -16,6 +16,7 @@ import { ListEnd } from '../../../shared/lists/list-end';
 import { PagedList } from '../../../shared/lists/paged-list';
 import { onShownAgain } from '../../../shared/loading/shown-again';
 import { PageHeader } from '../../../shared/page-header/page-header';
+import { publishChooser } from '../../../shared/publications/publish-chooser/publish-chooser';
 import { InfoTypeConversionPipe, ShortDatePipe, ViewNumberConversionPipe } from '../../../shared/text/pipes';
 import { StateWord } from '../../../shared/widgets/state-word';
 import { Tabs } from '../../../shared/widgets/tabs';
@@ -116,9 +117,7 @@ export default class DemandPulishListPage extends OwnRecords {
   }
 
   protected async myAdd(): Promise<void> {
-    if (!this.http.loginAlert()) return;
-    const { publishChooser } = await import('../../../shared/publications/publish-chooser/publish-chooser');
-    await this.dialogs.modal(publishChooser);
+    if (this.http.loginAlert()) await this.dialogs.modal(publishChooser);
   }
 
   protected goDetailPage(info: InfoItem): void {
