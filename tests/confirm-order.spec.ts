@@ -35,6 +35,10 @@ function fillCart({ data }: Platform): string[] {
 
 async function settle(page: Page, names: string[]) {
   await page.goto('/tabs/order-card-new');
+  await settleHere(page, names);
+}
+
+async function settleHere(page: Page, names: string[]) {
   for (const name of names) await page.locator('app-truck-item', { hasText: name }).getByRole('checkbox').click();
   await page.getByRole('button', { name: '结算' }).click();
   await expect(bill(page, '运费').first()).toHaveText('+￥16.00');
@@ -392,6 +396,82 @@ test('a balance and coupons that could not be had are no missing ones', async ({
   await page.getByRole('checkbox', { name: '新人专享券' }).click();
   await page.getByRole('button', { name: '确定', exact: true }).click();
   await expect(coupons).toContainText('-￥20.00');
+});
+
+test('what a buyer has chosen and written for an order outlives a look at another app, and at its goods', async ({
+  page,
+  platform,
+}) => {
+  userOf(platform, people.buyer).assets.amount = 60.5;
+  const names = fillCart(platform);
+  await signIn(page, people.buyer);
+  // The item's page lies below the order: the way to it again closes all that lies over it.
+  const { itemId } = platform.data.items.find(({ productName }) => productName === names[0])!;
+  await page.goto(`/product/productDetail?itemId=${itemId}`);
+  await page.getByRole('button', { name: '进货车' }).click();
+  await settleHere(page, names);
+  const address = confirm(page).locator('app-address-lines');
+  await address.click();
+  await page.locator('app-my-address-select').getByText('王建国').click();
+  await confirm(page).getByLabel('备注').last().fill('周一发货');
+  await confirm(page).getByRole('radio', { name: '到付运费' }).click();
+  await confirm(page).getByRole('switch', { name: '余额抵扣' }).click();
+
+  const standsThere = async () => {
+    await expect(address).toContainText('王建国');
+    await expect(confirm(page).getByRole('radio', { name: '到付运费' })).toBeChecked();
+    await expect(confirm(page).getByRole('switch', { name: '余额抵扣' })).not.toBeChecked();
+    await expect(confirm(page).getByLabel('备注').last()).toHaveValue('周一发货');
+  };
+  await standsThere();
+  await confirm(page).getByText(names[0]).click();
+  await alert(page).getByRole('button', { name: '确定退出' }).click();
+  await expect(page).toHaveURL(/productDetail/);
+  await expect(confirm(page)).toHaveCount(0);
+  await page.goBack();
+  await standsThere();
+  await page.reload();
+  await standsThere();
+  await submit(page).click();
+  await expect(page).toHaveURL(/spot-payment/);
+  const [{ params }] = asked(platform, 'addspotorder');
+  expect(params).toMatchObject({ addressee: '王建国', cashUse: false, cashAmount: 0 });
+  expect(params['orderList']).toMatchObject([{ freightOption: 2 }, { freightOption: 2, buyLeaveWord: '周一发货' }]);
+});
+
+test('a freight coupon that was put aside is spent by no later try, and one that has expired stands in no way', async ({
+  page,
+  platform,
+}) => {
+  const { userId, assets } = userOf(platform, people.buyer);
+  const names = fillCart(platform);
+  await signIn(page, people.buyer);
+  await settle(page, names);
+  const off = bill(page, '运费券抵扣');
+  const choose = async (...coupons: string[]) => {
+    await confirm(page).getByText('现金券', { exact: true }).click();
+    for (const name of coupons) await page.getByRole('checkbox', { name }).click();
+    await page.locator('app-coupon-select').getByRole('button', { name: '确定', exact: true }).click();
+  };
+  const refused = async (reason: string) => {
+    await submit(page).click();
+    await expect(alert(page)).toContainText(reason);
+    await alert(page).getByRole('button', { name: '确定' }).click();
+  };
+  await expect(off).toHaveText('-￥12.00');
+  await choose('运费立减', '运费抵扣');
+  await expect(off).toHaveText('-￥8.00');
+  platform.data.coupons.find((coupon) => coupon.userId === userId && coupon.couponName === '运费抵扣')!.state = '3';
+  await refused('现金券已失效');
+  await expect(off).toHaveText('-￥12.00');
+
+  await choose('运费立减');
+  await expect(off).toHaveText('-￥0.00');
+  assets.amount = 0;
+  await refused('余额不足');
+  await submit(page).click();
+  await expect(page).toHaveURL(/spot-payment/);
+  expect(asked(platform, 'addspotorder').at(-1)!.params).toMatchObject({ transferCouponIdList: [] });
 });
 
 test('an order for which nothing is due stands in the way of none that is paid with it', async ({ page, platform }) => {

@@ -23,8 +23,9 @@ import { isTooMuch, TOO_MUCH } from '../payment/payment-limit';
 import { NoCancelNotices } from '../rules/no-cancel-notices';
 import { OrderAddress } from './order-address';
 import { dueOf } from './order-amounts';
-import { OrderCosts, type OrderInHand, orderInHand } from './order-costs';
+import { OrderCosts } from './order-costs';
 import { goodsRefusal, itemsOf } from './order-goods';
+import { OrderInHand } from './order-in-hand';
 import { OrderPlacing } from './order-placing';
 import { submissionOf } from './order-submission';
 import { OrderedGoods } from './ordered-goods';
@@ -47,7 +48,7 @@ const DELIVERIES = [
   templateUrl: './confirm-order.page.html',
   styleUrl: './confirm-order.page.scss',
   imports: [AddressLines, IonContent, IonIcon, NoCancelNotices, OrderedGoods, PageHeader, ServicePhones],
-  providers: [OrderAddress, OrderPlacing],
+  providers: [OrderPlacing],
 })
 export default class ConfirmOrderPage {
   readonly data = input(undefined, { transform: handedOver<OrderToConfirm> });
@@ -57,21 +58,11 @@ export default class ConfirmOrderPage {
   private readonly dialogs = inject(Dialogs);
   private readonly pages = inject(Pages);
   private readonly unsaved = inject(UnsavedInput);
-  protected readonly address = inject(OrderAddress);
   protected readonly placing = inject(OrderPlacing);
   protected readonly deliveries = DELIVERIES;
 
-  /**
-   * The orders that were opened here, by their names. This page is the same for all of them: whoever comes back to one
-   * finds what he has chosen and written.
-   */
-  private readonly known = new Map<string, OrderInHand>();
-  protected readonly order = computed(() => {
-    const order = this.data() ?? NOTHING;
-    const inHand = this.known.get(order.name) ?? orderInHand(order);
-    this.known.set(order.name, inHand);
-    return inHand;
-  });
+  protected readonly order = computed(() => new OrderInHand(this.data() ?? NOTHING));
+  protected readonly address = new OrderAddress(this.order);
   protected readonly goods = computed(() => this.order().goods);
   private readonly items = computed(() => itemsOf(this.goods()));
   protected readonly priceModes = computed(() => this.items().map(({ priceMode }) => priceMode));

@@ -1,4 +1,4 @@
-import { computed, inject, Injectable, linkedSignal } from '@angular/core';
+import { afterNextRender, computed, inject, linkedSignal, type Signal, untracked } from '@angular/core';
 import type { ReceiptAddress } from '../../../api/order';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
@@ -8,9 +8,9 @@ import { onShownAgain } from '../../shared/loading/shown-again';
 import { ReturnFlags } from '../../shared/ordering/return-flags';
 import { pickAddress } from '../addresses/receipt-address';
 import { ReceiptAddresses } from '../addresses/receipt-addresses';
+import type { OrderInHand } from './order-in-hand';
 
-/** Where an order goes: to the buyer's default address until he chooses another. For the page of that order. */
-@Injectable()
+/** Where an order goes: to the buyer's default address until he chooses another. For a page's fields. */
 export class OrderAddress {
   private readonly http = inject(HttpUtil);
   private readonly book = inject(ReceiptAddresses);
@@ -18,10 +18,9 @@ export class OrderAddress {
   private readonly pages = inject(Pages);
   private readonly dialogs = inject(Dialogs);
 
-  /** What the buyer has chosen or added himself. Nobody knows the id of one that was just added. */
-  private wanted?: ReceiptAddress;
+  /** Asked for with each order: he may have corrected one since the last. */
   readonly addresses = loaded(
-    () => this.http.viewer() || undefined,
+    () => (this.http.viewer() ? this.order() : undefined),
     () => this.book.list(),
   );
   private readonly chosen = linkedSignal(() => this.pick(this.addresses.value() ?? []));
@@ -29,8 +28,10 @@ export class OrderAddress {
   readonly addressData = computed(() => (this.addresses.failure() ? undefined : this.chosen()));
   readonly province = computed(() => this.addressData()?.province);
 
-  constructor() {
+  constructor(private readonly order: Signal<OrderInHand>) {
     onShownAgain(() => this.lookAgain());
+    // The page may be a new one by then.
+    afterNextRender(() => this.lookAgain());
   }
 
   async selectAddress(): Promise<void> {
@@ -38,19 +39,21 @@ export class OrderAddress {
       ? await this.pages.ask('/my-address/my-address-select', {}, 'myAddressSelectCallback')
       : await this.pages.ask('/my-address/my-address-edit', { action: 'select' }, 'MyAddressEditCallback');
     if (!('data' in picked)) return;
-    this.wanted = picked.data;
+    this.order().choose({ address: picked.data });
     if (picked.data.receiptId) this.chosen.set(picked.data);
     else await this.addresses.reload();
   }
 
   private pick(addresses: ReceiptAddress[]): ReceiptAddress | undefined {
-    const id = this.wanted?.receiptId;
-    return addresses.find(({ receiptId }) => id && receiptId === id) ?? pickAddress(addresses, this.wanted);
+    // Nothing else that he chooses for the order picks it again.
+    const { address } = untracked(() => this.order().choices());
+    const id = address?.receiptId;
+    return addresses.find(({ receiptId }) => id && receiptId === id) ?? pickAddress(addresses, address);
   }
 
   /** The buyer may have changed or deleted the address on the pages that he comes from. */
   private lookAgain(): void {
-    const chosen = this.chosen();
+    const chosen = this.chosen() ?? this.order().choices().address;
     const isGone = !!chosen && this.book.isGone(chosen);
     if (isGone) {
       this.chosen.set(undefined);

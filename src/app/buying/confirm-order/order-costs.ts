@@ -1,9 +1,9 @@
-import { computed, inject, linkedSignal, type Signal, signal, type WritableSignal } from '@angular/core';
-import { CouponType } from '../../../api/marketing';
+import { computed, inject, type Signal } from '@angular/core';
+import { type Coupon, CouponType } from '../../../api/marketing';
 import { FreightOption } from '../../../api/order';
 import { type ApiResult, mapped, succeeded } from '../../core/api-result';
 import { HttpUtil } from '../../core/http-util';
-import type { CouponSelectResult, OrderToConfirm } from '../../core/picked';
+import type { CouponSelectResult } from '../../core/picked';
 import { couponAutoPick, noCoupon } from '../../shared/coupons/coupon-auto-pick';
 import { UserCoupons } from '../../shared/coupons/user-coupons';
 import { loaded } from '../../shared/loading/loaded';
@@ -11,26 +11,9 @@ import { couponQuery } from '../../shared/ordering/coupon-query';
 import { FreeDelivery } from '../../shared/ordering/free-delivery';
 import { sumOf } from '../../shared/text/numbers';
 import { amountsOf } from './order-amounts';
-import { formatData, itemsOf, type OrderedGroup } from './order-goods';
+import { itemsOf } from './order-goods';
+import type { OrderInHand } from './order-in-hand';
 import { orderDrafts } from './order-submission';
-
-/** An order that waits to be confirmed, with what its buyer has chosen. */
-export interface OrderInHand {
-  name: string;
-  goods: OrderedGroup[];
-  /** The coupons for the goods, and what they take off. */
-  coupons: WritableSignal<
-    Pick<OrderToConfirm, 'couponIdList' | 'couponAmount' | 'isWithoutCoupons'> & { userCancel: boolean }
-  >;
-  freightOption: WritableSignal<FreightOption>;
-}
-
-export const orderInHand = ({ name, goods, ...coupons }: OrderToConfirm): OrderInHand => ({
-  name,
-  goods: formatData(goods),
-  coupons: signal({ ...coupons, userCancel: false }),
-  freightOption: signal(FreightOption.SELLER_SHIPS),
-});
 
 /** Said of an address to which nobody ships. */
 const NOBODY_SHIPS = 'order_freightAllocation_nomatch_error';
@@ -56,7 +39,7 @@ export class OrderCosts {
 
   readonly account = loaded(this.buyer, (userId) => this.http.getData('pay/cashaccount/mycashaccount', { userId }));
   readonly balance = computed(() => Number(this.account.value()?.amount) || 0);
-  readonly isBalanceDeduction = signal(true);
+  readonly isBalanceDeduction = computed(() => this.order().choices().isBalanceDeduction);
 
   private readonly tempTotalPrice = computed(() => sumOf(itemsOf(this.order().goods), ({ sumPrice }) => sumPrice));
   /** What is missing for a free delivery; 0 where more goods change nothing. */
@@ -66,27 +49,33 @@ export class OrderCosts {
     () => {
       const province = this.province();
       if (!province || !this.terms.value()) return undefined;
-      return { province, isFree: this.freeDelivery.isFreeFor(this.tempTotalPrice()), goods: this.order().goods };
+      return { province, isFree: this.freeDelivery.isFreeFor(this.tempTotalPrice()), order: this.order() };
     },
     // What is asked for again stays on the page meanwhile.
     {
       equal: (one, other) =>
-        one?.province === other?.province && one?.isFree === other?.isFree && one?.goods === other?.goods,
+        one?.province === other?.province && one?.isFree === other?.isFree && one?.order === other?.order,
     },
   );
   /** What each seller takes, and the coupons that save most of it. */
   readonly freight = loaded(this.delivery, (delivery) => this.getsendfee(delivery));
   readonly isSupportDistribution = computed(() => this.freight.failure()?.data.errorCode !== NOBODY_SHIPS);
-  readonly freightOption = computed(() => this.order().freightOption());
+  readonly freightOption = computed(() => this.order().choices().freightOption);
 
-  private readonly freightCoupons = linkedSignal(() => this.freight.value()?.coupons ?? noCoupon);
-  readonly couponIdList = computed(() => this.order().coupons().couponIdList);
+  /** Those that the buyer has chosen himself for this freight; else those that save most of it. */
+  private readonly freightCoupons = computed(() => {
+    const { freight, coupons = noCoupon } = this.freight.value() ?? {};
+    const own = this.order().choices().freightCoupons;
+    return own && own.freight === freight && own.province === this.province() ? own : coupons;
+  });
+  private readonly coupons = computed(() => this.order().choices().coupons);
+  readonly couponIdList = computed(() => this.coupons().couponIdList);
   readonly freightCouponIdList = computed(() =>
     this.amounts().freightCouponAmount ? this.freightCoupons().selectId : [],
   );
   /** Why no coupon takes anything off. */
   readonly couponHint = computed(() => {
-    const { userCancel, isWithoutCoupons } = this.order().coupons();
+    const { userCancel, isWithoutCoupons } = this.coupons();
     if (userCancel) return '没有选择现金券';
     return isWithoutCoupons ? '加载失败，点击重试' : '暂无可用';
   });
@@ -96,7 +85,7 @@ export class OrderCosts {
       tempTotalPrice: this.tempTotalPrice(),
       sendfee: this.freight.value()?.sendfee ?? {},
       freightOption: this.freightOption(),
-      couponAmount: this.order().coupons().couponAmount,
+      couponAmount: this.coupons().couponAmount,
       freightCouponAmount: this.freightCoupons().couponPrice,
       balance: this.balance(),
       isBalanceDeduction: this.isBalanceDeduction(),
@@ -121,22 +110,35 @@ export class OrderCosts {
     // Without any there were no freight coupons to choose from: those of before wait for it, or are on their way.
     if (freightAmount) {
       const { selectFreightCouponId: selectId, freightCouponAmount: couponPrice } = data;
-      this.freightCoupons.set({ selectId, couponPrice });
+      const freightCoupons = { selectId, couponPrice, freight: freightAmount, province: this.province() };
+      this.order().choose({ freightCoupons });
     }
-    this.order().coupons.set({ couponIdList, couponAmount, userCancel });
+    this.order().choose({ coupons: { couponIdList, couponAmount, userCancel } });
   }
 
-  private async getsendfee({ province, isFree, goods }: NonNullable<ReturnType<typeof this.delivery>>) {
+  private async getsendfee({ province, isFree, order }: NonNullable<ReturnType<typeof this.delivery>>) {
     const reply: ApiResult<object> = isFree
       ? succeeded({})
       : await this.http.getData('order/spotorder/getsendfee', {
           province,
-          orderList: orderDrafts(goods, this.http.getUserAccess()),
+          orderList: orderDrafts(order.goods, this.http.getUserAccess()),
         });
     const fees = Object.entries(reply.success ? reply.data : {}).map(([seller, fee]) => [seller, Number(fee)] as const);
     const freight = sumOf(fees, ([, fee]) => fee);
-    const usable = freight ? await this.held.usableFor(couponQuery(goods)) : [];
+    const usable = freight ? await this.usableFor(order) : [];
     const coupons = couponAutoPick(usable, freight, CouponType.FREIGHT_COUPON);
-    return mapped(reply, () => ({ sendfee: Object.fromEntries(fees), coupons }));
+    return mapped(reply, () => ({ sendfee: Object.fromEntries(fees), freight, coupons }));
+  }
+
+  /** None after a failure: an order goes on without them. */
+  private async usableFor(order: OrderInHand): Promise<Coupon[]> {
+    const chosen = order.choices().freightCoupons;
+    const { success, data } = await this.held.list(couponQuery(order.goods));
+    if (!success) return [];
+    const isHeld = (id: string) => data.usable.some(({ userCouponId }) => userCouponId === id);
+    // Nobody is refused again and again for one that has expired. What was chosen meanwhile may be newer than the list.
+    const isLatest = chosen === order.choices().freightCoupons;
+    if (isLatest && !(chosen?.selectId ?? []).every(isHeld)) order.choose({ freightCoupons: undefined });
+    return data.usable;
   }
 }

@@ -14,8 +14,8 @@ import { readJson } from '../../shared/text/json';
 import { ReceiptAddresses } from '../addresses/receipt-addresses';
 import { wayOut } from '../payment/way-out';
 import { CartClearing } from './cart-clearing';
-import type { OrderInHand } from './order-costs';
 import { itemsOf } from './order-goods';
+import type { OrderInHand } from './order-in-hand';
 
 /** Time to see that nothing is left to pay. */
 const READ_FOR = 2000;
@@ -54,31 +54,31 @@ export class OrderPlacing {
 
   readonly work = new OneAtATime();
   /** Stay here while the page that follows can't be had. */
-  private placed?: { order: OrderInHand; orders: SentOrder[] };
-  private done?: OrderInHand;
+  private placed?: { name: string; orders: SentOrder[] };
+  private done?: string;
 
   /** It is made, or may be. */
-  isDone(order: OrderInHand): boolean {
-    return this.done === order;
+  isDone({ name }: OrderInHand): boolean {
+    return this.done === name;
   }
 
   /** False when the platform has refused: it may reckon with other prices, another freight or balance by now. */
   async place(placement: Placement): Promise<boolean> {
     const { order, submission } = placement;
-    if (this.placed?.order === order) return this.goOn(placement, this.placed.orders);
+    if (this.placed?.name === order.name) return this.goOn(placement, this.placed.orders);
     const uncover = await this.dialogs.loading(LONGEST);
     const reply = await this.send(order, submission);
     if (mayBeDone(reply)) {
-      this.done = order;
+      this.done = order.name;
       this.handOver.ordered(order);
     }
     if (reply.success && reply.data.length) {
-      this.placed = { order, orders: reply.data };
+      this.placed = { name: order.name, orders: reply.data };
       void this.cart.clear(itemsOf(order.goods));
       if (!unpaid(reply.data).length) await pause(READ_FOR);
     }
     uncover();
-    if (this.placed?.order === order) return this.goOn(placement, this.placed.orders);
+    if (this.placed?.name === order.name) return this.goOn(placement, this.placed.orders);
     if (reply.success || mayBeDone(reply)) return this.leadToOrders(placement);
     this.flags.leave({ isNeedReloadOrderCarData: true });
     // Whose session has just ended is asked to sign in again, and needs no second message.
