@@ -56,8 +56,9 @@ test('an order is paid later, from its card or its page', async ({ page, platfor
 test('an order that was paid on another phone meanwhile says so behind the cashier', async ({ page, platform }) => {
   const [order] = ordersIn(platform, 1);
   await openList(page, '待付款');
+  const known = page.waitForResponse(/queryitemorderdetailstoapp/);
   await card(page, order.orderId).getByRole('button', { name: '去付款' }).click();
-  await expect(page).toHaveURL(/spot-payment/);
+  await known;
   order.orderState = 2;
   await page.getByRole('button', { name: '立即支付', exact: true }).click();
   await expect(page.getByText('请勿重复付款')).toBeVisible();

@@ -60,9 +60,23 @@ test('an order is paid once, whatever is tapped', async ({ page, platform }) => 
 
   // From an old card of a list: the platform knows better.
   await openCashier(page, [order]);
-  await pay(page).click();
   await expect(page.getByText('订单已付款或已关闭，请勿重复付款')).toBeVisible();
-  await expect(wechat(page)).toHaveCount(0);
+  await expect(page).toHaveURL(/order-list/);
+});
+
+test('whoever pays in an app for which the phone throws the client away finds his order', async ({
+  page,
+  platform,
+}) => {
+  const [order] = unpaid(platform);
+  await openCashier(page, [order], { fromwhere: 'orderDetail', sourcePage: 'OrderDetailPage', refreshIndex: '0' });
+  await pay(page).click();
+  await expect(wechat(page)).toBeVisible();
+  order.orderState = 2;
+  await page.reload();
+  await expect(page.getByText('订单已付款或已关闭，请勿重复付款')).toBeVisible();
+  await expect(page).toHaveURL(new RegExp(`/my-order/order-detail\\?orderId=${order.orderId}$`));
+  await expect(page.getByRole('heading', { name: '待卖方发货' })).toBeVisible();
 });
 
 test('nobody is asked for money for a page that he has left', async ({ page, platform }) => {

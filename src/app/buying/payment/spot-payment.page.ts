@@ -1,6 +1,6 @@
 import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { PayWay } from '../../../api/order';
+import { OrderState, PayWay } from '../../../api/order';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { ServerConstants } from '../../core/server-constants';
@@ -80,6 +80,21 @@ export default class SpotPaymentPage extends OrderPayment {
     void inject(ServerConstants)
       .number('SPOT_ORDER_BANKPAY_ORDERFEE_BASE', this.bankPayMoney())
       .then((least) => this.bankPayMoney.set(least));
+  }
+
+  /** It may be paid by now: in an app for which the phone has thrown this page away, or on another phone. */
+  async ionViewWillEnter(): Promise<void> {
+    const [orderId] = this.orderIdList();
+    if (!orderId) return;
+    const isHere = this.pages.mark();
+    const { success, data } = await this.http.getData('order/spotorder/queryitemorderdetailstoapp', { orderId });
+    if (!success || Number(data.orderState) === OrderState.AWAITING_PAYMENT) return;
+    // Not while he is paying.
+    await this.payment.work.run(() => {
+      if (!isHere()) return;
+      void this.dialogs.showToast('订单已付款或已关闭，请勿重复付款');
+      return this.hideModal();
+    });
   }
 
   protected async submit(): Promise<void> {
