@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { pressBack } from './client';
+import { people, pressBack, signIn, signInHere } from './client';
 import { expect, test } from './test';
 
 const home = /\/tabs\/index$/;
@@ -60,4 +60,47 @@ test('the way back from a sign-in page leads past the others, and the tabs stay 
   }
   await page.getByRole('tab', { name: '分类' }).click();
   await expect(page.getByRole('button', { name: 'POLO衫' })).toBeInViewport();
+});
+
+test('the way back outlives the page that the phone throws away, for its own tab and its own user', async ({
+  page,
+  context,
+}) => {
+  await signIn(page, people.retailer);
+  await page.getByRole('tab', { name: '首页' }).click();
+  await openList(page);
+  await openDetail(page);
+  await expect(page).toHaveURL(detail);
+  await page.reload();
+  await headerBack(page).click();
+  await expect(page).toHaveURL(list);
+  await page.reload();
+  await openDetail(page);
+  await expect(page).toHaveURL(detail);
+  // It has a copy of what the first one keeps.
+  const [second] = await Promise.all([context.waitForEvent('page'), page.evaluate(() => void open(location.href))]);
+  await headerBack(second).click();
+  await expect(second).toHaveURL(home);
+  await second.close();
+  await page.reload();
+  await headerBack(page).click();
+  await expect(page).toHaveURL(list);
+  await headerBack(page).click();
+  await expect(page).toHaveURL(home);
+
+  await openList(page);
+  await openDetail(page);
+  await expect(page).toHaveURL(detail);
+  // His session ends, and somebody else signs in where he was.
+  await page.evaluate(() => {
+    localStorage.removeItem('userAccess');
+    dispatchEvent(new StorageEvent('storage', { key: 'userAccess' }));
+  });
+  await page.getByRole('button', { name: '登录查看价格' }).last().click();
+  const anew = page.waitForEvent('load');
+  await signInHere(page, people.brandOwner);
+  await anew;
+  await expect(page).toHaveURL(detail);
+  await headerBack(page).click();
+  await expect(page).toHaveURL(home);
 });

@@ -44,9 +44,14 @@ export const keptByName = textsOf(localStorage, (name) => name);
 /** What is on its way between pages. It goes when he signs out, or closes the client. */
 export const atHand = ownPartOf(sessionStorage);
 
+/** The pages through which the user came (see `StraightNavController`). */
+export const WAY = 'way';
+
 /** Takes away what others than the user of now had on its way between pages. */
 export function dropOthersAtHand(): void {
   dropGiven();
+  // The last user's pages may lie under the next one's name by then.
+  atHand.remove(WAY);
   const own = ownKey('');
   for (const key of Object.keys(sessionStorage))
     if (key.includes('@') && !key.endsWith(own)) sessionStorage.removeItem(key);

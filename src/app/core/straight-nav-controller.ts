@@ -17,6 +17,7 @@ import {
 import { NavController } from '@ionic/angular/nav-controller';
 import { Platform } from '@ionic/angular/platform';
 import { filter, first, firstValueFrom } from 'rxjs';
+import { atHand, WAY } from './own-storage';
 import type { PageReuse } from './page-reuse';
 import { pause } from './pause';
 
@@ -25,6 +26,8 @@ const LONGEST_STEP = 500;
 
 interface Step {
   id: number;
+  /** Where it lies in the browser's history, by the router's count: each run numbers its pages anew. */
+  place?: number;
   path: string;
 }
 
@@ -86,7 +89,7 @@ export class StraightNavController extends NavController {
   private readonly pages = inject(Router);
   private readonly outlets = inject(ChildrenOutletContexts);
   private readonly reuse = inject(RouteReuseStrategy) as PageReuse;
-  /** What the browser holds of this run, and where in it the user is. */
+  /** What the browser holds of this run and of those that it goes on with, and where in it the user is. */
   private steps: Step[] = [];
   private at = 0;
   /** Where in it the navigation that is under way leads; -1 for a page that is opened. */
@@ -246,14 +249,22 @@ export class StraightNavController extends NavController {
     outlet?.style.removeProperty('pointer-events');
   }
 
-  /** Which step the browser goes to by itself; -1 for a page that is opened, or that an earlier run left behind. */
-  private find({ restoredState, url }: NavigationStart): number {
+  /** Which step the browser goes to by itself; -1 for a page that is opened, or that lies elsewhere in its history. */
+  private find({ id, restoredState, url }: NavigationStart): number {
+    // A tab that was opened from another one has a copy of its steps, but begins here.
     if (!restoredState) return -1;
-    const { navigationId } = restoredState;
-    const known = this.steps.findIndex(({ id, path }) => id === navigationId && path === pathOf(url));
+    const isStart = id === 1;
+    // The phone had thrown the client away, and loads it anew.
+    if (isStart) this.steps = JSON.parse(atHand.read(WAY) ?? '[]');
+    const { navigationId, ɵrouterPageId: place } = restoredState;
+    const known = this.steps.findIndex(
+      (step) => step.id === navigationId && step.place === place && step.path === pathOf(url),
+    );
+    if (known < 0) this.steps = [];
+    // Where the first page leads elsewhere, that takes its place.
+    else if (isStart) this.at = known;
     // To the router every such way is a replacement, and the toolkit would drop whichever page came last.
-    if (known >= 0) this.pages.currentNavigation()!.extras.replaceUrl = false;
-    else this.steps = [];
+    else this.pages.currentNavigation()!.extras.replaceUrl = false;
     return known;
   }
 
@@ -263,7 +274,10 @@ export class StraightNavController extends NavController {
       this.steps.length = Math.min(this.steps.length, takesPlace ? this.at : this.at + 1);
     }
     this.at = known < 0 ? this.steps.length : known;
+    const place = (this.history.getState() as { ɵrouterPageId?: number } | null)?.ɵrouterPageId;
     // The router numbers a page anew whenever it is shown.
-    this.steps[this.at] = { id, path: pathOf(urlAfterRedirects) };
+    this.steps[this.at] = { id, place, path: pathOf(urlAfterRedirects) };
+    // Also on the way back: a visitor who has signed in there has another place in the storage.
+    atHand.write(WAY, JSON.stringify(this.steps));
   }
 }
