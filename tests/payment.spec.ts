@@ -147,8 +147,11 @@ test('no deposit is paid before the order has said whether it counts', async ({ 
   await expect(page.locator('.field', { hasText: '银行转账金额' })).toContainText(`￥${order.dealPrice}`);
   await deposit.click();
   await wechat(page).getByRole('button', { name: '立即支付' }).click();
-  await expect(page).toHaveURL(/order-list/);
+  await expect(page.getByRole('article', { name: order.orderId })).toBeVisible();
   expect(order.offsetDeposit).toBe(0);
+  // No cashier lies below, to ask for the whole sum.
+  await page.getByTitle('我的订单').getByRole('button', { name: '返回' }).click();
+  await expect(page).toHaveURL(/\/tabs\//);
 });
 
 test('too much at once is refused for every way', async ({ page, platform }) => {

@@ -65,6 +65,9 @@ export abstract class OrderPayment {
       const { flags, toDetail, isBelow } = this.wayOut();
       const [orderId] = this.orderIdList();
       this.flags.leave(flags);
+      // The cashier below it goes, too: it asks for the whole sum.
+      if (!isBelow && this.pages.isOpen('/place-order/bank-transfer'))
+        await this.pages.backTo('/place-order/spot-payment', { orderData: this.orderData() });
       if (toDetail && isBelow) return this.pages.backTo('/my-order/order-detail', { orderId });
       if (toDetail) return this.pages.replace('/my-order/order-detail', { orderId });
       // Below it may show another tab.
