@@ -34,8 +34,12 @@ test('an order is sent in parts, and tracked by its buyer', async ({ page, platf
   await seller.locator('.field').filter({ hasText: '物流公司' }).getByRole('button').click();
   await button(seller, '圆通').click();
   await seller.getByLabel('物流单号').fill('YT100');
+  // Somebody else orders meanwhile: the list begins with that, and keeps the other one.
+  const newer = { ...structuredClone(order), orderId: 'newer', buyDate: '2099-01-01 08:00:00' };
+  platform.data.orders.push(newer);
   await button(seller, '提交').dblclick();
   await expect(seller).toHaveURL(/seller-order-list/);
+  await expect(card(seller, newer.orderId)).toBeVisible();
   expect(asked(platform, 'shippingrecord')).toHaveLength(1);
   expect([first.sentAmount, second.sentAmount, order.orderState]).toEqual([2, 0, 2]);
 

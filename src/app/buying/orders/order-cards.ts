@@ -25,7 +25,7 @@ export interface PlacedOrder {
         (act)="act.emit({ ...$event, order, index })"
       />
     }
-    <app-list-end [list]="orders()" empty="您还没有相关的订单" end="已显示完所有订单" (next)="orders().next()" />
+    <app-list-end [list]="orders()" empty="您还没有相关的订单" end="已显示完所有订单" (next)="next()" />
   `,
 })
 export class OrderCards {
@@ -34,4 +34,13 @@ export class OrderCards {
   readonly opened = output<PlacedOrder>();
   readonly partnerChosen = output<ShownOrder>();
   readonly act = output<ChosenAction & PlacedOrder>();
+
+  /** Where orders have left the list meanwhile, those that follow have moved up to pages that are here already. */
+  protected async next(): Promise<void> {
+    const orders = this.orders();
+    const before = orders.total;
+    await orders.next();
+    const isShorter = Number(orders.total) < Number(before);
+    if (isShorter && !(await orders.askAgain())) await orders.restart();
+  }
 }

@@ -106,33 +106,18 @@ export abstract class OrderList {
     if (isGone) this.orders.remove(({ orderId }) => orderId === order.orderId);
   }
 
-  /** Looks up what other pages have changed since the list was seen. */
-  private takeNews(): void {
-    const { isAllNew, places } = this.takeFlags();
-    if (isAllNew) return void this.reload();
-    for (const place of places) void this.refreshOrder(Number(place));
+  /** Looks up what other pages have changed since the list was seen: they name a place, where another order may be now. */
+  private async takeNews(): Promise<void> {
+    const news = this.takeFlags();
+    // What has left the tab doesn't stay in it where a page can't be had.
+    if (news === 'all' || (news === 'some' && !(await this.orders.askAgain()))) await this.reload();
   }
 
-  private takeFlags(): { isAllNew: boolean; places: Set<string> } {
+  private takeFlags(): 'all' | 'some' | undefined {
     this.flags.take('refreshDetail');
     const places = [this.flags.take('refreshIndex'), this.flags.take('spliceIndex')];
-    return {
-      isAllNew: !!this.flags.take('shouldRefreshList'),
-      places: new Set(places.filter((place) => place !== undefined)),
-    };
-  }
-
-  /** Asks for the order at this place. The card goes when another one has moved there: its order has left the tab. */
-  private async refreshOrder(index: number): Promise<void> {
-    const known = this.orders.rows[index];
-    if (!known) return;
-    const { success, data } = await this.ask({ pageNum: index + 1, pageSize: 1 });
-    // Another tab may stand here by now, or a newer list.
-    if (!success || !this.orders.rows.includes(known)) return;
-    const isKnown = ({ orderId }: ShownOrder) => orderId === known.orderId;
-    const now = data.find(isKnown);
-    if (now) this.orders.rows = this.orders.rows.map((order) => (isKnown(order) ? now : order));
-    else this.orders.remove(isKnown);
+    if (this.flags.take('shouldRefreshList')) return 'all';
+    return places.some((place) => place !== undefined) ? 'some' : undefined;
   }
 
   private async load(): Promise<void> {

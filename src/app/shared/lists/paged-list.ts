@@ -62,9 +62,9 @@ export class PagedList<Row, Query = void> {
 
   /**
    * Asks for all pages that are here once more: rows may have changed or gone. They stay until all have come, and where
-   * one doesn't.
+   * one doesn't: false then.
    */
-  async askAgain(): Promise<void> {
+  async askAgain(): Promise<boolean> {
     const { rows, request } = this;
     // Where rows were deleted, the last ones are part of a page; where all were, the first page may have some by now.
     const isPartly = this.overlap > 0 || (this.ended && !this.pagesHere);
@@ -73,10 +73,12 @@ export class PagedList<Row, Query = void> {
     // What has come in between may be older than the change.
     if (rows !== this.rows || request !== this.request) return this.askAgain();
     const fresh = pages.flatMap((page) => (page.success ? [page.data] : []));
-    if (!fresh.length || fresh.length < pages.length) return;
+    if (!fresh.length || fresh.length < pages.length) return false;
     this.rows = fresh.flat();
+    this.total = pages.at(-1)!.total;
     if (isPartly) this.overlap = fresh.at(-1)!.length;
     this.ended = this.isLast(fresh.at(-1)!);
+    return true;
   }
 
   next(): Promise<Page<Row>> {
