@@ -2,7 +2,7 @@ import type { Locator, Page } from '@playwright/test';
 import { demoPassword } from '../local-platform/data/users';
 import type { Platform } from '../local-platform/server';
 import { button } from './asking';
-import { cutLine, people, signIn } from './client';
+import { cutLine, holdBack, people, signIn, tapNotification } from './client';
 import { expect, test } from './test';
 
 const card = (page: Page, orderId: string): Locator => page.getByRole('article', { name: orderId });
@@ -96,6 +96,27 @@ test('what lapsed goes back into the cart, is ordered again and deleted', async 
   await expect(page).toHaveURL(/\/my-order\/order-list/);
   await expect(card(page, order.orderId)).toHaveCount(0);
   expect(order.deletedBy).toEqual(['buyer']);
+});
+
+test('the page of an order that a notification has opened stays when another one is deleted late', async ({
+  page,
+  platform,
+}) => {
+  const [closed] = ordersIn(platform, 5);
+  const [other] = ordersIn(platform, 2);
+  await openList(page, '全部');
+  await card(page, closed.orderId).locator('.goods-row').first().click();
+  const deletion = await holdBack(page, 'delorder');
+  await inDetail(page, '删除订单').click();
+  await button(page, '确认').click();
+  const goOn = await deletion.asked;
+  await tapNotification(page, 'OrderDetailPage', { orderId: other.orderId });
+  await expect(page.getByRole('heading', { name: '待卖方发货' })).toBeVisible();
+  await goOn();
+  const done = page.getByText('删除成功');
+  await expect(done).toBeVisible();
+  await expect(done).toBeHidden();
+  await expect(page.getByRole('heading', { name: '待卖方发货' })).toBeVisible();
 });
 
 test('what of a lapsed order finds no room in the cart is told after the rest has gone there', async ({

@@ -99,6 +99,7 @@ export default class FeedbackPage {
     if (!this.http.loginAlert()) return;
     const problem = problemOf(this.form);
     if (problem) return this.dialogs.showToast(problem);
+    const isHere = this.pages.mark();
     await this.working.run(async () => {
       if (!(await this.storePicture())) return this.dialogs.showToast('上传失败，请重试');
       const { userId = '', companyId = '', companyName = '', userName } = this.http.getUserAccess() ?? {};
@@ -106,7 +107,7 @@ export default class FeedbackPage {
       const reply = await this.dialogs.covered(() => this.add({ ...user, ...this.form.getRawValue() }));
       if (reply.success) this.form.markAsPristine();
       void this.dialogs.showToast(reply.success ? '提交成功，感谢您的反馈' : reasonOf(reply));
-      if (reply.success && this.pages.isOpen('/my-setting/feedback')) await this.pages.back('/my-setting/setting-list');
+      if (reply.success && isHere()) await this.pages.back('/my-setting/setting-list');
     });
   }
 

@@ -37,7 +37,8 @@ export default class MyAddressEditPage implements OnInit {
   private readonly book = inject(ReceiptAddresses);
   private readonly dialogs = inject(Dialogs);
   private readonly pages = inject(Pages);
-  private readonly gone = new Promise<void>((gone) => inject(DestroyRef).onDestroy(gone));
+  private readonly life = inject(DestroyRef);
+  private readonly gone = new Promise<void>((gone) => this.life.onDestroy(gone));
 
   protected readonly form = new FormGroup({
     addressee: field('', '请填写收货人!'),
@@ -113,9 +114,13 @@ export default class MyAddressEditPage implements OnInit {
     return action === 'add' ? { action, data } : { data };
   }
 
-  /** Ends with the page: nothing more is stored while it closes. */
+  /**
+   * Ends with the page: nothing more is stored while it closes. Where it has been closed already, another address may be
+   * open, and the list below looks for itself.
+   */
   private leave(result: EditedReceipt, later?: number): Promise<void> {
-    this.pages.answer('/my-address/my-address-edit', result, later);
+    if (this.life.destroyed) this.book.saved.next();
+    else this.pages.answer('/my-address/my-address-edit', result, later);
     return this.gone;
   }
 }

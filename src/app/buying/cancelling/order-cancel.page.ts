@@ -113,6 +113,7 @@ export default class OrderCancelPage {
   protected readonly textOfReason = ({ reasonText }: ChosenReason): string => reasonText;
 
   protected async submit(): Promise<void> {
+    const isHere = this.pages.mark();
     await this.sending.run(async () => {
       const { orderId } = this.order()!;
       const wish = {
@@ -130,7 +131,8 @@ export default class OrderCancelPage {
       // What stands in the way may be that the order has changed.
       this.flags.leave({ refreshDetail, refreshIndex: this.refreshIndex() });
       await this.dialogs.showToast(reply.success ? '提交成功' : failureOf(reply, '提交失败'));
-      if (reply.success) await this.pages.leave('/my-order/order-cancel', CLOSE_AFTER);
+      // The page may be open for another order by then.
+      if (reply.success && isHere()) await this.pages.leave(isHere, CLOSE_AFTER);
     });
   }
 }

@@ -177,10 +177,11 @@ export default class OrderDetailPage {
       return;
     }
     const index = this.spliceIndex() ?? this.refreshIndex();
+    const isHere = this.pages.mark();
     const isGone = await this.actions.act(action, order, { ...this.viewer(), index }, row);
     if (!isGone) return;
     this.flags.leave({ spliceIndex: index });
-    await this.pages.leave('/my-order/order-detail', 500, this.defaultHref());
+    await this.pages.leave(isHere, 500, this.defaultHref());
   }
 
   /** Has the order loaded again, here and in the list below, wherever the user is by then. */

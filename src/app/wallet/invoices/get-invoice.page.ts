@@ -110,6 +110,7 @@ export default class GetInvoiceComponent implements OnInit {
     if (!this.purchases()) return;
     const problem = problemOf(this.commonInvoiceMsg);
     if (problem) return void this.dialogs.showToast(problem);
+    const isHere = this.pages.mark();
     void this.sending.run(async () => {
       if (!this.isCompany()) this.commonInvoiceMsg.patchValue({ companyName: '', identificationNumber: '' });
       const application: InvoiceApplication = {
@@ -126,7 +127,7 @@ export default class GetInvoiceComponent implements OnInit {
       if (!reply.success && !reply.isEarlier) return this.dialogs.showToast(reasonOf(reply, '网络异常，请稍后重试'));
       this.commonInvoiceMsg.markAsPristine();
       this.saved.add('invoice');
-      if (this.pages.isOpen('/asset/get-invoice')) await this.pages.backTo('/asset/invoice');
+      if (isHere()) await this.pages.backTo('/asset/invoice');
       return this.dialogs.showToast(reply.success ? '开票成功' : reasonOf(reply));
     });
   }

@@ -74,12 +74,14 @@ export class OwnAlbum {
     await this.acting.run(async () => {
       if (!(await this.dialogs.confirm({ header: '你确定要删除吗？', short: true }))) return;
       const albumId = this.albumId();
+      const isHere = this.pages.mark();
       const reply = await this.http.doOnce('infomanage/contentalbum/deletealbum', { albumId }, () =>
         isGone(this.ask(albumId), ({ albumState }) => Number(albumState) === DELETED),
       );
       void this.dialogs.showToast(reply.success ? '删除成功！' : failureOf(reply, '删除失败！'));
-      if (reply.success) await this.pages.leave(this.page, LEAVES_AFTER, '/infomodule/fashionClassroomPage');
-      else if (!reply.isUnknown) await this.stored.reload();
+      // The page may show another album by then.
+      if (reply.success && isHere()) await this.pages.leave(isHere, LEAVES_AFTER, '/infomodule/fashionClassroomPage');
+      else if (!reply.success && !reply.isUnknown) await this.stored.reload();
     });
   }
 
