@@ -1,6 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { reviewAll } from '../local-platform/review';
-import { cutLine, people, signIn } from './client';
+import { cutLine, holdBack, people, signIn } from './client';
 import { photo, pick } from './photos';
 import { expect, test } from './test';
 
@@ -260,6 +260,28 @@ test('a design studio registers with what its licence says', async ({ page, plat
     socialCreditCode: '91330106MA2KXQ7L3T',
     legalRepresentative: '陈思远',
     legalPersonIdNum: expect.any(String),
+  });
+});
+
+test('a studio that corrects its licence hands in the address that this says', async ({ page, platform }) => {
+  await signIn(page, people.studioOwner);
+  await page.goto('/company-info/studio/studio-reg');
+  const form = new Form(page);
+  const licence = await form.open('营业执照', 'app-upload-identity');
+  await licence.getByLabel('地址', { exact: true }).fill('浙江省杭州市西湖区文三路90号');
+  const place = await holdBack(page, 'AnalysisAddress');
+  await licence.getByRole('button', { name: '确定', exact: true }).click();
+  const goOn = await place.asked;
+  await form.press('提交审核');
+  await expect(page.getByText('正在识别企业地址，请稍后')).toBeVisible();
+  await goOn();
+  await expect(form.row('通讯地址')).toHaveText('浙江省 杭州市 西湖区 文三路90号');
+  await form.press('提交审核');
+  await expect(page.getByText('已提交审核')).toBeVisible();
+  const { companyId } = platform.data.users.find(({ phone }) => phone === people.studioOwner)!;
+  expect(platform.data.companies.find((row) => row.companyId === companyId)).toMatchObject({
+    companyState: 2,
+    address: '文三路90号',
   });
 });
 

@@ -101,7 +101,10 @@ function studio(): Registration {
   async function locate(address: string): Promise<void> {
     const before = place.value;
     if (!address) return;
+    // Until then the form would be handed in with the old one.
+    place.setErrors({ problem: '正在识别企业地址，请稍后' });
     const { success, data } = await http.getData('unit/AnalysisAddress', { address }, 'chat');
+    place.updateValueAndValidity();
     if (!success || !data.province || place.value !== before) return;
     // Without a street it says less than an address that is whole.
     if (before.address && !data.address) return;
