@@ -74,6 +74,7 @@ export default class ComboHomePage {
     const user = this.http.getUserAccess()!;
     if (!hasCompany(user)) return this.dialogs.showToast('请先注册或加入企业');
     await this.working.run(async () => {
+      const isThere = this.pages.mark();
       const { userId, companyId = '' } = user;
       const order = { userId, companyId, packageId };
       const reply = await this.http.doOnce('marketing/packageorder/addpackageorder', order, async () => {
@@ -84,7 +85,10 @@ export default class ComboHomePage {
         // An order that nobody pays does no harm.
         return this.packages.failure() ?? succeeded<Payable | false>(isHere ? { payId: '', payAbleAmount: 0 } : false);
       });
-      if (reply.success && Number(reply.data.payAbleAmount)) return void this.pay(packageId, reply.data);
+      if (reply.success && Number(reply.data.payAbleAmount)) {
+        if (isThere()) void this.pay(packageId, reply.data);
+        return;
+      }
       void this.dialogs.showToast(reply.success ? '领取成功' : reasonOf(reply));
       // A free one may be the company's although the answer was lost.
       await this.packages.reload();

@@ -73,14 +73,15 @@ export default class HelpDetailPage {
   protected async judge(isSolved: boolean): Promise<void> {
     const helpId = this.helpId();
     await this.working.run(async () => {
+      const isHere = this.pages.mark();
       const verdict = { helpId, ...(isSolved ? { resolved: 1 } : { unsolved: 1 }) };
       const name = JSON.stringify(verdict);
       const reply: ApiResult<unknown> = this.given.has(name)
         ? succeeded(null)
         : await this.http.getData('user/feedback/feedbackhelpcenter', verdict);
       if (mayBeDone(reply)) this.given.add(name);
-      if (!isSolved) await this.pages.open('/my-setting/feedback');
-      else void this.dialogs.showToast(reply.success ? '感谢您的反馈' : reasonOf(reply));
+      if (isSolved) void this.dialogs.showToast(reply.success ? '感谢您的反馈' : reasonOf(reply));
+      else if (isHere()) await this.pages.open('/my-setting/feedback');
     });
   }
 }

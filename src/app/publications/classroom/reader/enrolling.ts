@@ -106,7 +106,8 @@ export class Enrolling {
   private async pay(payData: Payable[], album: Loaded<ContentAlbum>, { albumId }: Enrolled): Promise<void> {
     await this.pages.ask('/place-order/payment-page', { payData }, 'paymentPageCallback');
     this.paid.add(albumId);
-    album.change({ isSubscribe: true });
+    // A notification may have led to another one meanwhile.
+    if (album.value()?.albumId === albumId) album.change({ isSubscribe: true });
   }
 }
 
