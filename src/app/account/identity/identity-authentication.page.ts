@@ -14,7 +14,6 @@ import { holdsInput } from '../../core/unsaved-input';
 import { field, fillIn, problemOf } from '../../shared/forms/field';
 import { FormUploads } from '../../shared/forms/form-uploads';
 import { Forms } from '../../shared/forms/forms';
-import { give } from '../../shared/forms/rows/row';
 import { LoadState } from '../../shared/loading/load-state';
 import { loaded } from '../../shared/loading/loaded';
 import type { ImageItem } from '../../shared/media/image-item';
@@ -79,7 +78,10 @@ export default class IdentityAuthenticationPage {
     });
   }
 
-  /** Fills in what the platform reads on a new picture of the front. What it can't read is left to the user. */
+  /**
+   * Fills in what the platform reads on a new picture of the front, unless the user has typed it. What it can't read is left
+   * to him.
+   */
   protected async readFront([item]: ImageItem[]): Promise<void> {
     if (!item?.isNewAdd) return;
     this.reading.set(item);
@@ -89,8 +91,9 @@ export default class IdentityAuthenticationPage {
     if (this.reading() !== item) return;
     this.reading.set(undefined);
     const { userName, userIdcardNumber } = this.form.controls;
-    if (read.userName) give(userName, read.userName);
-    if (read.userIdcardNumber) give(userIdcardNumber, read.userIdcardNumber);
+    // They stay pristine: a better picture is read again.
+    if (read.userName && userName.pristine) userName.setValue(read.userName);
+    if (read.userIdcardNumber && userIdcardNumber.pristine) userIdcardNumber.setValue(read.userIdcardNumber);
   }
 
   protected submit(): void {

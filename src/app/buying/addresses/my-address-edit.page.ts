@@ -75,7 +75,9 @@ export default class MyAddressEditPage implements OnInit {
   protected async getAddress(): Promise<void> {
     await this.analysing.run(async () => {
       const text = { address: this.pasted.value };
-      const { success, data } = await this.http.getData('unit/AnalysisAddress', text, 'chat');
+      const { success, data } = await this.dialogs.covered(() =>
+        this.http.getData('unit/AnalysisAddress', text, 'chat'),
+      );
       if (!success) return;
       const { name, phone, address } = data;
       const { addressee, contactPhone, ...rest } = this.form.getRawValue();
