@@ -1,7 +1,8 @@
-import { computed, Directive, inject, type Signal, viewChild } from '@angular/core';
+import { computed, Directive, inject, linkedSignal, type Signal, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import type { Followable } from '../../../api/commons';
 import { HttpUtil } from '../../core/http-util';
+import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
 import { hasCompany } from '../../core/session/user-access';
 import { CommonUtil } from '../../shared/common-util';
@@ -60,6 +61,8 @@ export abstract class ProfilePage {
   private readonly chat = inject(OpenChat);
   private readonly unlock = inject(ContactUnlock);
   protected readonly content = viewChild(IonContent);
+  /** Another one for each company: what is asked about one keeps nobody from the next. */
+  private readonly asking = linkedSignal({ source: () => this.id(), computation: () => new OneAtATime() });
 
   protected readonly viewer = computed(() => (this.http.viewer() ? this.http.getUserAccess() : null));
   protected readonly companyId = computed(() => this.profile.value()?.companyId || this.id());
@@ -95,6 +98,6 @@ export abstract class ProfilePage {
   }
 
   protected contact(): void {
-    void this.unlock.open(this.companyId(), this.traits.contacts);
+    void this.asking().run(() => this.unlock.open(this.companyId(), this.traits.contacts));
   }
 }

@@ -1,7 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
-import { OneAtATime } from '../../../core/one-at-a-time';
 import { Pages } from '../../../core/pages';
 import { isApproved } from '../../../core/session/user-access';
 import { ContactRefusal } from '../../../shared/companies/contact-refusal';
@@ -20,17 +19,12 @@ export class ContactUnlock {
   private readonly pages = inject(Pages);
   private readonly dialogs = inject(Dialogs);
   private readonly refusal = inject(ContactRefusal);
-  private readonly asking = new OneAtATime();
 
   async open(companyId: string, companyType: ContactKind): Promise<void> {
     if (!this.http.loginAlert()) return;
     if (!isApproved(this.http.getUserAccess())) {
       return this.dialogs.showToast('请继续完善企业信息并通过审核');
     }
-    await this.asking.run(() => this.ask(companyId, companyType));
-  }
-
-  private async ask(companyId: string, companyType: ContactKind): Promise<void> {
     const isThere = this.pages.mark();
     const { success, data } = await this.http.getData('company/companyinfo/querycontactsimplify', { companyId });
     if (!isThere()) return;
