@@ -46,6 +46,8 @@ export default class SettingListPage {
   protected readonly settings = settings;
   protected readonly read = (url: string): void => void openInApp(url);
   private readonly working = new OneAtATime();
+  /** The rest of the page answers while a picture is on its way. */
+  private readonly picturing = new OneAtATime();
 
   protected readonly user = linkedSignal(() => (this.http.viewer() ? this.http.getUserAccess() : null));
   private readonly realName = loaded(
@@ -68,9 +70,12 @@ export default class SettingListPage {
   }
 
   protected async changePhoto(): Promise<void> {
-    await this.working.run(async () => {
+    await this.picturing.run(async () => {
+      const userId = this.http.viewer();
       const path = await this.images.showPicActionSheet(true, targetFor(this.user()));
-      const problem = path && (await this.change({ userPhoto: path }));
+      // He may have signed out meanwhile.
+      if (!path || userId !== this.http.viewer()) return;
+      const problem = await this.change({ userPhoto: path });
       if (problem) void this.dialogs.showToast(problem);
     });
   }
