@@ -11,7 +11,7 @@ export const PAGE_SIZE = 20;
 /** Nobody looks through more of a conversation for what he has just said. */
 const MOST_PAGES = 50;
 
-interface Conversation {
+export interface Conversation {
   conversationId?: string;
   /** Who answers there. */
   serverId?: string;

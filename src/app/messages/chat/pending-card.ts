@@ -54,6 +54,6 @@ export class PendingCard {
 
   protected send(): void {
     const type = this.order() ? ChatMsgType.ORDER_CARD : ChatMsgType.PRODUCT_CARD;
-    this.said = this.talk.replymessage(JSON.stringify(this.order() ?? this.product()), type);
+    this.said = this.talk.replymessage(JSON.stringify(this.order() ?? this.product()), type, true);
   }
 }

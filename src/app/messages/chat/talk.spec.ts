@@ -113,7 +113,7 @@ it('after a lost line each message stands there once, and what never arrived goe
   const { talk, serve, served, settled, loseLine, shown } = start('您好');
   await settled();
   talk.replymessage('好的');
-  const card = talk.replymessage('{"itemId":"1"}', ChatMsgType.PRODUCT_CARD);
+  const card = talk.replymessage('{"itemId":"1"}', ChatMsgType.PRODUCT_CARD, true);
   await settled();
   await loseLine(() => {
     talk.replymessage('好的');
@@ -400,4 +400,50 @@ it('a conversation that the company begins is known by its first message', async
   chat.message$.next({ msgList: serve('您好，需要什么？') });
   expect(shown()).toEqual(['您好，需要什么？']);
   expect(talk.conversationId).toBe('c');
+});
+
+it('a card that is sent again without a line still stands in the talk', async () => {
+  const { talk, open, settled, close } = start('您好');
+  await settled();
+  hasLine = isRead = false;
+  talk.replymessage('{"itemId":"1"}', ChatMsgType.PRODUCT_CARD, true);
+  close();
+  isRead = true;
+  const later = open();
+  await settled();
+  later.talk.again(later.talk.news[0]);
+  await settled();
+  expect(later.shown()).toEqual(['您好', '{"itemId":"1"} (unsent)']);
+});
+
+it('what failed in one conversation neither stands in that with a colleague nor goes there', async () => {
+  const { talk, open, chat, serve, settled } = start();
+  await settled();
+  talk.begin({ conversationId: 'other', userId: 'colleague' }, true);
+  hasLine = false;
+  talk.replymessage('给您五折');
+  await settled();
+  serve('您好', 'me');
+  const { shown } = open();
+  await settled();
+  expect(shown()).toEqual(['您好']);
+
+  // Before it is known which conversation this is.
+  const later = open();
+  hasLine = true;
+  later.talk.again(later.talk.news[0]);
+  await settled();
+  expect(chat.sendMessage.mock.calls.map(([sent]) => sent)).toEqual([
+    expect.objectContaining({ msg: '给您五折', conversationId: 'other', acceptServeId: 'colleague' }),
+  ]);
+});
+
+it('somebody else than expected who answers first is heard once the conversation is known', async () => {
+  const { talk, chat, serve, settled, shown } = start();
+  await settled();
+  talk.replymessage('您好');
+  await settled();
+  chat.message$.next({ msgList: serve('您好，需要什么？', 'colleague') });
+  chat.conversationId$.next('c');
+  await expect.poll(shown).toEqual(['您好', '您好，需要什么？']);
 });

@@ -13,7 +13,7 @@ import type { ChatPartner } from '../../core/picked';
 import { hasCompany } from '../../core/session/user-access';
 import { PagedList } from '../../shared/lists/paged-list';
 import { SegetCurrentDatetime } from '../../shared/text/dates';
-import { Conversations, PAGE_SIZE } from './conversations';
+import { type Conversation, Conversations, PAGE_SIZE } from './conversations';
 import { isSaidTo, Outbox, type Waiting } from './outbox';
 import { ChatMsgType, isRepeat, isSame, isSameId, type Place, type Said, senderOf, timeAfter, timed } from './said';
 
@@ -57,6 +57,8 @@ export class Talk {
   readonly added$ = new Subject<void>();
   /** The cards that were sent from here: they stand elsewhere. */
   private cards: Said[] = [];
+  /** What has arrived for one of the user's conversations, while nobody knows which of them this is. */
+  private aside: ChatMessage[] = [];
 
   constructor() {
     const place = (one: Waiting) => this.placeOf(one);
@@ -64,7 +66,8 @@ export class Talk {
     this.view.onDestroy(() => this.outbox.places.delete(place));
     this.outbox.sent$.pipe(takeUntilDestroyed()).subscribe(({ said, message }) => {
       // Said before this talk was opened, or in another tab.
-      if (!this.isShown(said) && isSaidTo(this.partner, message)) this.add(said);
+      const partner = { ...this.partner, conversationId: this.conversationId };
+      if (!this.isShown(said) && isSaidTo(partner, message)) this.add(said);
     });
     this.outbox.again$.pipe(takeUntilDestroyed()).subscribe((said) => this.isShown(said) && void this.watch(said));
     this.outbox.deleted$.pipe(takeUntilDestroyed()).subscribe((message) => this.leave(message));
@@ -116,13 +119,16 @@ export class Talk {
     return this.isMine(message) ? companyLogo || userPhoto : this.partner.companyLogo;
   }
 
-  /** Says something. Texts, pictures and videos stand in the talk at once; a card stands there already. */
-  replymessage(msg: string, msg_type: ChatMsgType = ChatMsgType.TEXT): Said {
+  /**
+   * Says something. It stands in the talk at once, or elsewhere already. What was `held` up goes to whom it was for, as
+   * long as nobody knows which conversation this is.
+   */
+  replymessage(msg: string, msg_type: ChatMsgType = ChatMsgType.TEXT, isElsewhere = false, held?: Said): Said {
     const creat_time = SegetCurrentDatetime();
     const message: Said = {
       send_id: this.user.userId,
-      accept_id: this.receiverUserId,
-      conversation_id: this.conversationId,
+      accept_id: (!this.conversationId && held?.accept_id) || this.receiverUserId,
+      conversation_id: this.conversationId ?? held?.conversation_id,
       msg,
       msg_type,
       creat_time,
@@ -131,9 +137,8 @@ export class Talk {
       accept_server_is_read: 0,
       state: 'sending',
     };
-    const isCard = msg_type === ChatMsgType.PRODUCT_CARD || msg_type === ChatMsgType.ORDER_CARD;
     const outgoing = this.outgoing(message);
-    if (isCard) this.cards.push(message);
+    if (isElsewhere) this.cards.push(message);
     else this.add(message);
     this.outbox.add(message, outgoing);
     void this.watch(message);
@@ -143,7 +148,7 @@ export class Talk {
   /** Sends a message again that was held up. */
   again(message: Said): void {
     this.drop(message);
-    this.replymessage(message.msg, message.msg_type as ChatMsgType);
+    this.replymessage(message.msg, message.msg_type as ChatMsgType, false, message);
   }
 
   /** Asks first: the way to send it again is right beside. */
@@ -175,10 +180,11 @@ export class Talk {
 
   /** Until it has gone out, or its writer reads here that it hasn't: then it waits for him. */
   private async watch(message: Said): Promise<void> {
-    while (message.state === 'sending') {
+    const isAwaited = () => message.state === 'sending' && this.isShown(message);
+    while (isAwaited()) {
       const isLost = !(await this.chat.hasLine());
       if (this.view.destroyed) return;
-      if (isLost && message.state === 'sending' && this.isRead) return this.giveUp(message);
+      if (isLost && isAwaited() && this.isRead) return this.giveUp(message);
       await pause(REPEAT);
     }
   }
@@ -190,7 +196,7 @@ export class Talk {
 
   private giveUp(message: Said): void {
     this.outbox.giveUp(message);
-    if (!this.cards.includes(message)) return;
+    if (message.state !== 'unsent' || !this.cards.includes(message)) return;
     // It is sent again from where it stands.
     this.outbox.drop(message);
     void this.dialogs.showToast('发送失败，请重试');
@@ -209,13 +215,13 @@ export class Talk {
     return this.news.includes(said) || this.cards.includes(said);
   }
 
-  private outgoing({ msg, msg_type, creat_time }: Said): ChatSendRecord {
+  private outgoing({ accept_id, conversation_id, msg, msg_type, creat_time }: Said): ChatSendRecord {
     const oldest = this.history.rows[0] ?? this.news[0];
     return {
       ...senderOf(this.user),
-      acceptServeId: this.receiverUserId,
+      acceptServeId: accept_id,
       acceptCompanyId: this.acceptCompanyId,
-      conversationId: this.conversationId,
+      conversationId: conversation_id,
       lastMsgTime: oldest?.creat_time ?? null,
       msg,
       msgType: msg_type,
@@ -236,9 +242,12 @@ export class Talk {
         ? isSameId(this.conversationId, message.conversation_id)
         : isSameId(this.receiverUserId, message.send_id);
     this.recognise([message]);
-    if (!isHere) return;
+    if (!isHere) {
+      if (!this.conversationId) this.aside.push(message);
+      return;
+    }
     // The company may be the first to write.
-    this.conversationId ??= message.conversation_id;
+    if (!this.conversationId) this.learn({ conversationId: message.conversation_id, serverId: message.send_id });
     if (!this.known().some((other) => isRepeat(other, message))) this.add(message);
   }
 
@@ -293,12 +302,11 @@ export class Talk {
     const { companyId = '' } = this.partner;
     const known = await this.conversations.with(this.partner);
     if (!known.success) return false;
-    if (known.data.conversationId) {
-      this.conversationId = known.data.conversationId;
-      this.receiverUserId = known.data.serverId;
-    } else if (hasCompany({ companyId })) {
+    this.learn(known.data);
+    if (!this.conversationId && hasCompany({ companyId })) {
       const server = await this.http.getData('chat/getServer', { companyId }, 'chat');
-      if (server.success) this.receiverUserId = server.data.user_id ?? this.partner.userId;
+      // He may have written by now.
+      if (server.success && !this.conversationId) this.receiverUserId = server.data.user_id ?? this.partner.userId;
     }
     return true;
   }
@@ -312,11 +320,17 @@ export class Talk {
       if (!this.view.destroyed) await this.findServer();
       return;
     }
-    if (!data.conversationId) return;
+    this.learn(data);
+  }
+
+  /** Which conversation this is, and who answers there. What belongs to another one doesn't stand here. */
+  private learn({ conversationId, serverId }: Conversation): void {
     // Several people of one company may have talks with the user.
-    if (this.conversationId && !isSameId(this.conversationId, data.conversationId)) return;
-    this.conversationId = data.conversationId;
-    this.receiverUserId = data.serverId;
+    if (!conversationId || (this.conversationId && !isSameId(this.conversationId, conversationId))) return;
+    this.conversationId = conversationId;
+    this.receiverUserId = serverId;
+    this.news = this.news.filter(({ conversation_id: id }) => !id || isSameId(id, conversationId));
+    for (const message of this.aside.splice(0)) this.take(message);
   }
 
   /** Once the line is back: shows what came meanwhile. */
