@@ -11,7 +11,7 @@ import type { ChatPartner } from '../../core/picked';
 import { hasCompany } from '../../core/session/user-access';
 import { readJson } from '../../shared/text/json';
 import { Conversations } from './conversations';
-import { hasArrived, isSameId, type Place, type Said } from './said';
+import { hasArrived, isSame, isSameId, type Place, type Said } from './said';
 
 /** A lost line may go unnoticed for so many ms: what was sent meanwhile hasn't arrived. */
 const UNNOTICED = 60_000;
@@ -30,9 +30,9 @@ export interface Waiting {
   name: string;
   said: Said;
   message: ChatSendRecord;
-  /** Since it has left. */
+  /** Missing until it leaves where it was written before its talk was there. */
   place?: Place;
-  /** It has left, and its line was lost soon after: it is said again only where it hasn't arrived. */
+  /** It may have gone out: it is said only where it hasn't arrived. */
   isInDoubt?: boolean;
   /** On a full phone it lasts as long as this run. */
   isKept?: boolean;
@@ -45,6 +45,12 @@ export function isSaidTo(partner: ChatPartner, message: ChatSendRecord): boolean
   if (hasCompany(partner)) return isSameId(companyId, message.acceptCompanyId);
   return !!userId && isSameId(userId, message.acceptServeId);
 }
+
+const receiverOf = ({ conversationId, acceptCompanyId, acceptServeId }: ChatSendRecord): ChatPartner => ({
+  conversationId,
+  companyId: acceptCompanyId,
+  userId: acceptServeId,
+});
 
 /**
  * What the user has said and no line has taken yet. It stays on the phone, and goes out with the next line whether its
@@ -66,13 +72,13 @@ export class Outbox {
   private isClosing = false;
   /** Stands for the latest tries. */
   private turn?: object;
-  /** Of the talks that are open: each tells where a message is going to stand, if it is one of its own. */
-  readonly places = new Set<(one: Waiting) => Place | undefined>();
+  /** The look that is on its way: there is one at a time. */
+  private looking?: Promise<boolean>;
   /** Gone out this very moment. */
   readonly sent$ = new Subject<Waiting>();
   /** Left once, never arrived, and waits again. */
   readonly again$ = new Subject<Said>();
-  /** Deleted in another tab. */
+  /** Deleted, or found in the history. */
   readonly deleted$ = new Subject<Said>();
 
   constructor() {
@@ -81,10 +87,10 @@ export class Outbox {
       const one = this.waiting.find(({ name }) => key?.startsWith(name));
       if (!one) return;
       if (newValue) return this.follow(one);
+      if (newValue === '') return this.takeAway(one);
       this.forget(one);
-      if (newValue === '') return this.deleted$.next(one.said);
       one.said.state = undefined;
-      if (!one.isInDoubt) this.sent$.next(one);
+      this.sent$.next(one);
     });
     addEventListener('pagehide', () => (this.isClosing = true));
     addEventListener('pageshow', () => (this.isClosing = false));
@@ -101,28 +107,36 @@ export class Outbox {
     return this.waiting.filter(({ message }) => isSaidTo(partner, message)).map(({ said }) => said);
   }
 
-  add(said: Said, message: ChatSendRecord): void {
+  add(said: Said, message: ChatSendRecord, place?: Place): void {
     said.state = 'sending';
     const count = String(this.count++).padStart(6, '0');
-    this.put({ name: `${WAITING}${Date.now()}-${count}-${Math.random()}`, said, message });
+    this.put({ name: `${WAITING}${Date.now()}-${count}-${Math.random()}`, said, message, place });
     void this.sendAll();
   }
 
-  /** Its writer reads that it isn't sent: from now on it waits for him. */
+  /** Its writer reads that it isn't sent: from now on it waits for him. Not where it may have arrived. */
   giveUp(said: Said): void {
     const one = this.waiting.find((other) => other.said === said);
-    if (!one) return;
+    if (!one || one.isInDoubt) return;
     said.state = 'unsent';
     this.keep(one);
+    // The same words that were to go out after it move up.
+    for (const later of this.waiting.slice(this.waiting.indexOf(one) + 1)) {
+      if (!isSame(later.said, said) || !isSaidTo(receiverOf(one.message), later.message)) continue;
+      if (!later.place || later.place.count === 1) continue;
+      later.place.count--;
+      this.keep(later);
+    }
   }
 
+  /** Its writer has deleted it, or it has arrived. It leaves its talk, in other tabs too; what this run has sent stays. */
   drop(said: Said): void {
     const one = this.waiting.find((other) => other.said === said);
     if (!one) return;
     // Other tabs take one that is merely gone for one that was sent.
     kept.write(one.name, '');
     kept.remove(one.name);
-    this.forget(one);
+    this.takeAway(one);
   }
 
   /** Sends all that is due, in the order in which it was said. False while some of it has to wait. */
@@ -139,11 +153,13 @@ export class Outbox {
       if (!(await this.chat.hasLine()) || this.isClosing) return false;
       if (line !== this.line) continue;
       if (one.isInDoubt) {
+        this.looking ??= this.look(one).finally(() => (this.looking = undefined));
+        const isSeen = await within(LONGEST_LOOK, this.looking);
         // On a weak line one look is enough.
-        if (!(await this.look(one))) for (const other of this.waiting) if (other.isInDoubt) unseen.add(other);
+        if (!isSeen) for (const other of this.waiting) if (other.isInDoubt) unseen.add(other);
         continue;
       }
-      const place = this.placeOf(one) ?? (await this.latestPlace(one));
+      const place = one.place ?? (await this.latestPlace(one));
       const leaves = () => !this.isClosing && line === this.line && this.next(unseen) === one && this.leave(one, place);
       if (!(await this.chat.sendMessage(one.message, leaves))) return false;
     }
@@ -159,7 +175,7 @@ export class Outbox {
 
   /** It counts as gone in the moment in which it leaves. */
   private leave(one: Waiting, place: Place): true {
-    one.place = this.placeOf(one) ?? place;
+    one.place ??= place;
     one.said.state = undefined;
     kept.remove(one.name);
     this.forget(one);
@@ -177,42 +193,36 @@ export class Outbox {
     for (const one of left) this.put({ ...one, isInDoubt: true });
   }
 
-  /** Whether it has arrived. False where nobody can tell. */
-  private async look(one: Waiting): Promise<boolean> {
-    const since = await within(LONGEST_LOOK, this.saidSince(one.message, one.place?.after));
-    // Another look was quicker.
-    if (!one.isInDoubt || !this.waiting.includes(one)) return true;
-    if (!since?.success) return false;
-    if (hasArrived(since.data, one.said, one.place ?? { count: 1 })) {
-      kept.remove(one.name);
-      this.forget(one);
-    } else {
-      one.isInDoubt = false;
-      one.said.id = undefined;
-      one.said.state = 'sending';
-      this.keep(one);
-      this.again$.next(one.said);
-    }
+  /** Whether it has arrived, and all others that follow the same message. False where nobody can tell. */
+  private async look(first: Waiting): Promise<boolean> {
+    const after = first.place?.after;
+    const isAlike = (one: Waiting) => one.isInDoubt && !!after && isSameId(one.place?.after, after);
+    const asked = this.waiting.filter((one) => one === first || isAlike(one));
+    const since = await this.saidSince(first.message, after);
+    if (!since.success) return false;
+    // Another tab may have been quicker.
+    for (const one of asked) if (this.isDue(one) && one.isInDoubt) this.settle(one, since.data);
     return true;
   }
 
-  private placeOf(one: Waiting): Place | undefined {
-    for (const place of this.places) {
-      const found = place(one);
-      if (found) return found;
-    }
-    return undefined;
+  private settle(one: Waiting, since: ChatMessage[]): void {
+    if (hasArrived(since, one.said, one.place ?? { count: 1 })) return this.drop(one.said);
+    one.isInDoubt = false;
+    one.said.id = undefined;
+    one.said.state = 'sending';
+    this.keep(one);
+    this.again$.next(one.said);
   }
 
-  /** For a message whose talk isn't open. */
+  /** For a message that was written before its talk was there. */
   private async latestPlace({ message }: Waiting): Promise<Place> {
     const latest = await within(LONGEST_QUESTION, this.saidSince(message));
     return { after: latest?.success ? (latest.data.at(-1)?.id ?? '') : undefined, count: 1 };
   }
 
   private async saidSince(message: ChatSendRecord, after?: string): Promise<ApiResult<ChatMessage[]>> {
-    const { conversationId, acceptCompanyId: companyId, acceptServeId: userId } = message;
-    const known = conversationId ? succeeded({ conversationId }) : await this.conversations.with({ companyId, userId });
+    const { conversationId } = message;
+    const known = conversationId ? succeeded({ conversationId }) : await this.conversations.with(receiverOf(message));
     if (!known.success) return known;
     return known.data.conversationId ? this.conversations.since(known.data.conversationId, after) : succeeded([]);
   }
@@ -225,15 +235,18 @@ export class Outbox {
   private isDue(one: Waiting): boolean {
     this.follow(one);
     const isHis = isSameId(one.said.send_id, this.http.viewer());
-    return isHis && this.waiting.includes(one) && (!!one.isInDoubt || one.said.state === 'sending');
+    const { state } = one.said;
+    return isHis && this.waiting.includes(one) && (state ? state === 'sending' : !!one.isInDoubt);
   }
 
   /** Another tab may have sent it by now, or told its writer that it couldn't. */
   private follow(one: Waiting): void {
     if (!one.isKept || !isSameId(one.said.send_id, this.http.viewer())) return;
     const stored = readJson<Waiting>(kept.read(one.name));
-    one.isInDoubt = stored?.isInDoubt;
-    one.said.state = stored?.said.state;
+    one.place = stored?.place;
+    // The doubt of a new start isn't stored.
+    one.isInDoubt = stored && (one.isInDoubt || stored.isInDoubt);
+    one.said.state = stored && (stored.said.state ?? one.said.state);
   }
 
   /** What an earlier run has left here, or another tab. */
@@ -242,7 +255,10 @@ export class Outbox {
     for (const name of kept.names().filter((one) => one.startsWith(WAITING) && !known.has(one))) {
       const stored = readJson<Waiting>(kept.read(name));
       if (!stored) continue;
-      this.order({ ...stored, name, isKept: true });
+      // Only what this run has sent stands in a talk as such.
+      stored.said.state ??= 'sending';
+      // Browsers write to the disk late: it may have gone out since.
+      this.order({ ...stored, name, isKept: true, isInDoubt: stored.isInDoubt || !!stored.place });
       // Earlier versions didn't note what their users had read as failed, nor this.
       if (!stored.isKept) this.giveUp(stored.said);
     }
@@ -264,6 +280,11 @@ export class Outbox {
     const text = JSON.stringify(one);
     kept.write(one.name, text);
     one.isKept = kept.read(one.name) === text;
+  }
+
+  private takeAway(one: Waiting): void {
+    this.forget(one);
+    if (one.said.state) this.deleted$.next(one.said);
   }
 
   private forget(one: Waiting): void {

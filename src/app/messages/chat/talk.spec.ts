@@ -402,6 +402,43 @@ it('a conversation that the company begins is known by its first message', async
   expect(talk.conversationId).toBe('c');
 });
 
+it('what an earlier run has sent is not said again, and what has failed still waits for its writer', async () => {
+  const first = start('您好');
+  await first.settled();
+  hasLine = false;
+  first.talk.replymessage('太贵了');
+  await first.settled();
+  isRead = false;
+  first.talk.replymessage('同意，来一百件');
+  first.talk.replymessage('什么时候发货？');
+  await first.settled();
+
+  hasLine = isRead = true;
+  TestBed.resetTestingModule();
+  const { serve, served, settled, shown } = start('您好');
+  serve('同意，来一百件', 'me');
+  await settled();
+  expect(served.map(({ msg }) => msg)).toEqual(['您好', '同意，来一百件', '什么时候发货？']);
+  expect(shown()).toEqual(['您好', '同意，来一百件', '太贵了 (unsent)', '什么时候发货？']);
+});
+
+it('the same words said once more after they had failed arrive once', async () => {
+  const { talk, chat, served, settled, loseLine, shown } = start('您好');
+  await settled();
+  hasLine = isRead = false;
+  // The first ones alone.
+  vi.spyOn(TestBed.inject(Pages), 'isOpen').mockReturnValueOnce(true);
+  talk.replymessage('在吗？');
+  talk.replymessage('在吗？');
+  await settled();
+  hasLine = true;
+  chat.connected$.next(true);
+  await settled();
+  await loseLine(() => undefined);
+  expect(served.map(({ msg }) => msg)).toEqual(['您好', '在吗？']);
+  expect(shown()).toEqual(['您好', '在吗？ (unsent)', '在吗？']);
+});
+
 it('a card that is sent again without a line still stands in the talk', async () => {
   const { talk, open, settled, close } = start('您好');
   await settled();

@@ -14,7 +14,7 @@ import { hasCompany } from '../../core/session/user-access';
 import { PagedList } from '../../shared/lists/paged-list';
 import { SegetCurrentDatetime } from '../../shared/text/dates';
 import { type Conversation, Conversations, PAGE_SIZE } from './conversations';
-import { isSaidTo, Outbox, type Waiting } from './outbox';
+import { isSaidTo, Outbox } from './outbox';
 import { ChatMsgType, isRepeat, isSame, isSameId, type Place, type Said, senderOf, timeAfter, timed } from './said';
 
 /** After so many ms it is looked again what has become of a message. */
@@ -61,9 +61,6 @@ export class Talk {
   private aside: ChatMessage[] = [];
 
   constructor() {
-    const place = (one: Waiting) => this.placeOf(one);
-    this.outbox.places.add(place);
-    this.view.onDestroy(() => this.outbox.places.delete(place));
     this.outbox.sent$.pipe(takeUntilDestroyed()).subscribe(({ said, message }) => {
       // Said before this talk was opened, or in another tab.
       const partner = { ...this.partner, conversationId: this.conversationId };
@@ -137,24 +134,25 @@ export class Talk {
       accept_server_is_read: 0,
       state: 'sending',
     };
+    const place = this.placeOf(message);
     const outgoing = this.outgoing(message);
     if (isElsewhere) this.cards.push(message);
     else this.add(message);
-    this.outbox.add(message, outgoing);
+    this.outbox.add(message, outgoing, place);
     void this.watch(message);
     return message;
   }
 
   /** Sends a message again that was held up. */
   again(message: Said): void {
-    this.drop(message);
+    this.outbox.drop(message);
     this.replymessage(message.msg, message.msg_type as ChatMsgType, false, message);
   }
 
   /** Asks first: the way to send it again is right beside. */
   async delete(message: Said): Promise<void> {
     const isMeant = await this.dialogs.confirm({ message: '确定要删除吗？', short: true });
-    if (isMeant && message.state === 'unsent') this.drop(message);
+    if (isMeant && message.state === 'unsent') this.outbox.drop(message);
   }
 
   /** Tells the platform that the user has seen what came while he was here. */
@@ -167,11 +165,6 @@ export class Talk {
     if (!(number > 0)) return;
     await this.http.getData('chat/reduceUnReadNum', { userId, conversationId, number }, 'chat');
     this.events.publish('MessageNum');
-  }
-
-  private drop(message: Said): void {
-    this.outbox.drop(message);
-    this.leave(message);
   }
 
   private leave(message: Said): void {
@@ -202,12 +195,11 @@ export class Talk {
     void this.dialogs.showToast('发送失败，请重试');
   }
 
-  /** Where a message of this talk is going to stand, once it is known what stands there. */
-  private placeOf({ said, message }: Waiting): Place | undefined {
-    const isHere = this.isShown(said) || isSaidTo(this.partner, message);
-    if (!isHere || !this.isOpen) return undefined;
-    const left = [...this.news, ...this.cards].filter((other) => this.isOwn(other) && other !== said && !other.state);
-    const alike = left.filter((other) => isSame(other, said));
+  /** Where it is going to stand, once it is known what stands there. */
+  private placeOf(message: Said): Place | undefined {
+    if (!this.isOpen || !isSameId(message.conversation_id, this.conversationId)) return undefined;
+    const before = [...this.news, ...this.cards].filter((other) => this.isOwn(other) && other.state !== 'unsent');
+    const alike = before.filter((other) => isSame(other, message));
     return { after: this.history.rows.at(-1)?.id ?? '', count: alike.length + 1 };
   }
 
