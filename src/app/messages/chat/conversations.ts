@@ -10,6 +10,8 @@ import { isSameId } from './said';
 export const PAGE_SIZE = 20;
 /** Nobody looks through more of a conversation for what he has just said. */
 const MOST_PAGES = 50;
+/** So many pages of the user's conversations are asked for at a time. */
+const MOST_AT_ONCE = 8;
 
 export interface Conversation {
   conversationId?: string;
@@ -39,16 +41,20 @@ export class Conversations {
     );
   }
 
-  /** Such people are told apart by their own ids alone. */
+  /** Such people are told apart by their own ids alone. Most talks are among the latest: further pages come more at a time. */
   private async withPerson(personId?: string): Promise<ApiResult<Conversation>> {
     const { userId = '', companyId, userType } = this.http.getUserAccess() ?? {};
     const request = { userId, companyId, userType, customerType: 1, pageSize: PAGE_SIZE } as const;
-    for (let pageNum = 1; ; pageNum++) {
-      const page = await this.http.getData('chat/getMyChatList', { ...request, pageNum }, 'chat');
-      if (!page.success) return page;
-      const known = page.data.find((row) => isSameId(row.send_user_id, personId));
-      if (known) return succeeded({ conversationId: known.conversation_id, serverId: personId });
-      if (page.data.length < PAGE_SIZE) return succeeded({});
+    const ask = (pageNum: number) => this.http.getData('chat/getMyChatList', { ...request, pageNum }, 'chat');
+    for (let first = 1, count = 1; ; first += count, count = Math.min(2 * count, MOST_AT_ONCE)) {
+      const pages = Array.from({ length: count }, (_, index) => ask(first + index));
+      for (const answer of pages) {
+        const page = await answer;
+        if (!page.success) return page;
+        const known = page.data.find((row) => isSameId(row.send_user_id, personId));
+        if (known) return succeeded({ conversationId: known.conversation_id, serverId: personId });
+        if (page.data.length < PAGE_SIZE) return succeeded({});
+      }
     }
   }
 
