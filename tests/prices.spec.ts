@@ -35,7 +35,9 @@ test('a seller sells a product in tiers while there is some, and buyers get what
   await button(page, '保存').click();
   await expect(page.getByText('数量段或价格配置有误')).toBeVisible();
   await page.getByLabel('第2档售价').fill('59.5');
-  await button(page, '保存').click();
+  // On iPhones a tap leaves the cursor in the field.
+  await button(page, '保存').dispatchEvent('mousedown');
+  await button(page, '保存').dispatchEvent('click');
   await expect(settings(page).getByRole('cell', { name: '￥59.5' })).toBeVisible();
 
   await expect(settings(page)).toContainText('点击选择发货地');

@@ -32,6 +32,13 @@ export class UnsavedInput {
 
   constructor() {
     addEventListener('beforeunload', (event) => this.isAnywhere && event.preventDefault());
+    // Some fields hand on what was typed once they are left. A tap on a button sees to that in every browser but those of
+    // iPhones. The chat's field keeps its keyboard.
+    addEventListener('mousedown', ({ target, defaultPrevented }) => {
+      const field = document.activeElement as HTMLElement;
+      const isTyped = field.matches('input, textarea:not([enterkeyhint=send])');
+      if (isTyped && !defaultPrevented && (target as Element).closest('button')) field.blur();
+    });
   }
 
   get isAnywhere(): boolean {

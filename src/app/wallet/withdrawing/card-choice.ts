@@ -34,7 +34,7 @@ export class CardChoice {
     if (this.number() === number && !this.card().bankCode) this.found.set(card);
   }
 
-  /** The card with its bank. On iPhones a tap on a button doesn't leave the field in which the number was typed. */
+  /** The card with its bank. A tap on the button may have come straight from the field in which the number was typed. */
   async settled(): Promise<PayoutCard> {
     if (!this.card().isUnknown) await this.getBank();
     return this.card();
