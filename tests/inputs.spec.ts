@@ -16,9 +16,8 @@ test('fields lose what they have no room for, and their form hears of it', async
   await size.pressSequentially('a1');
   await expect(size).toHaveValue('1400');
 
-  // No key is released for what is pasted.
+  // Nobody has to leave the field before he sees what is left of a pasted text.
   await size.selectText();
   await page.keyboard.insertText('6222 0212');
-  await rent.focus();
   await expect(page.locator('.note')).toHaveText('12.34 62220212');
 });

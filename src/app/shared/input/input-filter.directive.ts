@@ -7,16 +7,16 @@ function filled(value: unknown): boolean {
 }
 
 /**
- * Keeps a field to digits, an amount or the like: whatever else was typed goes when the key is released, and what was
- * pasted when the field is left. Phone numbers come from other apps in many forms: those are put right at once. Their
- * fields need room for blanks and "+86".
+ * Keeps a field to digits, an amount or the like: whatever else was typed or pasted goes at once, so that nothing is sent
+ * that the user hasn't seen. Phone numbers come from other apps in many forms: their fields need room for blanks and
+ * "+86".
  */
 @Directive({
   selector: '[inputFilter]',
   host: {
     '(keyup)': 'onKeyup($event)',
     '(change)': 'onKeyup($event)',
-    '(input)': 'mobile() && onKeyup($event)',
+    '(input)': 'onKeyup($event)',
   },
 })
 export class InputFilterDirective {
@@ -28,11 +28,11 @@ export class InputFilterDirective {
   readonly clearNumber = input(false, { transform: filled });
   readonly numberEnglist = input(false, { transform: filled });
 
-  onKeyup({ target, isComposing }: Event & { isComposing?: boolean }): void {
+  onKeyup({ target, isComposing, inputType }: Event & { isComposing?: boolean; inputType?: string }): void {
     const field = target as HTMLInputElement | HTMLTextAreaElement;
     const kept = filterText(field.value, this.filter);
-    // A text that an input method is still composing isn't the user's yet.
-    if (kept === field.value || isComposing) return;
+    // A text that an input method is still composing isn't the user's yet. iPhones tell it by the type alone.
+    if (kept === field.value || isComposing || inputType === 'insertCompositionText') return;
 
     const caret = field.selectionStart;
     const keptBefore = filterText(field.value.slice(0, caret ?? 0), this.filter).length;
