@@ -58,7 +58,7 @@ export default class IdentityAuthenticationPage {
 
   protected readonly form = new FormGroup({
     userName: field('', '请填写姓名'),
-    userIdcardNumber: field('', '请填写身份证号码'),
+    userIdcardNumber: field('', '请填写身份证号码', (number) => !!number && number.length <= 18),
     userIdcardPictureOne: field('', '请上传身份证正面'),
     userIdcardPictureTwo: field('', '请上传身份证反面'),
   });

@@ -15,7 +15,6 @@ import { field, fillIn, problemOf } from '../../shared/forms/field';
 import { Forms } from '../../shared/forms/forms';
 import { LoadState } from '../../shared/loading/load-state';
 import { loaded } from '../../shared/loading/loaded';
-import { InputFilterDirective } from '../../shared/input/input-filter.directive';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { CodeField } from '../sign-in/code-field';
 import { isPhone, isSmsCode } from '../sign-in/rules';
@@ -27,7 +26,7 @@ const LONGEST_SAVE = 60_000;
 /** Somebody of the company: who he is and what he may do. A new one agrees by the code that is sent to his phone. */
 @Component({
   selector: 'app-inner-user',
-  imports: [CodeField, InputFilterDirective, IonContent, LoadState, PageHeader, Forms],
+  imports: [CodeField, IonContent, LoadState, PageHeader, Forms],
   templateUrl: './inner-user.page.html',
   styles: `
     app-code-field {

@@ -65,12 +65,6 @@ export default class MyAddressEditPage implements OnInit {
     this.form.patchValue({ ...rest, place: { province, city, region } });
   }
 
-  /** Numbers are copied with blanks in them; the field has the text a moment after it was pasted. */
-  protected clearBlankSpace(): void {
-    const { contactPhone } = this.form.controls;
-    setTimeout(() => contactPhone.setValue(contactPhone.value.replaceAll(/\s/g, '')), 300);
-  }
-
   /** Fills in what the pasted text says. */
   protected async getAddress(): Promise<void> {
     await this.analysing.run(async () => {

@@ -6,6 +6,8 @@ import type { SellerOrderField } from '../../../api/order';
 import type { Supplier } from '../../../api/product';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
+import { dialled } from '../../shared/input/filter-text';
+import { mobileNumber } from '../../shared/text/words';
 
 export interface SellerSearchQuery {
   field: SellerOrderField;
@@ -93,9 +95,13 @@ export class SellerSearch {
   protected async submit(): Promise<void> {
     const keyword = this.keyword().trim();
     if (this.isBySupplier && keyword && !this.supplierCode) return this.dialogs.showToast('未查询到相关供应商');
+    const field = searchTypes[this.searchType()];
+    const phone = dialled(keyword);
+    // Sellers also look for the last digits.
+    const isPhone = /phone$/i.test(field) && mobileNumber.test(phone);
     this.search.emit({
-      field: searchTypes[this.searchType()],
-      keyword: this.isBySupplier ? this.supplierCode : keyword,
+      field,
+      keyword: this.isBySupplier ? this.supplierCode : isPhone ? phone : keyword,
     });
   }
 

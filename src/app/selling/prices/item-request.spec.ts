@@ -62,6 +62,7 @@ it('stores a loaded offer as it was, but for what its sale mode has no use for',
     ...{ showPrice: null, finalPrice: null, endMode: null },
   });
   expect(itemRequest({ ...item, isSetCycle: 2 }, 1, user)).toMatchObject({ cycleEndDate: null, cycleLength: null });
+  expect(itemRequest({ ...item, sellerPhone: '+86 139 1234 5678' }, 1, user).sellerPhone).toBe('13912345678');
   const pricedBySpec = readItem({ ...loaded, priceMode: PriceMode.SPEC_PRICE, priceList: [] });
   expect(itemRequest(pricedBySpec, 2, user).priceList).toEqual([]);
   expect(readItem({ ...loaded, priceMode: null, inventoryLimit: 0, priceList: null })).toMatchObject({

@@ -9,6 +9,7 @@ import type {
   StockRow,
 } from '../../../api/selling';
 import type { UserAccess } from '../../../api/user';
+import { dialled } from '../../shared/input/filter-text';
 import { pick } from '../../shared/pick';
 import { readJson } from '../../shared/text/json';
 import { ItemState } from '../codes';
@@ -91,6 +92,7 @@ export function itemRequest(item: CurrentItem, itemState: 1 | 2, user: UserAcces
   const isTeamSale = isSoldBy(PriceMode.GROUP_KILL);
   const isFlashSale = isSoldBy(PriceMode.FLASH_SALE);
   const inCycles = isSoldBy(PriceMode.GROUP_ORDER) && item.isSetCycle === 1;
+  const phone = dialled(String(item.sellerPhone));
   const offer: Storable = {
     ...item,
     specificationJson: deleteNoChildren(item.specificationJson),
@@ -103,7 +105,7 @@ export function itemRequest(item: CurrentItem, itemState: 1 | 2, user: UserAcces
     endMode: isTeamSale ? item.endMode : null,
     inventoryList: item.inventoryLimit === 2 ? item.inventoryList.map(stockRow) : null,
     sendCycle: sendCycleOf(item),
-    sellerPhone: /^1\d{10}$/.test(String(item.sellerPhone)) ? String(item.sellerPhone) : user.phone,
+    sellerPhone: /^1\d{10}$/.test(phone) ? phone : user.phone,
     startDate: withSeconds(item.startDate),
     endDate: withSeconds(item.endDate),
     displayStartDate: withSeconds(item.displayStartDate),

@@ -34,7 +34,7 @@ export function priceRows(
   const count = (label: string, control: typeof controls.showPrice) =>
     typed(label, control, 9, { digits: true, hint: `填写${label}` });
 
-  const phone = typed('销售电话', controls.sellerPhone, 18, { hint: '请输入销售电话' });
+  const phone = typed('销售电话', controls.sellerPhone, 20, { hint: '请输入销售电话' });
   const mode = picked('价格模式', controls.priceMode, ways.mode);
   const themes: PriceRow = {
     ...picked('添加到专题', controls.theme, ways.themes),

@@ -15,7 +15,6 @@ import { DateField } from '../../shared/forms/date-field';
 import { Forms } from '../../shared/forms/forms';
 import { FormRows } from '../../shared/forms/rows/form-rows';
 import { give } from '../../shared/forms/rows/row';
-import { InputFilterDirective } from '../../shared/input/input-filter.directive';
 import { LoadState } from '../../shared/loading/load-state';
 import { loaded } from '../../shared/loading/loaded';
 import { PageHeader } from '../../shared/page-header/page-header';
@@ -55,7 +54,6 @@ interface FooterButton {
   imports: [
     DateField,
     FormRows,
-    InputFilterDirective,
     IonContent,
     LoadState,
     NgTemplateOutlet,

@@ -1,5 +1,6 @@
 import { contentChildren, Directive } from '@angular/core';
 import { NgControl, ReactiveFormsModule } from '@angular/forms';
+import { InputFilterDirective } from '../input/input-filter.directive';
 
 /** A row of a form: it shows what the user has to mend, once he has been there or has tried to send the form. */
 @Directive({ selector: '.field', host: { '[class.to-mend]': 'isWrong()' } })
@@ -12,4 +13,4 @@ export class FieldRow {
 }
 
 /** For every template with a form. */
-export const Forms = [ReactiveFormsModule, FieldRow] as const;
+export const Forms = [ReactiveFormsModule, FieldRow, InputFilterDirective] as const;

@@ -25,6 +25,8 @@ const REFUSAL_TIME = 3000;
               formControlName="phone"
               type="tel"
               maxlength="30"
+              inputFilter
+              mobile="true"
               placeholder="请输入二级分销手机号(需已通过分享注册)"
               aria-label="手机号"
             />

@@ -44,7 +44,7 @@ export default class AddContactPage {
   private readonly numbers = new FormGroup({ tel: field(''), telTwo: field('') });
   protected readonly numberRows = [
     typed('公司固话(选填)', this.numbers.controls.tel, 20),
-    typed('公司手机(选填)', this.numbers.controls.telTwo, 11),
+    typed('公司手机(选填)', this.numbers.controls.telTwo, 20, { mobile: true }),
   ];
   private weixinPath?: string | null;
   /** Another page has changed the list. */

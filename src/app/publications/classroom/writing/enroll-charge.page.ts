@@ -9,7 +9,6 @@ import { holdsInput } from '../../../core/unsaved-input';
 import { field } from '../../../shared/forms/field';
 import { Forms } from '../../../shared/forms/forms';
 import { OptionField } from '../../../shared/forms/option-field';
-import { InputFilterDirective } from '../../../shared/input/input-filter.directive';
 import { PageHeader } from '../../../shared/page-header/page-header';
 import { reader } from '../../../shared/text/labels';
 import { isCharged } from '../codes';
@@ -20,7 +19,7 @@ const codesOf = (texts: Record<number, string>): number[] => Object.keys(texts).
 /** How people enrol in an album and what it costs, or whether one of its programs is free. */
 @Component({
   selector: 'app-enroll-charge',
-  imports: [InputFilterDirective, IonContent, OptionField, PageHeader, Forms],
+  imports: [IonContent, OptionField, PageHeader, Forms],
   template: `
     <app-page-header title="报名与收费" backTo="/tabs/my" />
     <ion-content>
