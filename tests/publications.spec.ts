@@ -87,6 +87,10 @@ test('a visitor learns whom to call, is refused in the platform’s words, keeps
   await expect(page.getByLabel('联系人')).toHaveValue('李店主');
 
   course.seats = 0;
+  // The key that ends a line sends nothing: there is more to mend.
+  await page.getByLabel('电话号码').fill('13911112223');
+  await page.getByLabel('电话号码').press('Enter');
+  await page.getByLabel('电话号码').fill('+86 139 1111 2222');
   await submit.click();
   await expect(page.getByText('已经提交成功')).toBeVisible();
   await expect(page).toHaveURL(/newActivityDetailPage/);

@@ -14,6 +14,7 @@ import type { ChatPartner } from '../../core/picked';
 import { isOfOwnCompany } from '../../core/session/user-access';
 import { keyboardHeight } from '../../phone/keyboard';
 import { isIOS } from '../../phone/system';
+import { COMPOSING } from '../../shared/input/composing';
 import { ListEnd } from '../../shared/lists/list-end';
 import { ImgService } from '../../shared/media/img.service';
 import { VideoCovers } from '../../shared/media/video-covers';
@@ -24,9 +25,6 @@ import { TalkMessage } from './talk-message';
 
 /** After so many ms a keyboard stands. */
 const RISEN = 500;
-
-/** The key code of every key while an input method puts a word together. */
-const COMPOSING = 229;
 
 /** A talk as it is seen: its messages from the bottom up, and below them what the user writes. */
 @Component({
