@@ -1,5 +1,5 @@
 import { answer, ask, button } from './asking';
-import { people, signIn } from './client';
+import { holdBack, people, signIn } from './client';
 import { photo, pick } from './photos';
 import { expect, test } from './test';
 
@@ -79,6 +79,24 @@ test('a film is kept until another one is stored or it is deleted', async ({ pag
   await expect(page.locator('app-covered-video')).toBeVisible();
   await button(page, '确定').click();
   await expect(answer(page)).toHaveText(/^"upload\/.*\/1\/.*\.mp4"$/);
+});
+
+test('nothing is handed back while a film is on its way, however long that takes', async ({ page }) => {
+  await page.clock.install();
+  await signIn(page, people.brandOwner);
+  await ask(page, '/company-info/upload-video');
+  const upload = await holdBack(page, 'oss');
+  const [chooser] = await Promise.all([page.waitForEvent('filechooser'), button(page, '添加视频').click()]);
+  await chooser.setFiles({ name: 'new.mp4', mimeType: 'video/mp4', buffer: Buffer.from('film') });
+  const goOn = await upload.asked;
+  await page.clock.fastForward(120_000);
+  await expect(page.locator('ion-loading')).toHaveCount(0);
+  await button(page, '确定').click();
+  await expect(page.getByText('正在上传中请稍后')).toBeVisible();
+  await goOn();
+  await expect(page.locator('app-covered-video')).toBeVisible();
+  await button(page, '确定').click();
+  await expect(answer(page)).toHaveText(/^"upload\/.*\.mp4"$/);
 });
 
 test('a long text is not lost by going back, and may be empty where its form says so', async ({ page }) => {

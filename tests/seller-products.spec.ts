@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { idOf } from '../local-platform/data/ids';
 import { button } from './asking';
-import { cutLine, loseAnswer, people, pressBack, signIn } from './client';
+import { cutLine, holdBack, loseAnswer, people, pressBack, sent, signIn } from './client';
 import { photo, pick } from './photos';
 import { expect, test } from './test';
 
@@ -190,6 +190,46 @@ test('what changes in a product goes to its offer on sale', async ({ page, platf
   expect(item.inventoryList[0]).toMatchObject({ productStandard: stock.productStandard, inventoryAmount: 0 });
   const asked = platform.requests.find(({ path }) => path.endsWith('modifyproduct'))!;
   expect(asked.params).toMatchObject({ finePaths: expect.stringMatching(/^media\/goods-4\.mp4,goods/) });
+});
+
+test('a product waits for its new pictures and its film, however long that takes', async ({ page, platform }) => {
+  const item = platform.data.items.find(({ companyId }) => companyId === studio)!;
+  await page.clock.install();
+  await signIn(page, people.studioOwner);
+  await page.goto(`/productManage/newproductPutawayPage?productId=${item.productId}&pageAction=modify`);
+  await page.getByRole('button', { name: '上传款式图片' }).click();
+  const colours = page.locator('ion-modal.show-modal');
+  await colours.getByRole('button', { name: '删除' }).first().click();
+  const picture = await holdBack(page, 'oss');
+  await pick(page, 'ion-modal img_multiple_select', '从手机相册选择（单张）', await photo('red.jpg'));
+  const takePicture = await picture.asked;
+  // The screen isn't covered for so long.
+  await page.clock.fastForward(120_000);
+  await expect(page.locator('ion-loading')).toHaveCount(0);
+  await colours.getByRole('button', { name: '保存' }).click();
+  await expect(page.getByText('正在上传中请稍后')).toBeVisible();
+  await takePicture();
+  await expect(page.getByText('图片上传完成')).toBeVisible();
+  await colours.getByRole('button', { name: '保存' }).click();
+  await expect(colours).toHaveCount(0);
+
+  await page.getByRole('button', { name: /上传视频 ?已添加/ }).click();
+  const [chooser] = await Promise.all([page.waitForEvent('filechooser'), button(page, '更换视频').click()]);
+  await expect(page.locator('ion-action-sheet')).toHaveCount(0);
+  const upload = await holdBack(page, 'oss');
+  await chooser.setFiles({ name: 'new.mp4', mimeType: 'video/mp4', buffer: Buffer.from('film') });
+  await page.clock.fastForward(120_000);
+  await button(page, '保存').click();
+  const goOn = await upload.asked;
+  await page.clock.fastForward(120_000);
+  await expect(page.locator('ion-loading')).toHaveCount(0);
+  await expect(button(page, '保存')).toBeDisabled();
+  expect(sent(platform, 'modifyproduct')).toEqual([]);
+  await goOn();
+  await expect(page.getByText('保存成功')).toBeVisible();
+  expect(sent(platform, 'modifyproduct')).toMatchObject([
+    { finePaths: expect.stringMatching(/^upload\S+\.mp4,goods/) },
+  ]);
 });
 
 test('a keyword finds products until it is dropped', async ({ page, platform }) => {

@@ -1,4 +1,4 @@
-import { Component, inject, input, linkedSignal } from '@angular/core';
+import { Component, inject, input, linkedSignal, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { BelongType } from '../../core/constants';
 import { Pages } from '../../core/pages';
@@ -32,6 +32,7 @@ export default class UploadVideoPage {
   private readonly pages = inject(Pages);
   protected readonly company = { belongType: BelongType.Company };
   protected readonly videoPath = linkedSignal(() => this.videoData() ?? '');
+  private readonly film = viewChild.required(VideoSelect);
 
   constructor() {
     holdsInput(() => this.videoPath() !== (this.videoData() ?? ''));
@@ -42,6 +43,6 @@ export default class UploadVideoPage {
   }
 
   protected save(): void {
-    this.pages.answer('/company-info/upload-video', this.videoPath());
+    if (!this.film().isBusy()) this.pages.answer('/company-info/upload-video', this.videoPath());
   }
 }

@@ -1,8 +1,9 @@
-import { Component, computed, input, model, output } from '@angular/core';
+import { Component, computed, input, model, output, viewChildren } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonModal } from '@ionic/angular/ion-modal';
 import { addIcons } from 'ionicons';
 import { close } from 'ionicons/icons';
+import { ImgMultipleSelectComponent } from '../../shared/media/pickers/img-multiple-select.component';
 import { ImagePickersModule } from '../../shared/media/pickers/image-pickers.module';
 import { PhoneBackDirective } from '../../shared/phone-back.directive';
 import { coloursOf, type SpecTree } from '../standards/spec-tree';
@@ -33,7 +34,7 @@ import { coloursOf, type SpecTree } from '../standards/spec-tree';
           } @empty {
             <p class="note">没有颜色规格</p>
           }
-          <button type="button" class="button full" (click)="isOpen.set(false)">保存</button>
+          <button type="button" class="button full" (click)="save()">保存</button>
         </div>
       </ng-template>
     </ion-modal>
@@ -64,8 +65,14 @@ export class ColourPictures {
   readonly pictured = output<{ name: string; imgUrl: string[] }>();
 
   protected readonly colorList = computed(() => coloursOf(this.standards()));
+  private readonly pickers = viewChildren(ImgMultipleSelectComponent);
 
   constructor() {
     addIcons({ close });
+  }
+
+  /** A picture on its way would be left out. */
+  protected save(): void {
+    if (!this.pickers().some((picker) => picker.isBusy())) this.isOpen.set(false);
   }
 }

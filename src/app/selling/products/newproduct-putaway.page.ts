@@ -21,7 +21,6 @@ import { onShownAgain } from '../../shared/loading/shown-again';
 import { ImgService } from '../../shared/media/img.service';
 import { ImagePickersModule } from '../../shared/media/pickers/image-pickers.module';
 import type { PicturePicker } from '../../shared/media/pickers/picture-picker';
-import { targetFor } from '../../shared/media/upload-rules';
 import { PageHeader } from '../../shared/page-header/page-header';
 import { StaticLists } from '../../shared/static-lists';
 import { Tabs } from '../../shared/widgets/tabs';
@@ -157,11 +156,8 @@ export default class NewproductPutawayPage {
     const choose = () => this.images.selectVideo();
     const change = { 更换视频: choose, 删除视频: async () => '' };
     const film = await (video.value ? this.dialogs.follow('介绍视频', change) : choose());
-    if (film === '') give(video, '');
-    if (!film) return;
-    const target = targetFor(this.http.getUserAccess(), PRODUCT);
-    const [path] = await this.images.uploadFileMultipleFormData([film], target);
-    if (path) give(video, path);
+    // It is stored with the product, as its pictures are.
+    if (film !== undefined) give(video, film);
   }
 
   /** Ahead of the product, which brings with it whatever isn't stored by then. */

@@ -80,7 +80,7 @@ export abstract class PicturePicker extends SeveralPart implements OnInit {
   }
 
   /** While an upload is under way nothing can be picked or sent, and the user is told so. */
-  protected isBusy(): boolean {
+  isBusy(): boolean {
     if (this.uploading.busy()) void this.dialogs.showToast('正在上传中请稍后');
     return this.uploading.busy();
   }

@@ -2,6 +2,7 @@ import { Component, effect, inject, input, model, viewChild } from '@angular/cor
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { videocamOutline } from 'ionicons/icons';
+import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
 import { OneAtATime } from '../../../core/one-at-a-time';
 import { CoveredVideo } from '../../carousel/covered-video';
@@ -45,7 +46,9 @@ export class VideoSelect {
 
   private readonly images = inject(ImgService);
   private readonly http = inject(HttpUtil);
+  private readonly dialogs = inject(Dialogs);
   private readonly choosing = new OneAtATime();
+  private readonly uploading = new OneAtATime();
   private readonly film = viewChild(CoveredVideo);
 
   constructor() {
@@ -57,10 +60,19 @@ export class VideoSelect {
     });
   }
 
+  /** While a film is under way nothing can be sent, and the user is told so. */
+  isBusy(): boolean {
+    if (this.uploading.busy()) void this.dialogs.showToast('正在上传中请稍后');
+    return this.uploading.busy();
+  }
+
   protected async uploadVideo(): Promise<void> {
     await this.choosing.run(async () => {
-      const path = await this.images.selectVideo(targetFor(this.http.getUserAccess(), this.target()));
-      if (path) this.path.set(path);
+      const film = await this.images.selectVideo();
+      if (!film) return;
+      const target = targetFor(this.http.getUserAccess(), this.target());
+      const paths = await this.uploading.run(() => this.images.uploadFileMultipleFormData([film], target));
+      if (paths?.[0]) this.path.set(paths[0]);
     });
   }
 }

@@ -1,4 +1,4 @@
-import { Component, inject, input, linkedSignal } from '@angular/core';
+import { Component, inject, input, linkedSignal, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { BelongType } from '../../../../core/constants';
 import { Dialogs } from '../../../../core/dialogs';
@@ -45,12 +45,14 @@ export default class AddCustomVideoPage {
   protected readonly company = { belongType: BelongType.Company };
   protected readonly path = linkedSignal(() => this.video_path() ?? '');
   private readonly length = lengthOf(this.path);
+  private readonly film = viewChild.required(VideoSelect);
 
   constructor() {
     holdsInput(() => this.path() !== (this.video_path() ?? ''));
   }
 
   protected save(): void {
+    if (this.film().isBusy()) return;
     const vedioSrc = this.path();
     if (!vedioSrc) return void this.dialogs.showToast('您还没上传视频！');
     const known = vedioSrc === this.video_path() ? this.contentTimeLength() : undefined;
