@@ -5,12 +5,15 @@ import { Saving } from './saving';
 const settled = () => vi.advanceTimersByTimeAsync(0);
 const KEPT = 'unsavedBody_i1@';
 
-/** A page that shows what is stored, or what was kept if the user wants that. Its replies the test sends by hand. */
+/**
+ * A page that shows what is stored, or what was kept if the user wants that. With `chosen` '' he leaves without an answer.
+ * Its replies the test sends by hand.
+ */
 async function start(stored: string | undefined, chosen = 'restore', isPublished = false) {
   vi.useFakeTimers();
-  const alert = async () => ({ onDidDismiss: async () => ({ role: chosen }) });
+  const page = { chosen, text: undefined as string | undefined, sent: [] as [text: string, byUser: boolean][] };
+  const alert = async () => ({ onDidDismiss: async () => ({ role: page.chosen }) });
   TestBed.resetTestingModule().configureTestingModule({ providers: [{ provide: Dialogs, useValue: { alert } }] });
-  const page = { text: undefined as string | undefined, sent: [] as [text: string, byUser: boolean][] };
   const replies: ((isStored: boolean) => void)[] = [];
   const saving = TestBed.runInInjectionContext(
     () =>
@@ -24,7 +27,8 @@ async function start(stored: string | undefined, chosen = 'restore', isPublished
       ),
   );
   saving.start();
-  await saving.open('i1', (kept) => (page.text = kept ?? stored), isPublished);
+  const opened = saving.open('i1', (kept) => (page.text = kept ?? stored), isPublished);
+  await (chosen ? opened : settled());
   return { page, replies, saving };
 }
 
@@ -125,4 +129,18 @@ it('keeps what was written when another program comes to the front', async () =>
   page.text = '一';
   document.dispatchEvent(new Event('visibilitychange'));
   expect((await start('零', 'drop')).page.text).toBe('零');
+});
+
+it('asks again when its user comes back who has left without an answer', async () => {
+  localStorage.setItem(KEPT, '"一"');
+  const { page, saving } = await start('零', '');
+  saving.leave();
+  expect([page.text, localStorage.getItem(KEPT)]).toEqual([undefined, '"一"']);
+  page.chosen = 'restore';
+  saving.start();
+  await settled();
+  expect(page.text).toBe('一');
+  void saving.now();
+  await settled();
+  expect(page.sent).toEqual([['一', true]]);
 });

@@ -25,6 +25,8 @@ export class Saving<Content> {
   private isDropped = false;
   private isPublished = false;
   private isMeant = false;
+  /** Goes on with the question about what this phone has kept. */
+  private isBack?: () => void;
 
   /**
    * `content` gives undefined while the page holds nothing. An empty text is saved at the user's wish alone: he may have
@@ -58,6 +60,7 @@ export class Saving<Content> {
     this.isDropped = false;
     this.timer = setInterval(() => void this.byItself(), this.every);
     document.addEventListener('visibilitychange', this.keep);
+    this.isBack?.();
   }
 
   /** Whenever it is about to be left. */
@@ -145,8 +148,8 @@ export class Saving<Content> {
       ],
     });
     const { role } = await alert.onDidDismiss();
-    // Whoever leaves without an answer is asked again the next time.
-    if (!role) return new Promise(() => undefined);
+    // Whoever leaves without an answer is asked again when he is back.
+    if (!role) return new Promise<void>((back) => (this.isBack = back)).then(() => this.wanted());
     return role === 'restore' ? unsaved : undefined;
   }
 }
