@@ -229,6 +229,23 @@ test('a program is saved with the time that it lasts', async ({ page, platform }
   });
 });
 
+test('a sound can be saved although its length was lost at first', async ({ page }) => {
+  await signIn(page, people.studioOwner);
+  await ask(page, '/company-demand-publish/add-audio');
+  await page.route('**/oss/**', (route) => route.abort());
+  const { body } = (await recording('media/publication.mp3'))!;
+  const sound = { name: '第一课.mp3', mimeType: 'audio/mpeg', buffer: body };
+  await choose(page, () => button(page, '添加音频').click(), sound);
+  await expect(page.getByText('第一课.mp3')).toBeVisible();
+  await button(page, '保存').click();
+  await expect(page.getByText('音频还未加载完成！')).toBeVisible();
+  await page.unroute('**/oss/**');
+  await expect(async () => {
+    if (await button(page, '保存').isVisible()) await button(page, '保存').click();
+    await expect(answer(page)).toContainText('"contentTimeLength":20', { timeout: 1000 });
+  }).toPass();
+});
+
 test('a set of pictures is handed over as soon as another one is stored', async ({ page }) => {
   await signIn(page, people.brandOwner);
   const path = '/company-demand-publish/upLoad-activeImgs';
