@@ -163,6 +163,7 @@ test('what was lost is sent once more', async ({ page, platform }) => {
       logisticsCompanyName: '老王货运',
       companyNumber: '',
     });
+  await page.reload();
   await expect(page.getByText('异常补单')).toHaveCount(2);
   await button(page, '查看物流').last().click();
   await expect(page.getByText('没有相关的物流信息')).toBeVisible();

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, linkedSignal } from '@angular/core';
+import { afterNextRender, Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import type { OrderParcel, ParcelRow } from '../../../api/order';
 import { backWithout } from '../../core/back-without';
@@ -76,6 +76,8 @@ export default class LogisticsInfoPage {
     backWithout(this.logistics);
     const flags = inject(ReturnFlags);
     onReturnFlags(() => flags.take('reloadLogistics') && void this.reloadLogistics());
+    // A page that is loaded anew has been handed those of before.
+    afterNextRender(() => void this.reloadLogistics());
   }
 
   protected rowsOf({ logisticsId }: OrderParcel): ParcelRow[] {
@@ -112,7 +114,7 @@ export default class LogisticsInfoPage {
     });
   }
 
-  /** A parcel was sent once more. */
+  /** A parcel may have been sent once more. */
   private async reloadLogistics(): Promise<void> {
     const orderId = this.parcels()[0]?.orderId;
     if (!orderId) return;
