@@ -170,6 +170,24 @@ test('an address without its record leads back', async ({ page }) => {
   }
 });
 
+test('the way back from a shared item ends on no order without its id, and asks no visitor for one', async ({
+  page,
+  platform,
+}) => {
+  const [{ itemId }] = platform.data.items;
+  const backHref = '/my-order/order-detail';
+  const link = `/product/productDetail?${new URLSearchParams({ itemId, backHref })}`;
+  const comesHome = async () => {
+    await page.goto(link);
+    await page.getByRole('button', { name: '返回' }).click();
+    await expect(page).toHaveURL(/\/tabs\/index$/);
+    await expect(page.locator('ion-alert')).toHaveCount(0);
+  };
+  await comesHome();
+  await signIn(page, people.buyer);
+  await comesHome();
+});
+
 test('several orders are received together, with the password', async ({ page, platform }) => {
   const [pressed, other] = ordersIn(platform, 3);
   await openList(page, '待收货');

@@ -14,6 +14,7 @@ import {
   walletOutline,
 } from 'ionicons/icons';
 import { OrderState } from '../../../api/order';
+import { backWithout } from '../../core/back-without';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { Pages } from '../../core/pages';
@@ -144,7 +145,9 @@ export default class OrderDetailPage {
   constructor() {
     addIcons({ callOutline, carOutline, chatbubbleEllipsesOutline, checkmarkCircleOutline, chevronForward });
     addIcons({ closeCircleOutline, createOutline, cubeOutline, walletOutline });
-    askVisitors();
+    // The way back from an item may name this page alone.
+    backWithout(this.orderId);
+    askVisitors(() => !this.orderId());
     effect(() => {
       if (this.isTimeUp()) untracked(() => this.endCountDown());
     });

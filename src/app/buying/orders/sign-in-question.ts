@@ -32,12 +32,12 @@ export class SignInQuestion {
   }
 }
 
-/** Asks whoever is a visitor, or becomes one, on this page. For constructors. */
-export function askVisitors(): void {
+/** Asks whoever is a visitor, or becomes one, on this page, unless it `isEmpty` anyway. For constructors. */
+export function askVisitors(isEmpty = () => false): void {
   const { viewer } = inject(HttpUtil);
   const question = inject(SignInQuestion);
   noteLoading({ isFirstLoad: 'Y' });
   effect(() => {
-    if (!viewer()) untracked(() => void question.ask());
+    if (!viewer() && !isEmpty()) untracked(() => void question.ask());
   });
 }
