@@ -8,7 +8,7 @@ import { Component, computed, input } from '@angular/core';
       @if (sign === '.') {
         <b>.</b>
       } @else {
-        <b
+        <b class="window"
           ><i [style.--digit]="sign">0<br />1<br />2<br />3<br />4<br />5<br />6<br />7<br />8<br />9</i></b
         >
       }
@@ -19,14 +19,22 @@ import { Component, computed, input } from '@angular/core';
       display: inline-flex;
     }
     b {
-      overflow: hidden;
-      height: 1.4em;
       font-weight: 700;
-      line-height: 1.4em;
+      line-height: 1.4;
+    }
+    /* As high as the digit that nobody sees: phones with larger letters enlarge neither rem nor em. */
+    .window {
+      display: grid;
+      grid-template-rows: 0 auto;
+      align-items: start;
+      overflow: hidden;
+    }
+    .window::after {
+      visibility: hidden;
+      content: '0';
     }
     i {
-      display: block;
-      transform: translateY(calc(var(--digit) * -1.4em));
+      transform: translateY(calc(var(--digit) * -10%));
       font-style: normal;
       transition: transform 1s 0.5s ease-out;
       animation: roll 1s 0.5s ease-out backwards;
