@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { people, pressBack, signIn } from './client';
+import { holdBack, people, pressBack, signIn } from './client';
 import { expect, test } from './test';
 
 const addWithdrawal = 'pay/withdrawal/addcashwithdrawal';
@@ -43,7 +43,14 @@ test('a withdrawal goes out once and stands first in the ledger', async ({ page,
 
 test('an answer that gets lost leads to no second payout', async ({ page, platform }) => {
   await openForm(page, people.buyer);
+  await expect(amount(page)).toBeVisible();
+  // What he types while the balance is on its way holds.
+  const balance = await holdBack(page, 'mycashaccount');
+  await page.reload();
+  const come = await balance.asked;
+  await page.getByRole('button', { name: '全部提现' }).click();
   await amount(page).fill('100');
+  await come();
   // The platform gets the request, the phone no answer, nor any other for a while.
   let isLost = false;
   await page.route('**/pay/*/*', async (route) => {

@@ -107,8 +107,10 @@ export default class WithdrawDepositPage {
   }
 
   protected async getAll(): Promise<void> {
+    const before = this.outofAmount();
     const balance = await this.balance.needed();
-    if (balance) this.outofAmount.set(String(balance.amount));
+    // On a slow line he may have typed something else by now.
+    if (balance && this.outofAmount() === before) this.outofAmount.set(String(balance.amount));
   }
 
   protected async toChoiceBankPage(): Promise<void> {
