@@ -75,6 +75,11 @@ test('a visitor is asked to sign in, subscribes, and thinks better of it', async
   await page.getByRole('button', { name: '确定' }).click();
   await expect(page.getByText('取消订阅成功')).toBeVisible();
   await expect(onPage(page).getByRole('button', { name: '订阅', exact: true })).toBeVisible();
+  // It has got a price since then.
+  album.chargeAmount = 68;
+  await tap(page, '订阅');
+  await expect(page.getByText('价格已更新，请核对后继续')).toBeVisible();
+  await expect(onPage(page).getByRole('button', { name: '订阅￥68' })).toBeVisible();
 });
 
 test('a link leads past no gate', async ({ page, platform }) => {

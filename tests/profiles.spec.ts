@@ -61,7 +61,17 @@ test('contacts are for approved companies, as far as their packages reach', asyn
   await expect(page.locator('ion-alert')).toContainText('暂时不能查看该联系信息');
   await page.getByRole('button', { name: '我知道了' }).click();
   await open(brand, 'brand/brand-detail?brandId');
+  // Nobody pays twice where the platform hears of it late.
+  await page.route('**/api/paid/**', (route) => route.fulfill());
+  const offer = page.getByRole('region', { name: '基础套餐' });
+  await offer.getByRole('button', { name: '立即购买' }).click();
+  await page.getByRole('button', { name: '立即付款' }).click();
+  await page.getByRole('button', { name: '立即支付' }).click();
   await expect(page).toHaveURL(/combo-home/);
+  await page.goBack();
+  await button(page, '联系信息').click();
+  await expect(page.getByRole('region', { name: '标准套餐' }).getByRole('button')).toHaveText('立即购买');
+  await expect(offer.getByRole('button')).toHaveCount(0);
 });
 
 test('a brand looks through a studio’s goods, and searches among them', async ({ page, platform }) => {

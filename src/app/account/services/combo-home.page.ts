@@ -19,6 +19,12 @@ import { ListEnd } from '../../shared/lists/list-end';
 import { loaded } from '../../shared/loading/loaded';
 import { PageHeader } from '../../shared/page-header/page-header';
 
+/**
+ * Packages that the platform may not have opened yet, and until when each held as it was paid for: nobody pays twice, also
+ * where he has left the page meanwhile.
+ */
+const paid = new Map<string, string>();
+
 const isFree = ({ packagePrice }: ServicePackage) => !Number(packagePrice);
 
 /** What companies can take to look up whom to call, to publish, and to bring that to the top of the lists. */
@@ -53,8 +59,6 @@ export default class ComboHomePage {
     { icon: 'refresh-outline', name: '刷新信息', use: '让已发布的活动需求重新排到前面', field: 'refreshNum' },
   ] as const;
   protected readonly isFree = isFree;
-  /** Packages that the platform may not have opened yet: nobody pays for one twice. */
-  private readonly paid = new Set<string>();
 
   constructor() {
     addIcons({ callOutline, megaphoneOutline, refreshOutline });
@@ -64,18 +68,18 @@ export default class ComboHomePage {
   /** What the button of a package says; nothing where there is nothing to do. */
   protected actionOf(row: ServicePackage): string {
     if (isFree(row)) return row.termEndDate ? '' : '免费领取';
-    if (!this.isSelling()) return '';
-    if (row.termEndDate) return '续费';
-    return this.paid.has(row.packageId) ? '' : '立即购买';
+    if (!this.isSelling() || paid.get(row.packageId) === (row.termEndDate ?? '')) return '';
+    return row.termEndDate ? '续费' : '立即购买';
   }
 
-  protected async take({ packageId }: ServicePackage): Promise<void> {
+  protected async take(wanted: ServicePackage): Promise<void> {
     if (!this.http.loginAlert()) return;
     const user = this.http.getUserAccess()!;
     if (!hasCompany(user)) return this.dialogs.showToast('请先注册或加入企业');
     await this.working.run(async () => {
       const isThere = this.pages.mark();
       const { userId, companyId = '' } = user;
+      const { packageId } = wanted;
       const order = { userId, companyId, packageId };
       const reply = await this.http.doOnce('marketing/packageorder/addpackageorder', order, async () => {
         await this.packages.reload();
@@ -86,7 +90,7 @@ export default class ComboHomePage {
         return this.packages.failure() ?? succeeded<Payable | false>(isHere ? { payId: '', payAbleAmount: 0 } : false);
       });
       if (reply.success && Number(reply.data.payAbleAmount)) {
-        if (isThere()) void this.pay(packageId, reply.data);
+        if (isThere()) void this.pay(wanted, reply.data);
         return;
       }
       void this.dialogs.showToast(reply.success ? '领取成功' : reasonOf(reply));
@@ -96,10 +100,10 @@ export default class ComboHomePage {
   }
 
   /** Goes on when the user has paid. */
-  private async pay(packageId: string, order: Payable): Promise<void> {
+  private async pay({ packageId, termEndDate }: ServicePackage, order: Payable): Promise<void> {
     const payData = [{ ...order, payType: 1 }];
     await this.pages.ask('/place-order/payment-page', { payData }, 'paymentPageCallback');
-    this.paid.add(packageId);
+    paid.set(packageId, termEndDate ?? '');
     await this.packages.reload();
   }
 

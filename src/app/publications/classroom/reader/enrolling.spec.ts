@@ -11,7 +11,7 @@ it('counts an album that was paid for as the reader’s before the platform does
   const stored: ContentAlbum = { albumId: 'a1', albumName: '陈列课', albumType: 2, chargeType: 2, chargeAmount: 99 };
   const http = {
     isLogin: () => true,
-    doOnce: async () => succeeded({ payId: 'p1' }),
+    doOnce: vi.fn(async () => succeeded({ payId: 'p1' })),
     getData: async () => succeeded({ ...stored }),
   };
   const change = vi.fn();
@@ -26,8 +26,13 @@ it('counts an album that was paid for as the reader’s before the platform does
   const isHeld = async () => (await enrolling.read('a1')).data;
   expect(await isHeld()).not.toHaveProperty('isSubscribe');
 
-  await enrolling.enroll({ value: () => stored, change } as unknown as Loaded<ContentAlbum>);
+  const shown = { value: () => stored, change } as unknown as Loaded<ContentAlbum>;
+  await enrolling.enroll(shown);
   await expect.poll(() => change).toHaveBeenCalledWith({ isSubscribe: true });
+  // Another page still has it as it was.
+  await enrolling.enroll(shown);
+  expect(change).toHaveBeenCalledTimes(2);
+  expect(http.doOnce).toHaveBeenCalledTimes(1);
   expect(await isHeld()).toMatchObject({ isSubscribe: true });
 
   stored.isSubscribe = 'true';

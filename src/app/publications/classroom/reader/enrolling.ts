@@ -49,6 +49,7 @@ export class Enrolling {
   async enroll(album: Loaded<ContentAlbum>, chargeDesc?: string | null): Promise<void> {
     const wanted = album.value();
     if (!wanted || !(await this.isSignedIn())) return;
+    if (this.paid.has(wanted.albumId)) return album.change({ isSubscribe: true });
     const ofCourse = isCourse(wanted.chargeType);
     if (isPaid(wanted) && !ofCourse && isIOS()) {
       return this.dialogs.showToast('苹果手机由于政策限制，暂时不支持虚拟商品付费');
@@ -66,7 +67,10 @@ export class Enrolling {
         return;
       }
       await album.reload();
-      void this.dialogs.showToast(ofCourse ? '报名成功' : '订阅成功');
+      // Its publisher may have put a price on it since it was loaded.
+      const isCharged = !isPaid(wanted) && Number(reply.data.payAbleAmount) > 0;
+      const done = ofCourse ? '报名成功' : '订阅成功';
+      void this.dialogs.showToast(isCharged ? '价格已更新，请核对后继续' : done);
     });
   }
 
