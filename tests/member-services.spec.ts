@@ -1,3 +1,4 @@
+import { idOf } from '../local-platform/data/ids';
 import { cutLine, loseAnswer, people, signIn } from './client';
 import { expect, test } from './test';
 
@@ -118,4 +119,17 @@ test('a company sees who follows it, and what it has to buy for its orders', asy
   await supplier.getByRole('tab', { name: '订单' }).click();
   await supplier.getByRole('button', { name: '速干五分运动短裤' }).first().click();
   await expect(page).toHaveURL(/order-detail\?orderId=.*userType=seller/);
+
+  // A phone would stand still over all orders of some years: they are drawn as far as he scrolls.
+  const { orders } = platform.data;
+  const ordered = orders.find(({ orderId }) => page.url().includes(orderId))!;
+  for (let one = 0; one < 50; one++) orders.push({ ...structuredClone(ordered), orderId: idOf(99, one) });
+  await page.goBack();
+  await page.reload();
+  await supplier.getByRole('tab', { name: '订单' }).click();
+  const cards = supplier.locator('app-order-card');
+  await expect(cards).toHaveCount(20);
+  const end = supplier.getByText('已显示完所有数据');
+  while (!(await end.isVisible())) await cards.last().scrollIntoViewIfNeeded();
+  await expect(cards).toHaveCount(51);
 });

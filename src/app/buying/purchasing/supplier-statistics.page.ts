@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, signal } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { OrderState } from '../../../api/order';
 import { mapped, succeeded } from '../../core/api-result';
@@ -18,6 +18,9 @@ import { allOrders, bySupplier, kept } from './purchases';
 
 /** Orders that somebody has paid. */
 const counted = [OrderState.AWAITING_SHIPMENT, OrderState.AWAITING_RECEIPT, OrderState.ORDER_COMPLETED];
+
+/** So many rows are drawn at a time: phones stand still over thousands. */
+const DRAWN_AT_ONCE = 20;
 
 /** What was ordered of one supplier's goods: the items, and the orders that they lie in. */
 @Component({
@@ -44,9 +47,9 @@ const counted = [OrderState.AWAITING_SHIPMENT, OrderState.AWAITING_RECEIPT, Orde
           </div>
         </dl>
         @if (tab() === tabs[0].value) {
-          <section class="card"><app-purchased-items [items]="total()?.items ?? []" /></section>
+          <section class="card"><app-purchased-items [items]="shownItems()" /></section>
         } @else {
-          @for (order of orders.value(); track order.orderId) {
+          @for (order of shownOrders(); track order.orderId) {
             <app-order-card
               [order]="order"
               [viewer]="viewer"
@@ -57,7 +60,7 @@ const counted = [OrderState.AWAITING_SHIPMENT, OrderState.AWAITING_RECEIPT, Orde
           }
         }
       }
-      <app-list-end [list]="state()" empty="还没有相关的订单" (next)="orders.reload()" />
+      <app-list-end [list]="state()" empty="还没有相关的订单" (next)="next()" />
     </ion-content>
   `,
   styles: `
@@ -112,7 +115,24 @@ export default class SupplierStatisticsPage {
   protected readonly total = computed(() =>
     bySupplier(this.orders.value() ?? [], kept).find((one) => one.supplierCode === this.supplierCode()),
   );
-  protected readonly state = computed(() => asList(this.orders, this.orders.value()));
+  /** How many rows of the tab. */
+  private readonly drawn = linkedSignal({
+    source: () => [this.tab(), this.supplierCode()],
+    computation: () => DRAWN_AT_ONCE,
+  });
+  protected readonly shownItems = computed(() => (this.total()?.items ?? []).slice(0, this.drawn()));
+  protected readonly shownOrders = computed(() => (this.orders.value() ?? []).slice(0, this.drawn()));
+  protected readonly state = computed(() => {
+    const list = asList(this.orders, this.shownOrders());
+    const all = this.tab() === this.tabs[0].value ? this.total()?.items : this.orders.value();
+    return { ...list, ended: list.ended && this.drawn() >= (all?.length ?? 0) };
+  });
+
+  /** All rows are here, for the sums, unless they couldn't be had. */
+  protected next(): void {
+    if (this.orders.failure()) void this.orders.reload();
+    else this.drawn.update((count) => count + DRAWN_AT_ONCE);
+  }
 
   protected open({ orderId }: ShownOrder): void {
     void this.pages.open('/my-order/order-detail', { orderId, userType: 'seller', readOnly: true });
