@@ -8,6 +8,7 @@ import { Pages } from '../../core/pages';
 import { Cart } from './cart';
 import { CartActions } from './cart-actions';
 import { ItemEdit } from './item-edit';
+import type { TruckItemView } from './truck-item-view';
 
 const item = (truckId: string, goodsAmount = 1) =>
   ({
@@ -131,6 +132,26 @@ it('knows what was ordered, changed or renewed in price elsewhere since it was s
   stored = [];
   refused = ['order/ordertruck/getmytruck'];
   expect(await cart.outdated(cart.marked())).toEqual([]);
+});
+
+it('asks for a few marked items alone, and for the whole cart only where one of them has changed', async () => {
+  stored = cartOf(30);
+  const { cart, getData } = await open();
+  await expect.poll(() => cart.items.rows).toHaveLength(20);
+  const [first, second] = cart.items.rows;
+  const asked = async (...items: TruckItemView[]) => {
+    getData.mockClear();
+    const outdated = await cart.outdated(items);
+    return [outdated, getData.mock.calls.map(([, { itemId }]) => itemId)];
+  };
+  expect(await asked(first)).toEqual([[], ['item 0']]);
+  stored[0] = item('0', 2);
+  expect(await asked(first)).toEqual([[first], ['item 0', '']]);
+
+  // What is known to have changed isn't ordered, whatever else gets no answer.
+  const answer = getData.getMockImplementation()!;
+  getData.mockImplementation(async (path, query) => (query.itemId === 'item 0' ? answer(path, query) : failed()));
+  expect(await asked(first, second)).toEqual([[first], ['item 0', 'item 1', '']]);
 });
 
 it('has an item once, also when another phone adds one before the rest of the cart has come', async () => {

@@ -13,6 +13,11 @@ export const ALL_CLASSES = '全部';
 /** With fewer items on sale the cart goes on loading by itself. */
 const ENOUGH = 7;
 
+/** So many marked items are asked for one by one: on a slow line a full cart takes seconds. */
+const FEW = 5;
+
+const WHOLE: Paged = { pageNum: 1, pageSize: 10_000 };
+
 /** What the signed-in user has in the cart, as far as it is loaded, and what is marked of it. */
 @Injectable()
 export class Cart {
@@ -95,7 +100,7 @@ export class Cart {
     const edited = toTruckItemView({ ...item, truckGoodsList });
     this.items.rows = this.items.rows.map((row) => (isSame(row) ? edited : row));
 
-    const { success, data } = await this.ask({ pageNum: 1, pageSize: 10_000 }, item.itemId);
+    const { success, data } = await this.ask(WHOLE, item.itemId);
     if (!success) return void this.getmytruck();
     const fresh = data.find(isSame);
     if (!fresh) return this.remove([item]);
@@ -107,20 +112,29 @@ export class Cart {
   /**
    * Those of the items that the platform doesn't have as they are shown: they may be ordered already on another phone, or
    * cost something else by now. Where there are any, the cart is shown as it is there, and all others stay marked.
-   * Without an answer there are none: the order itself will tell.
+   * What no answer tells of isn't among them: the order itself will tell.
    */
   async outdated(items: TruckItemView[]): Promise<TruckItemView[]> {
-    const view = [this.modleType(), this.classType()].join();
-    const { success, data } = await this.ask({ pageNum: 1, pageSize: 10_000 });
-    if (!success) return [];
-    const told = ({ truckId, offShelves, productTotalNum, subtotal }: TruckItemView) =>
-      [truckId, offShelves, productTotalNum, subtotal].join();
-    const current = new Set(data.map(told));
-    const isOutdated = (item: TruckItemView) => !current.has(told(item));
+    const { modleType, classType } = this;
+    const view = [modleType(), classType()].join();
+    const isSameView = () => view === [modleType(), classType()].join();
+    const known = items.length > FEW ? undefined : await this.outdatedByItem(items);
+    if (known && (!known.length || !isSameView())) return known;
+    const { success, data } = await this.ask(WHOLE);
+    if (!success) return known ?? [];
+    const isOutdated = unlike(data);
     const outdated = items.filter(isOutdated);
-    if (outdated.length && view === [this.modleType(), this.classType()].join())
-      this.takeOver(data, among(this.marked().filter((item) => !isOutdated(item))));
+    if (outdated.length && isSameView()) this.takeOver(data, among(this.marked().filter((item) => !isOutdated(item))));
     return outdated;
+  }
+
+  /** By an answer about each of them, all asked for at once. */
+  private async outdatedByItem(items: TruckItemView[]): Promise<TruckItemView[]> {
+    const outdated = items.map(async (item) => {
+      const { success, data } = await this.ask(WHOLE, item.itemId);
+      return success && unlike(data)(item) ? [item] : [];
+    });
+    return (await Promise.all(outdated)).flat();
   }
 
   /** Has the whole cart anew, and shows as much of it as before. */
@@ -164,6 +178,14 @@ export class Cart {
       ),
     );
   }
+}
+
+/** Whether an item isn't there any more as it is shown. */
+function unlike(current: TruckItemView[]): (item: TruckItemView) => boolean {
+  const told = ({ truckId, offShelves, productTotalNum, subtotal }: TruckItemView) =>
+    [truckId, offShelves, productTotalNum, subtotal].join();
+  const known = new Set(current.map(told));
+  return (item) => !known.has(told(item));
 }
 
 function among(items: TruckItemView[]): (item: TruckItemView) => boolean {
