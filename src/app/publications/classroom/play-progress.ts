@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { HttpUtil } from '../../core/http-util';
+import { keptByName } from '../../core/own-storage';
 import { readJson } from '../../shared/text/json';
 
 interface Entry {
@@ -28,12 +29,12 @@ export class PlayProgress {
     const place = data.findIndex((one) => one.programId === programId);
     if (place < 0) data.push(entry);
     else data[place] = entry;
-    localStorage.setItem(key, JSON.stringify({ data }));
+    keptByName.write(key, JSON.stringify({ data }));
   }
 
   private entries(albumId: string): Entry[] {
     const key = this.keyOf(albumId);
-    const data = key && readJson<{ data: Entry[] }>(localStorage.getItem(key))?.data;
+    const data = key && readJson<{ data: Entry[] }>(keptByName.read(key))?.data;
     return Array.isArray(data) ? data : [];
   }
 
