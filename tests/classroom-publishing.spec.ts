@@ -221,6 +221,13 @@ test('a company looks after its albums in every state', async ({ page, platform 
   await tap(player, '下一集');
   await expect(page.locator('app-publish-fashion-classroom-show-detail h1')).toHaveText('橱窗三天换一次');
   await expect(page).toHaveURL(/[?&]index=1&pageNum=1/);
+  // Back from there, the one after it is next.
+  await tap(alertOf(page), '我知道了');
+  await tap(page.locator('app-publish-fashion-classroom-show-detail'), '返回');
+  await expect(player).toContainText('第一批货怎么订');
+  await expect(player).toContainText('00:02');
+  await tap(player, '下一集');
+  await expect(player).toContainText('试穿率决定成交率');
 
   await open('小红书种草笔记写法');
   await tap(page, '撤销申请');

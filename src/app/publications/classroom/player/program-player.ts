@@ -109,8 +109,14 @@ export class ProgramPlayer {
 
   /** When the page is shown again: goes on with the program that was played last. A block begins anew. */
   async resume(first: FirstMedium): Promise<void> {
-    const programId = this.programId();
-    await this.begin(first.block || !programId ? first : { ...first, programId });
+    const [programId, at] = [this.programId(), this.at];
+    const begun = this.begin(first.block || !programId ? first : { ...first, programId });
+    // One that was read instead keeps its place in the list: the next one is counted from there.
+    if (programId && at !== programId) {
+      this.at = at;
+      this.marked.set(at);
+    }
+    await begun;
   }
 
   /** Before the page is left: whatever is on its way won't play there. */
@@ -215,7 +221,7 @@ export class ProgramPlayer {
     this.isListOpen.set(false);
     const program = reply.data;
     const medium = singleMedium(program.contentList);
-    this.at = program.programId;
+    if (this.marked() === program.programId) this.at = program.programId;
     if (!medium) {
       this.loading.set(false);
       return this.traits.readInstead(program);
