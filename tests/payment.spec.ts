@@ -77,6 +77,18 @@ test('whoever pays in an app for which the phone throws the client away finds hi
   await expect(page.getByText('订单已付款或已关闭，请勿重复付款')).toBeVisible();
   await expect(page).toHaveURL(new RegExp(`/my-order/order-detail\\?orderId=${order.orderId}$`));
   await expect(page.getByRole('heading', { name: '待卖方发货' })).toBeVisible();
+
+  // The same with the deposit of a transfer.
+  const [large] = unpaid(platform);
+  await openCashier(page, [large]);
+  await page.getByRole('radio', { name: '银行转账' }).click();
+  await pay(page).click();
+  await page.getByRole('button', { name: '支付定金' }).click();
+  await expect(wechat(page)).toBeVisible();
+  large.payRecord[0].payState = 4;
+  await page.reload();
+  await expect(page.getByText('定金已支付，请完成银行转账')).toBeVisible();
+  await expect(page.getByRole('article', { name: large.orderId })).toContainText('转账后上传回单');
 });
 
 test('nobody is asked for money for a page that he has left', async ({ page, platform }) => {

@@ -3,7 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
 import { checkmarkCircle, ellipseOutline } from 'ionicons/icons';
-import { PayWay, type TransferSplit } from '../../../api/order';
+import { PayState, PayWay, type TransferSplit } from '../../../api/order';
 import { type ApiResult, failed, mapped } from '../../core/api-result';
 import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
@@ -111,6 +111,15 @@ export default class BankTransferPage extends OrderPayment {
     void this.pages.open('/my-order/payment-feedback', { orderData, spliceIndex: this.refreshIndex() });
   }
 
+  /** The deposit was paid in an app for which the phone has thrown this page away, or on another phone. */
+  private async goOnPaid(): Promise<void> {
+    await this.payment.work.run(() => {
+      if (!this.payment.isSeen) return;
+      void this.dialogs.showToast('定金已支付，请完成银行转账');
+      return this.hideModal();
+    });
+  }
+
   private async askForSplit(orderIdList: string[]): Promise<ApiResult<{ split: TransferSplit; counts: boolean }>> {
     const payment = {
       orderIdList,
@@ -121,6 +130,7 @@ export default class BankTransferPage extends OrderPayment {
     const split = readAs<TransferSplit>(await this.http.getData('order/spotorder/payfororder', payment), 'list');
     if (!split.success) return split;
     if (split.data.length < 3) return failed();
+    if (!this.isReadonly() && Number(split.data[0].payState) === PayState.PAY_CONFIRMED) void this.goOnPaid();
     const [orderId] = orderIdList;
     const order = await this.http.getData('order/spotorder/queryitemorderdetailstoapp', { orderId });
     return mapped(order, ({ offsetDeposit }) => ({ split: split.data, counts: Number(offsetDeposit) === 1 }));
