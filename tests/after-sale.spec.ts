@@ -227,6 +227,34 @@ test('where a part of an order has left, the rest is given back as it was chosen
   expect(order.orderRowList.map(({ refundAmount }) => refundAmount ?? 0)).toEqual([0, 0, 2]);
 });
 
+test('after a refusal a seller gives back what he has chosen, and no more', async ({ page, platform }) => {
+  const { orderId, orderRowList } = orderOf(platform, 13);
+  const [row, other] = orderRowList;
+  Object.assign(row, { goodsAmount: 6, finalPrice: 312 });
+  // A refund of the other one is under way.
+  other.afterSaleState = 4;
+  await signIn(page, people.productManager);
+  await onList(page, 'seller-order-list', '待发货');
+  await card(page, orderId).getByRole('button', { name: '批量退款' }).click();
+  const rows = page.locator('app-chosen-row');
+  await expect(rows).toHaveCount(1);
+  const count = page.getByLabel('数量').first();
+  await count.fill('1');
+  // A colleague has given back another piece, and the refund has ended.
+  Object.assign(row, { refundAmount: 1, finalPrice: 260 });
+  other.afterSaleState = 2;
+  const refusal = { flag: false, data: { errorCode: 'order_refund_busi', errorMessage: '订单已更新' } };
+  await page.route('**/refundbyseller', (route) => route.fulfill({ json: refusal }), { times: 1 });
+  await button(page, '提交').click();
+  await expect(rows).toHaveCount(2);
+  await expect(count).toHaveValue('1');
+  await expect(page.locator('.field', { hasText: '退款金额' })).toContainText('￥52.00');
+  await expect(rows.last().getByRole('checkbox')).not.toBeChecked();
+  await button(page, '提交').click();
+  await expect(page.getByText('待退款')).toBeVisible();
+  expect([row.refundAmount, other.refundAmount ?? 0]).toEqual([2, 0]);
+});
+
 test('what is answered late leads nobody away, and the order shown says so', async ({ page, platform }) => {
   const { orderId, orderRowList } = orderOf(platform, 8);
   await signIn(page, people.buyer);

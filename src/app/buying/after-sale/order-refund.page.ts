@@ -19,7 +19,7 @@ import { RowChoice } from '../row-choice/row-choice';
 import { AfterSaleApplication } from './after-sale-application';
 import { GroundsForm } from './grounds-form';
 import { offeredRefundReasons } from './reasons';
-import { changedPart, type Part, piecesLeft, refundableRows, refundProblem, refundRow, wholePart } from './refund';
+import { changedPart, type Part, partNow, piecesLeft, refundableRows, refundProblem, refundRow } from './refund';
 
 /** Either side of an order has some or all of its goods given back. */
 @Component({
@@ -54,14 +54,10 @@ export default class OrderRefundPage extends AfterSaleApplication {
     () => this.rows().map(({ rowId }) => rowId),
     inject(OpenedHere).isMarked() ? 'all' : 'none',
   );
-  /** What is given back of each row, by its id. It stays while the row is the same. */
+  /** What is given back of each row, by its id. The number stays as far as there is so much left. */
   protected readonly parts = linkedSignal<ShownRow[], Map<string, Part>>({
     source: this.rows,
-    computation: (rows, before) => {
-      const known = (row: ShownRow) =>
-        before?.source.some((one) => isSame(one, row)) ? before.value.get(row.rowId) : undefined;
-      return new Map(rows.map((row) => [row.rowId, known(row) ?? wholePart(row)]));
-    },
+    computation: (rows, before) => new Map(rows.map((row) => [row.rowId, partNow(row, before?.value.get(row.rowId))])),
   });
   private readonly chosenRows = computed(() => this.rows().filter(({ rowId }) => this.choice.has(rowId)));
   protected readonly maxRefundMoney = computed(() =>

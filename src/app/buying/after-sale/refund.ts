@@ -31,6 +31,10 @@ export const changedPart = (row: ShownRow, { money }: Part, pieces: number | '')
   money: pieces ? moneyFor(row, pieces) : money,
 });
 
+/** What was chosen of a row, now that it may have changed; all of it where nothing was. */
+export const partNow = (row: ShownRow, before?: Part): Part =>
+  before ? changedPart(row, before, before.pieces && Math.min(before.pieces, piecesLeft(row))) : wholePart(row);
+
 /** The rows that somebody can give back: the one that he has chosen, or all that are free. Buyers return team sales. */
 export function refundableRows(
   { orderRowList }: Pick<ShownOrder, 'orderRowList'>,

@@ -55,7 +55,7 @@ it('groups firms by their letters, Latin names first', () => {
 });
 
 it.each<['all' | 'none', string[]]>([
-  ['all', ['b', 'c']],
+  ['all', ['b']],
   ['none', ['a']],
 ])('what was chosen of "%s" stays when the order comes anew', (begin, left) => {
   const ids = signal(['a', 'b']);

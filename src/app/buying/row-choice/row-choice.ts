@@ -3,7 +3,7 @@ import { linkedSignal, untracked, type WritableSignal } from '@angular/core';
 /**
  * Which rows of an order something is done to, for a field of a page: `new RowChoice(this.rowIds, 'all')`.
  * Where it begins with none of them, a single tap takes the mark off "all", whatever is chosen then. What the user has
- * chosen of each row stays when the order comes anew.
+ * chosen of each row stays when the order comes anew, and a row that comes later isn't chosen.
  */
 export class RowChoice {
   readonly isAll: WritableSignal<boolean>;
@@ -16,7 +16,7 @@ export class RowChoice {
     this.chosen = linkedSignal<string[], ReadonlySet<string>>({
       source: rowIds,
       computation: (ids, before) =>
-        new Set(ids.filter((id) => (before?.source.includes(id) ? before.value.has(id) : begin === 'all'))),
+        new Set(ids.filter((id) => (before?.source.length ? before.value.has(id) : begin === 'all'))),
     });
     this.isAll = linkedSignal(() => {
       const ids = rowIds();
