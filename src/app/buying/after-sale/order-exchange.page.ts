@@ -1,4 +1,4 @@
-import { Component, computed, linkedSignal, viewChild } from '@angular/core';
+import { Component, computed, signal, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import type { ExchangeRow } from '../../../api/after-sale';
 import type { Refused } from '../../core/api-result';
@@ -56,7 +56,6 @@ const SNAPSHOT = 'sizeArray';
 })
 export default class OrderExchangePage extends AfterSaleApplication {
   protected readonly reasons = offeredExchangeReasons;
-  /** What was chosen and typed for them stays while they are the same. */
   protected readonly rows = computed(
     () => {
       const order = this.order.value();
@@ -65,11 +64,8 @@ export default class OrderExchangePage extends AfterSaleApplication {
     { equal: isSame },
   );
   protected readonly choice = new RowChoice(() => this.rows().map(({ rowId }) => rowId), 'all');
-  /** What goes out in place of a row, by its id. */
-  private readonly replacements = linkedSignal({
-    source: this.rows,
-    computation: () => new Map<string, ChosenSpec[]>(),
-  });
+  /** What goes out in place of a row, by its id. It counts while the row is as it was then. */
+  private readonly replacements = signal(new Map<string, { row: ShownRow; chosen: ChosenSpec[] }>());
   /** The numbers in each row's sheet. */
   private readonly typed = new Map<string, Replacement>();
   private readonly grids = new Map<string, SpecGroup[]>();
@@ -78,8 +74,9 @@ export default class OrderExchangePage extends AfterSaleApplication {
   private open?: ShownRow;
   protected readonly piecesLeft = piecesLeft;
 
-  protected chosenOf({ rowId }: ShownRow): ChosenSpec[] {
-    return this.replacements().get(rowId) ?? [];
+  protected chosenOf(row: ShownRow): ChosenSpec[] {
+    const known = this.replacements().get(row.rowId);
+    return known && isSame(known.row, row) ? known.chosen : [];
   }
 
   /** Opens the specs of the row's item, with what was chosen before. */
@@ -94,10 +91,10 @@ export default class OrderExchangePage extends AfterSaleApplication {
   }
 
   protected select(replacement: Replacement): void {
-    const { rowId, itemId } = this.open!;
-    this.typed.set(rowId, replacement);
-    const chosen = chosenSpecs(this.grids.get(itemId)!, replacement);
-    this.replacements.update((replacements) => new Map(replacements).set(rowId, chosen));
+    const row = this.open!;
+    this.typed.set(row.rowId, replacement);
+    const chosen = chosenSpecs(this.grids.get(row.itemId)!, replacement);
+    this.replacements.update((replacements) => new Map(replacements).set(row.rowId, { row, chosen }));
     this.form.markAsDirty();
   }
 
@@ -109,9 +106,11 @@ export default class OrderExchangePage extends AfterSaleApplication {
   }
 
   protected async commitExchange(): Promise<void> {
-    const rows = this.rows().filter((row) => this.choice.has(row.rowId) && this.chosenOf(row).length);
+    // Where one has changed since, he chooses for it anew: half an exchange isn't what he wants.
+    const rows = this.rows().filter(({ rowId }) => this.choice.has(rowId) && this.replacements().has(rowId));
     const exchangeRowList = rows.map((row) => exchangeRow(row, this.chosenOf(row)));
-    if (!exchangeRowList.length) return this.dialogs.showToast('请选择商品和退货数量');
+    if (!rows.length || rows.some((row) => !this.chosenOf(row).length))
+      return this.dialogs.showToast('请选择商品和退货数量');
     const noted = this.noted('exchange', (sent: { exchangeRowList: ExchangeRow[] }) => sent.exchangeRowList);
     const isDone = await this.apply((grounds) =>
       this.http.doOnce(
@@ -134,7 +133,10 @@ export default class OrderExchangePage extends AfterSaleApplication {
   private async gridOf({ itemId }: ShownRow): Promise<SpecGroup[] | undefined> {
     const known = this.grids.get(itemId);
     if (known) return known;
-    const reply = await this.http.getData('product/spottradeditem/showitembyid', { itemId });
+    // A tap on another row would be lost meanwhile, and the specs don't say whose they are.
+    const reply = await this.dialogs.covered(() =>
+      this.http.getData('product/spottradeditem/showitembyid', { itemId }),
+    );
     if (!reply.success) return void this.dialogs.showToast(reasonOf(reply));
     const { sizeArray } = buildSizeArray(reply.data);
     this.grids.set(itemId, sizeArray);
