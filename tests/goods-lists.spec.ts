@@ -170,6 +170,18 @@ test('what a company wrote about its goods is shown and plays, but runs no scrip
   expect(await isPaused(body.locator('audio'))).toBe(false);
 });
 
+test('a film that the line has lost plays as soon as it is back', async ({ page, platform }) => {
+  const { themeId } = platform.data.themes.find(({ carouselPath }) => carouselPath.includes('.mp4'))!;
+  await page.route('**/*.mp4?*', (route) => route.abort());
+  await page.goto(`/product/subjectDetailPage?themeId=${themeId}`);
+  const film = page.locator('app-covered-video video');
+  const state = () => film.evaluate(({ error, paused }: HTMLMediaElement) => [error?.code, paused]);
+  await expect.poll(state).toEqual([4, true]);
+  await page.unroute('**/*.mp4?*');
+  await page.getByRole('button', { name: '播放' }).click();
+  await expect.poll(state).toEqual([undefined, false]);
+});
+
 test('a keyword is typed or picked for the page that asked for it', async ({ page }) => {
   const picker = '/second-level-page/second-level-search-page?type=brand&callback=test';
   await page.goto(picker);

@@ -22,7 +22,15 @@ import { VideoCovers } from '../media/video-covers';
   selector: 'app-covered-video',
   imports: [OssSignDirective],
   template: `
-    <video #video playsinline preload="metadata" [ossSign]="path()" (play)="showState()" (pause)="showState()"></video>
+    <video
+      #video
+      playsinline
+      preload="metadata"
+      [ossSign]="path()"
+      (loadstart)="isAwaited && start()"
+      (play)="showState()"
+      (pause)="showState()"
+    ></video>
     <img [src]="cover()" [class.away]="!isCovered()" alt="" />
     <button type="button" [attr.aria-label]="isPlaying() ? '暂停' : '播放'" (click)="toggle()">
       @if (!isPlaying()) {
@@ -47,6 +55,8 @@ export class CoveredVideo {
   protected readonly cover = signal(NO_PICTURE);
   protected readonly isPlaying = signal(false);
   protected readonly isCovered = signal(true);
+  /** It has failed, and is to play as soon as it is loaded anew. */
+  protected isAwaited = false;
   private readonly video = viewChild.required<ElementRef<HTMLVideoElement>>('video');
   private readonly covers = inject(VideoCovers);
   private readonly page = inject(DestroyRef);
@@ -57,8 +67,16 @@ export class CoveredVideo {
     onLeaving(() => this.pause(true));
   }
 
-  /** Browsers may refuse to before the user has touched the page. */
   play(): void {
+    const video = this.video().nativeElement;
+    this.isAwaited = !!video.error;
+    if (this.isAwaited) video.dispatchEvent(new Event('askAgain'));
+    else this.start();
+  }
+
+  /** Browsers may refuse to before the user has touched the page. */
+  protected start(): void {
+    this.isAwaited = false;
     this.isCovered.set(false);
     this.video()
       .nativeElement.play()
@@ -68,6 +86,7 @@ export class CoveredVideo {
   /** `covered` brings the first picture back; otherwise the frame that was seen last stays. */
   pause(covered = false): void {
     const video = this.video().nativeElement;
+    this.isAwaited = false;
     if (video.paused) return;
     video.pause();
     this.isCovered.set(covered);
@@ -75,7 +94,7 @@ export class CoveredVideo {
 
   protected toggle(): void {
     const video = this.video().nativeElement;
-    if (video.paused) this.play();
+    if (video.paused && !this.isAwaited) this.play();
     else this.pause(true);
   }
 
