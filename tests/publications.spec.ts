@@ -47,6 +47,38 @@ test('a mall reads a demand, collects and shares it, and reaches its company', a
   await expect(page).toHaveURL(/WebChatPage\?chatData=.*idType=taskId/);
 });
 
+test('what a publication has lost comes back, under new addresses where the old ones have run out', async ({
+  page,
+  platform,
+}) => {
+  await page.clock.install();
+  const old = new Set<string>();
+  await page.route('**/oss/**', (route) => (old.add(route.request().url()), route.abort()));
+  await page.goto(`/infomodule/DemandDetailPage?infoId=${platform.data.publications[1].infoId}`);
+  const pictures = page.locator('.ql-img');
+  await expect(page.locator('.ql-img[data-missing*=oss]')).toHaveCount(2);
+  const sound = page.locator('.ql-audio-page').last();
+  await expect.poll(() => sound.locator('audio').evaluate((audio: HTMLAudioElement) => audio.error?.code)).toBe(4);
+
+  // He reads on two hours later. One of the pictures isn't in the store any more.
+  let tries = 0;
+  const lost = new URL((await pictures.last().getAttribute('data-missing'))!).pathname;
+  await page.unroute('**/oss/**');
+  await page.route('**/oss/**', (route) => {
+    const address = route.request().url();
+    const isLost = new URL(address).pathname === lost;
+    if (isLost) tries++;
+    return isLost || old.has(address) ? route.fulfill({ status: 403 }) : route.continue();
+  });
+  await page.clock.fastForward('02:00:00');
+  await page.context().setOffline(true);
+  await page.context().setOffline(false);
+  await expect(pictures.first()).toHaveJSProperty('naturalWidth', 750);
+  await sound.locator('.audio_play_area').click();
+  await expect(sound.locator('.current_time')).toHaveText('00:01');
+  expect(tries).toBe(2);
+});
+
 test('publications follow each other, and back goes the same way', async ({ page }) => {
   await page.goto('/tabs/information');
   await page.getByRole('button', { name: '青禾原创诚招各地女装集合店' }).click();

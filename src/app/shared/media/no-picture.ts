@@ -15,7 +15,8 @@ export function standIn(picture: HTMLImageElement): void {
   const { dataset } = picture;
   // As it stands there: a body that is being written is stored with it.
   const address = picture.getAttribute('src') ?? '';
-  dataset['missing'] ??= address === NO_PICTURE ? '' : address;
+  // Empty where the picture was still to come.
+  dataset['missing'] ||= address === NO_PICTURE ? '' : address;
   picture.src = NO_PICTURE;
 }
 

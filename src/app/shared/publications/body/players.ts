@@ -12,9 +12,46 @@ const onTap = (element: HTMLElement, act: (event: MouseEvent) => void) => {
   };
 };
 
+/** Players that have failed while they played. Some browsers pause them then, so that nothing else tells it later. */
+const interrupted = new WeakSet<HTMLMediaElement>();
+
 /** A phone may refuse to play, or the file may be gone: the player then simply stays paused. */
-const toggle = (player: HTMLMediaElement) =>
-  player.paused ? void player.play().catch(() => undefined) : player.pause();
+const play = (player: HTMLMediaElement) => void player.play().catch(() => undefined);
+
+export function pause(player: HTMLMediaElement): void {
+  interrupted.delete(player);
+  player.pause();
+}
+
+function toggle(player: HTMLMediaElement): void {
+  if (!player.paused) return pause(player);
+  // What has failed refuses to play until it is loaded anew.
+  if (player.error) loadAgain(player);
+  play(player);
+}
+
+/** Lets a player that has failed go on where it was. */
+function loadAgain(player: HTMLMediaElement, address?: string): void {
+  const { currentTime } = player;
+  if (currentTime) {
+    player.onloadedmetadata = () => {
+      player.currentTime = currentTime;
+      player.onloadedmetadata = null;
+    };
+  }
+  if (address) player.src = address;
+  else player.load();
+}
+
+/** The same for one that fails right now, once it has another address. Its user may have paused it by then, or left. */
+export async function goOn(player: HTMLMediaElement, found: Promise<string | undefined>): Promise<void> {
+  if (!player.paused) interrupted.add(player);
+  const address = await found;
+  if (!address) return player.error ? pause(player) : undefined;
+  const isMeant = interrupted.delete(player) || !player.paused;
+  loadAgain(player, address);
+  if (isMeant && player.isConnected) play(player);
+}
 
 /** Makes the sounds of a body play. */
 export function setAudioPlayer(body: HTMLElement): void {

@@ -19,7 +19,7 @@ import { isIOS } from '../../../phone/system';
 import { CommonUtil } from '../../common-util';
 import { BodyMedia } from './body-media';
 import { itemOfCard } from './embeds';
-import { setAudioPlayer, setVideoPlayer } from './players';
+import { pause, setAudioPlayer, setVideoPlayer } from './players';
 
 /**
  * The body of a publication as its company wrote it in the editor: cleaned, with its pictures, and with players and
@@ -49,13 +49,15 @@ export class PublicationBody {
     afterNextRender(() => {
       const body = this.body().nativeElement;
       body.addEventListener('click', ({ target }) => this.tapped(target as HTMLElement));
+      // Such events don't bubble.
+      body.addEventListener('error', ({ target }) => void this.media.askAgain(target as HTMLImageElement), true);
       const page = body.closest('.ion-page') ?? body;
       fromEvent(page, 'ionViewWillLeave')
         .pipe(
           filter(() => !this.playsOn()),
           takeUntilDestroyed(left),
         )
-        .subscribe(() => body.querySelectorAll<HTMLMediaElement>('audio, video').forEach((player) => player.pause()));
+        .subscribe(() => body.querySelectorAll<HTMLMediaElement>('audio, video').forEach(pause));
     });
   }
 
