@@ -81,6 +81,30 @@ test('a brand writes an activity with sessions, address, contact and body, and s
   ]);
 });
 
+test('nobody writes on a page for which no form waits any more', async ({ page }) => {
+  const isOver = async () => {
+    await expect(page.getByText('页面已失效，请重新打开').last()).toBeVisible();
+    await expect(page).toHaveURL(/\/activity-publish$/);
+    await expect(row(page, '联系信息')).toBeVisible();
+  };
+  await signIn(page, people.brandOwner);
+  await page.goto('/company-demand-publish/activity-publish');
+  await row(page, '联系信息').click();
+  await tap(page, '使用企业注册填写的联系人');
+  await expect(page).toHaveURL(/\/select-contacts\?/);
+  // The phone has thrown the client away: both pages go.
+  await page.reload();
+  await isOver();
+
+  await row(page, '联系信息').click();
+  await row(page, '姓名').fill('王芳');
+  await tap(page, '保存信息');
+  await expect(row(page, '联系信息')).toContainText('已填写');
+  await page.goForward();
+  await isOver();
+  await expect(row(page, '联系信息')).toContainText('已填写');
+});
+
 test('a published activity is changed in place, once it has arrived', async ({ page, platform }) => {
   const [fair] = platform.data.publications;
   const { textContent } = fair;

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { Router } from '@angular/router';
+import { NavigationEnd, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import type { EvaluationEntry, LogisticsCompany } from '../../api/after-sale';
 import type { CouponQueryOrder } from '../../api/marketing';
@@ -14,6 +14,7 @@ import type { ListedItem, SpecNode } from '../../api/product';
 import type { SellerItem } from '../../api/selling';
 import type { ProductSupplier } from '../../api/suppliers';
 import type { InvitedObject } from '../../api/publishing';
+import { Dialogs } from './dialogs';
 import { EventBus } from './event-bus';
 import { addressed } from './handed-over';
 import { OneAtATime } from './one-at-a-time';
@@ -545,18 +546,32 @@ type Returned<P extends AskedPath> = PageMap[P] extends { returns: infer Value }
 /** A page that doesn't come in by then is there already. */
 const LONGEST_ENTRANCE = 1000;
 
+/** They store or pay by themselves, whether anybody waits for them or not. */
+const INDEPENDENT: PagePath[] = [
+  '/my-address/my-address-edit',
+  '/my-address/my-address-manage',
+  '/place-order/payment-page',
+];
+
 /** The one door between pages. */
 @Injectable({ providedIn: 'root' })
 export class Pages {
   private readonly nav = inject(NavController);
   private readonly router = inject(Router);
   private readonly events = inject(EventBus);
+  private readonly dialogs = inject(Dialogs);
   private readonly unsaved = inject(UnsavedInput);
   private readonly opening = new OneAtATime();
   private readonly returning = new OneAtATime();
   private readonly openedHere = inject(OpenedHere);
   /** The events on which pages of this run wait. An address may name any other, the core's own among them. */
   private readonly awaited = new Set<string>();
+
+  constructor() {
+    this.router.events.subscribe((event) => {
+      if (event instanceof NavigationEnd && this.isForNobody()) void this.leaveForNobody();
+    });
+  }
 
   /** Opens a page over this one. Taps that follow before it stands there are ignored. */
   async open<P extends PagePath>(path: P, ...[query]: QueryOf<P>): Promise<void> {
@@ -592,15 +607,20 @@ export class Pages {
    * comes when the user goes back without choosing.
    */
   ask<P extends AskedPath>(path: P, query: Query<P>, topic: string): Promise<Returned<P>> {
-    return new Promise((resolve) => this.follow(path, query, topic, resolve));
+    return new Promise((resolve) =>
+      this.follow(path, query, topic, (value) => {
+        this.awaited.delete(topic);
+        resolve(value);
+      }),
+    );
   }
 
   /** The same for a page that tells more than once: `hear` gets all of it. */
   follow<P extends AskedPath>(path: P, query: Query<P>, topic: string, hear: (value: Returned<P>) => void): void {
+    this.awaited.add(topic);
     // As soon as the page is there: a quick user answers while it still comes in.
     const listen = () => {
       this.events.destroy(topic);
-      this.awaited.add(topic);
       this.events.hear(topic, hear);
     };
     void this.enter(path, { ...query, callback: topic }, listen);
@@ -664,6 +684,24 @@ export class Pages {
     if (this.unsaved.isHere ? this.unsaved.isAsked : this.unsaved.letGo()) return;
     // It would ask once more.
     await this.returning.run(async () => (await this.nav.pop()) || this.nav.navigateBack(otherwise));
+  }
+
+  /**
+   * Whether the page that is being shown would pick or write something for nobody: the phone has loaded the client anew
+   * since it was opened, or it has answered and the browser goes to it once more. The editors of a publication, whose
+   * addresses name it, store by themselves what is written there.
+   */
+  private isForNobody(): boolean {
+    const { callback, infoId, albumId } = this.router.parseUrl(this.router.url).queryParams;
+    if (!callback || infoId || albumId || this.awaited.has(callback)) return false;
+    return this.openedHere.isMarked() && !INDEPENDENT.some((path) => this.isOpen(path));
+  }
+
+  private async leaveForNobody(): Promise<void> {
+    void this.dialogs.showToast('页面已失效，请重新打开');
+    // Once the step that led here has ended: such pages lie over each other.
+    await pause(0);
+    await this.back();
   }
 
   /** `whenThere` isn't called for a tap that follows another one. */

@@ -15,8 +15,13 @@ for (const [name, text] of [...address.searchParams].filter(([name]) => name.sta
   const query = addressed({ [name.slice('record.'.length)]: JSON.parse(text) });
   for (const [name, handed] of Object.entries(query)) address.searchParams.set(name, String(handed));
 }
-// Some pages are there for others alone, and these name an event on which they wait.
-const isAsked = address.searchParams.has('callback');
-history.replaceState(history.state ?? (isAsked ? { openedBy: '' } : null), '', address);
+// Some pages are there for others alone, and these name an event on which they wait. Nobody does for a page that is opened
+// here; one that the client has opened is loaded anew as it is.
+let { state } = history;
+if (!state && address.searchParams.has('callback')) {
+  address.searchParams.delete('callback');
+  state = { openedBy: '' };
+}
+history.replaceState(state, '', address);
 
 void import('../../main');
