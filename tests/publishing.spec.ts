@@ -258,6 +258,26 @@ test('a draft that is stored while its writer is elsewhere stays one', async ({ 
   expect(publications).toHaveLength(before + 1);
 });
 
+test('what is stored already stays the same publication when the phone loads the client anew', async ({
+  page,
+  platform,
+}) => {
+  const { publications } = platform.data;
+  const before = publications.length;
+  await signIn(page, people.brandOwner);
+  await page.goto('/company-demand-publish/activity-publish');
+  await pick(page, '类型', '行业动态');
+  await row(page, '主题').fill('棉价观察');
+  await row(page, '详情内容').click();
+  await expect(page).toHaveURL(/\/quill-editor\?/);
+  await page.reload();
+  await tap(page, '返回');
+  await expect(row(page, '主题')).toHaveValue('棉价观察');
+  await tap(page, '保存草稿');
+  await expect(page.getByText('保存草稿成功')).toBeVisible();
+  expect(publications).toHaveLength(before + 1);
+});
+
 test('a demand that is made of blocks is written on in blocks', async ({ page, platform }) => {
   const demand = platform.data.publications.find(({ infoType, infoState }) => infoType === 2 && infoState === 4)!;
   const contentList = [{ contentType: 1, contentData: '第一段' }];

@@ -156,6 +156,15 @@ test('a seller describes a product and goes on to its price', async ({ page, pla
   expect(colours.children).toEqual([{ name: '红色系', children: [{ name: '砖红', imgUrl: [expect.any(String)] }] }]);
   expect(sizes).toEqual({ name: '尺码', children: [{ name: '字母码', children: [{ name: 'M' }] }] });
   expect(platform.data.files.has(product.briefPath!)).toBe(true);
+
+  // The phone loads the client anew before the price is set: what lies below is still this product.
+  await page.reload();
+  await button(page, '返回').click();
+  await expect(row(form, '商品名称')).toHaveValue('春山提花连衣裙');
+  const { length } = platform.data.products;
+  await save.click();
+  await expect(page).toHaveURL(/priceSettingsPage/);
+  expect(platform.data.products).toHaveLength(length);
 });
 
 test('what changes in a product goes to its offer on sale', async ({ page, platform }) => {

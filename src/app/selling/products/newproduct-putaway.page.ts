@@ -9,6 +9,7 @@ import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
 import { pause } from '../../core/pause';
 import { holdsInput } from '../../core/unsaved-input';
+import { Begun } from '../../shared/forms/begun';
 import { problemOf } from '../../shared/forms/field';
 import { FormUploads } from '../../shared/forms/form-uploads';
 import { Forms } from '../../shared/forms/forms';
@@ -91,8 +92,11 @@ export default class NewproductPutawayPage {
   protected readonly sections = ['基本信息', '商品规格', '商品图片'];
   protected readonly restTime = REST_TIME;
 
+  private readonly begun = new Begun();
+  /** What there is to begin with. */
+  private readonly knownId = computed(() => this.productId() || this.begun.id);
   protected readonly product = loaded(
-    () => this.productId() || undefined,
+    () => this.knownId() || undefined,
     (productId) => this.products.load(productId),
   );
   protected readonly form = putawayForm();
@@ -116,7 +120,7 @@ export default class NewproductPutawayPage {
     holdsInput(() => this.form.dirty);
     effect(() => {
       const product = this.product.value();
-      const isNew = !this.productId();
+      const isNew = !this.knownId();
       untracked(() => {
         if (isNew) this.begin();
         else if (!product) this.isFilled.set(false);
@@ -180,6 +184,7 @@ export default class NewproductPutawayPage {
       const productId = await this.products.save(request, this.writing);
       if (productId === undefined) return;
       this.storedId = productId;
+      if (!this.productId()) this.begun.becomes(productId);
       this.form.markAsPristine();
       const product = this.product.value();
       const handedOn = product && this.products.resubmitOffer(product, request);

@@ -3,6 +3,7 @@ import { type ApiResult, mapped } from '../../../core/api-result';
 import { Dialogs } from '../../../core/dialogs';
 import { reasonOf } from '../../../core/reason-of';
 import { type Comparison, newcomer } from '../../../core/requests/once-only';
+import { Begun } from '../../../shared/forms/begun';
 import { loaded } from '../../../shared/loading/loaded';
 
 /** Of publications, albums and programs alike. */
@@ -28,19 +29,23 @@ export class Edited<Stored> {
   private readonly dialogs = inject(Dialogs);
   private filledFrom?: string;
 
+  private readonly begun = new Begun();
+  /** What there is to begin with. */
+  private readonly known = computed(() => this.given() || this.begun.id);
+
   readonly stored = loaded(
-    () => this.given() || undefined,
+    () => this.known() || undefined,
     (id) => this.ask(id),
     (failure) => this.dialogs.showToast(reasonOf(failure, this.missing)),
   );
   /** Stands for what is written: another publication on the same page is another one. */
-  private readonly writing = computed(() => ({ of: this.given() }));
+  private readonly writing = computed(() => ({ of: this.known() }));
   /** Empty until the platform knows it. */
-  readonly id = linkedSignal(() => this.given() ?? '');
+  readonly id = linkedSignal(() => this.known() ?? '');
   /** As the platform had it last: somebody else may have published it since the form was filled. */
   readonly latest = linkedSignal(() => this.stored.value());
   /** There is nothing to wait for. */
-  readonly isReady = computed(() => !this.given() || !!this.stored.value());
+  readonly isReady = computed(() => !this.known() || !!this.stored.value());
 
   /** `fill` puts what is stored into the form; `missing` is said where the platform doesn't tell why it can't be had. */
   constructor(
@@ -52,8 +57,8 @@ export class Edited<Stored> {
     effect(() => {
       const stored = this.stored.value();
       // It is asked for anew when its user signs in again: what he has changed stays.
-      if (!stored || this.given() === this.filledFrom) return;
-      this.filledFrom = this.given();
+      if (!stored || this.known() === this.filledFrom) return;
+      this.filledFrom = this.known();
       untracked(() => fill(stored));
     });
   }
@@ -61,6 +66,7 @@ export class Edited<Stored> {
   /** It is stored: the next save is of the same one, also where its writer was on another page when the answer came. */
   becomes(id: string | undefined): void {
     this.id.update((known) => known || id || '');
+    if (!this.given()) this.begun.becomes(this.id());
   }
 
   /**
