@@ -194,6 +194,38 @@ test('a body is written block by block, and handed back as it is stored', async 
   expect(await page.evaluate((name) => localStorage.getItem(name), kept(demand))).toContain('没存上');
 });
 
+test('the editor of blocks goes on with what it has stored, however its writer comes back to it', async ({
+  page,
+  platform,
+}) => {
+  await signIn(page, people.brandOwner);
+  const { infoId } = draftIn(platform);
+  const paragraphs = () =>
+    platform.data.publications.find((one) => one.infoId === infoId)!.contentList?.map(({ contentData }) => contentData);
+  const editor = page.locator('app-demand-custom-tempelate');
+  const write = async (words: string) => {
+    await button(page, '添加文字').click();
+    await page.getByRole('textbox').fill(words);
+    await button(page, '提交').click();
+    await expect(editor.getByText(words)).toBeVisible();
+  };
+  await ask(page, BLOCKS, { infoId, customTemplate: { blocks: [{ contentType: 1, contentData: '第一段' }] } });
+  await write('第二段');
+  await button(page, '保存').click();
+  await expect(answer(page)).not.toBeEmpty();
+  await expect(editor).toHaveCount(0);
+  await page.goForward();
+  await write('第三段');
+  await button(page, '保存').click();
+  await expect(editor).toHaveCount(0);
+  await page.goForward();
+  await expect(editor.getByText('第三段')).toBeVisible();
+  await page.reload();
+  await write('第四段');
+  await button(page, '保存').click();
+  await expect.poll(paragraphs).toEqual(['第一段', '第二段', '第三段', '第四段']);
+});
+
 test('a program is saved with the time that it lasts', async ({ page, platform }) => {
   await signIn(page, people.studioOwner);
   const [{ albumId, programId }] = platform.data.programs;

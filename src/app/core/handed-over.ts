@@ -44,3 +44,7 @@ export function handedOver<T>(name: string | undefined): T | undefined {
   const text = name && atHand.read(PREFIX + name);
   return text ? (JSON.parse(text) as T) : undefined;
 }
+
+/** For a page that has stored more than it was given: it goes on with that when it is loaded anew. The `name` stands in its address. */
+export const handOverAgain = (name: string, record: object): void =>
+  atHand.write(PREFIX + name, JSON.stringify(record));

@@ -1,4 +1,5 @@
 import { Component, computed, inject, input, linkedSignal, type OnInit, signal } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { addIcons } from 'ionicons';
@@ -14,7 +15,7 @@ import {
 } from 'ionicons/icons';
 import type { ContentBlock } from '../../../../api/infomanage';
 import { Dialogs } from '../../../core/dialogs';
-import { handedOver } from '../../../core/handed-over';
+import { handedOver, handOverAgain } from '../../../core/handed-over';
 import { HttpUtil } from '../../../core/http-util';
 import { OneAtATime } from '../../../core/one-at-a-time';
 import { Pages } from '../../../core/pages';
@@ -61,6 +62,8 @@ export default class DemandCustomTempelatePage implements OnInit {
   /** The name under which the form behind this page finds what was saved last. */
   readonly contentList_history = input<string>();
 
+  /** The name under which `customTemplate` was handed over. */
+  private readonly handedAs: string = inject(ActivatedRoute).snapshot.queryParams['customTemplate'];
   private readonly http = inject(HttpUtil);
   private readonly pages = inject(Pages);
   private readonly dialogs = inject(Dialogs);
@@ -220,8 +223,10 @@ export default class DemandCustomTempelatePage implements OnInit {
           infoId: albumId || this.infoId() || '',
           contentList,
         }));
-    if (!reply.success) void this.dialogs.showToast(reasonOf(reply, '服务器接口出错', UNREACHABLE));
-    else if (history) atHand.write(history, JSON.stringify(contentList));
+    if (reply.success) {
+      handOverAgain(this.handedAs, { ...this.customTemplate()!, blocks: contentList } satisfies BlocksToEdit);
+      if (history) atHand.write(history, JSON.stringify(contentList));
+    } else void this.dialogs.showToast(reasonOf(reply, '服务器接口出错', UNREACHABLE));
     return reply.success;
   }
 }
