@@ -24,8 +24,9 @@ export function cartEditDiff(inCart: TruckGoods[], chosen: TruckGoods[]): CartEd
   };
 }
 
-/** The rows in the cart after a part of an edit has been saved. */
-export const afterEdit = (inCart: TruckGoods[], { change, delete: gone }: CartEditDiff): TruckGoods[] =>
-  inCart
-    .filter(({ goodsRowId }) => !gone.some((row) => row.goodsRowId === goodsRowId))
-    .map((row) => change.findLast(({ goodsRowId }) => goodsRowId === row.goodsRowId) ?? row);
+/** The rows in the cart after a part of an edit has been saved. One that was just added has no id yet. */
+export function afterEdit(inCart: TruckGoods[], { change, delete: gone }: CartEditDiff): TruckGoods[] {
+  const isLike = (row: TruckGoods) => (other: TruckGoods) =>
+    compactSpec(other.productStandard) === compactSpec(row.productStandard);
+  return inCart.filter((row) => !gone.some(isLike(row))).map((row) => change.findLast(isLike(row)) ?? row);
+}

@@ -23,6 +23,7 @@ import { PriceMode } from '../../../../api/product';
 import { Dialogs } from '../../../core/dialogs';
 import { HttpUtil } from '../../../core/http-util';
 import { OneAtATime } from '../../../core/one-at-a-time';
+import { UNREACHABLE } from '../../../core/reason-of';
 import { CommonUtil } from '../../common-util';
 import { isSoldBy } from '../../goods/price-mode';
 import { ResizeImgFullDirective } from '../../media/resize-img-full.directive';
@@ -200,8 +201,10 @@ export class JoinOrdercardComponent implements OnInit {
 
   private async saveEdit(): Promise<void> {
     const item = this.chosen.item();
-    // An earlier try may have done more than was answered.
-    const inCart = this.isSent && (await this.cart.rowsOf(item));
+    // A row that was just added has its id in the cart alone, and an earlier try may have done more than was answered.
+    const lacksId = this.sizeList().some(({ goodsRowId }) => !goodsRowId);
+    const inCart = (lacksId || this.isSent) && (await this.cart.rowsOf(item));
+    if (lacksId && !inCart) return this.dialogs.showToast(UNREACHABLE);
     const edit = cartEditDiff(inCart || afterEdit(this.sizeList(), this.saved), this.chosen.rows());
     this.isSent = true;
     if (await this.cart.changeOrder(item, edit, this.saved)) this.leave(this.saved);
