@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Platform } from '../local-platform/server';
 import { answer, ask } from './asking';
-import { asked, handOver, people, signIn } from './client';
+import { asked, handOver, holdBack, people, pressBack, signIn } from './client';
 import { expect, test } from './test';
 
 /** The user's orders that wait for his money: the small one first, then one that can be paid by bank transfer. */
@@ -89,6 +89,26 @@ test('whoever pays in an app for which the phone throws the client away finds hi
   await page.reload();
   await expect(page.getByText('定金已支付，请完成银行转账')).toBeVisible();
   await expect(page.getByRole('article', { name: large.orderId })).toContainText('转账后上传回单');
+});
+
+test('whoever comes back to the cashier learns that his order is paid by now, also on a slow line', async ({
+  page,
+  platform,
+}) => {
+  const [, order] = unpaid(platform);
+  await openCashier(page, [order]);
+  await page.getByRole('radio', { name: '银行转账' }).click();
+  await pay(page).click();
+  const deposit = page.getByRole('button', { name: '支付定金' });
+  await expect(deposit).toBeEnabled();
+  order.orderState = 2;
+  const look = await holdBack(page, 'queryitemorderdetailstoapp');
+  await pressBack(page);
+  const goOn = await look.asked;
+  await expect(deposit).toHaveCount(0);
+  await goOn();
+  await expect(page.getByText('订单已付款或已关闭，请勿重复付款')).toBeVisible();
+  await expect(page).toHaveURL(/order-list/);
 });
 
 test('nobody is asked for money for a page that he has left', async ({ page, platform }) => {

@@ -86,12 +86,11 @@ export default class SpotPaymentPage extends OrderPayment {
   async ionViewWillEnter(): Promise<void> {
     const [orderId] = this.orderIdList();
     if (!orderId) return;
-    const isHere = this.pages.mark();
     const { success, data } = await this.http.getData('order/spotorder/queryitemorderdetailstoapp', { orderId });
     if (!success || Number(data.orderState) === OrderState.AWAITING_PAYMENT) return;
     // Not while he is paying.
     await this.payment.work.run(() => {
-      if (!isHere()) return;
+      if (!this.payment.isSeen || orderId !== this.orderIdList()[0]) return;
       void this.dialogs.showToast('订单已付款或已关闭，请勿重复付款');
       return this.hideModal();
     });
