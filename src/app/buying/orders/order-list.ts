@@ -109,8 +109,14 @@ export abstract class OrderList {
   /** Looks up what other pages have changed since the list was seen: they name a place, where another order may be now. */
   private async takeNews(): Promise<void> {
     const news = this.takeFlags();
-    // What has left the tab doesn't stay in it where a page can't be had.
-    if (news === 'all' || (news === 'some' && !(await this.orders.askAgain()))) await this.reload();
+    const tab = this.tab();
+    if (news === 'some') {
+      // What is on its way may be older, and is shown until the rest is known.
+      if (this.orders.loading) await this.orders.next();
+      if (await this.orders.askAgain()) return;
+    }
+    // What has left the tab doesn't stay in it where a page can't be had. Another tab has begun anew by itself.
+    if (news && tab === this.tab()) await this.reload();
   }
 
   private takeFlags(): 'all' | 'some' | undefined {
