@@ -1,6 +1,6 @@
-import type { Locator, Page } from '@playwright/test';
+import type { Locator, Page, Route } from '@playwright/test';
 import { reviewAll } from '../local-platform/review';
-import { cutLine, holdBack, people, signIn } from './client';
+import { cutLine, people, signIn } from './client';
 import { photo, pick } from './photos';
 import { expect, test } from './test';
 
@@ -267,14 +267,20 @@ test('a studio that corrects its licence hands in the address that this says', a
   await signIn(page, people.studioOwner);
   await page.goto('/company-info/studio/studio-reg');
   const form = new Form(page);
-  const licence = await form.open('营业执照', 'app-upload-identity');
-  await licence.getByLabel('地址', { exact: true }).fill('浙江省杭州市西湖区文三路90号');
-  const place = await holdBack(page, 'AnalysisAddress');
-  await licence.getByRole('button', { name: '确定', exact: true }).click();
-  const goOn = await place.asked;
+  const asked: Route[] = [];
+  await page.route('**/AnalysisAddress', (route) => void asked.push(route));
+  for (const address of ['浙江省杭州市余杭区乔司街道博园路36号', '浙江省杭州市西湖区文三路90号']) {
+    const licence = await form.open('营业执照', 'app-upload-identity');
+    await licence.getByLabel('地址', { exact: true }).fill(address);
+    await licence.getByRole('button', { name: '确定', exact: true }).click();
+    await expect(licence).toHaveCount(0);
+  }
+  const [first, second] = asked;
+  await first.continue();
+  await expect(page.getByText('已保存草稿')).toBeVisible();
   await form.press('提交审核');
   await expect(page.getByText('正在识别企业地址，请稍后')).toBeVisible();
-  await goOn();
+  await second.continue();
   await expect(form.row('通讯地址')).toHaveText('浙江省 杭州市 西湖区 文三路90号');
   await form.press('提交审核');
   await expect(page.getByText('已提交审核')).toBeVisible();

@@ -97,13 +97,17 @@ function studio(): Registration {
     },
   };
 
+  let located = '';
   /** Takes the company's place from its licence, unless the user has chosen one meanwhile. */
   async function locate(address: string): Promise<void> {
     const before = place.value;
     if (!address) return;
+    located = address;
     // Until then the form would be handed in with the old one.
     place.setErrors({ problem: '正在识别企业地址，请稍后' });
     const { success, data } = await http.getData('unit/AnalysisAddress', { address }, 'chat');
+    // The licence was corrected once more.
+    if (address !== located) return;
     place.updateValueAndValidity();
     if (!success || !data.province || place.value !== before) return;
     // Without a street it says less than an address that is whole.
