@@ -60,3 +60,20 @@ it('takes a line of text also from who answers before the question has come up',
   expect(take).toHaveBeenCalledExactlyOnceWith('50');
   expect(alert.dismiss).toHaveBeenCalledOnce();
 });
+
+it('closes a question that comes up after its page was left', async () => {
+  let arrive = () => {};
+  const present = vi.fn(() => new Promise<void>((resolve) => (arrive = resolve)));
+  const dismiss = vi.fn();
+  const create = async () => ({ present, dismiss });
+  TestBed.configureTestingModule({ providers: [{ provide: AlertController, useValue: { create } }] });
+  const dialogs = TestBed.inject(Dialogs);
+  for (const isLeft of [false, true]) {
+    const asked = dialogs.alert({ message: 'Really?' });
+    await expect.poll(() => present).toHaveBeenCalledTimes(isLeft ? 2 : 1);
+    if (isLeft) dialogs.clear();
+    arrive();
+    await asked;
+    expect(dismiss).toHaveBeenCalledTimes(isLeft ? 1 : 0);
+  }
+});

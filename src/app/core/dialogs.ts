@@ -79,12 +79,15 @@ export class Dialogs {
   async alert({ html, short, cssClass, buttons = ['确定'], ...settings }: AlertSettings): Promise<HTMLIonAlertElement> {
     const classes = cssClass ?? `global-alert global-alert-normal-width${short ? ' text-center' : ''}`;
     const message = html ? ' ' : settings.message;
+    const { left } = this;
     const { AlertController } = await loadOverlays();
     const alert = await this.injector.get(AlertController).create({ ...settings, message, buttons, cssClass: classes });
     if (html) alert.querySelector('.alert-message')!.innerHTML = html;
     // The toolkit hides the page from screen readers for good when two overlays change places.
     await this.uncovering;
     await alert.present();
+    // Its page may have gone while it came in.
+    if (left !== this.left && !settings.lasting) void alert.dismiss();
     return alert;
   }
 
