@@ -79,6 +79,10 @@ test('a brand writes an activity with sessions, address, contact and body, and s
     { scene_id: 1, scene_desc: '开幕' },
     { scene_id: 2, scene_desc: '闭幕' },
   ]);
+
+  // The way back to the form begins another one: this one is in its review.
+  await page.goForward();
+  await expect(row(page, '主题')).toHaveValue('');
 });
 
 test('nobody writes on a page for which no form waits any more', async ({ page }) => {

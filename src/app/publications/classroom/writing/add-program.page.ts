@@ -134,7 +134,7 @@ export default class AddProgramPage {
         again: (programId) => this.http.doOnce(path, { ...sent, programId }, isSavedAgain),
       });
       const reply = await this.http.doOnce(path, sent, save);
-      if (reply.success) this.edited.becomes(reply.data.programId);
+      if (reply.success) this.edited.becomes(reply.data.programId, publishes);
       return reply;
     });
     if (programId) this.form.markAsPristine();

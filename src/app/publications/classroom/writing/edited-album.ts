@@ -29,7 +29,7 @@ export class EditedAlbum extends Edited<ContentAlbum> {
       again: (albumId) => this.http.doOnce(path, { ...album, albumId }, isSavedAgain),
     });
     const reply: ApiResult<unknown> = await this.http.doOnce(path, album, save);
-    if (reply.success) this.becomes((reply.data as { albumId?: string } | null)?.albumId);
+    if (reply.success) this.becomes((reply.data as { albumId?: string } | null)?.albumId, call === 'saveforcheck');
     return reply;
   }
 }

@@ -52,7 +52,7 @@ export class EditedInfo extends Edited<InfoItem> {
       again: (infoId) => this.http.doOnce(path, { ...form, infoId }, isSavedAgain),
     });
     const reply = await this.http.doOnce(path, form, save);
-    if (reply.success) this.becomes(reply.data.infoId);
+    if (reply.success) this.becomes(reply.data.infoId, call === 'savecheck');
     return reply;
   }
 

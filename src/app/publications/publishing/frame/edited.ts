@@ -63,10 +63,13 @@ export class Edited<Stored> {
     });
   }
 
-  /** It is stored: the next save is of the same one, also where its writer was on another page when the answer came. */
-  becomes(id: string | undefined): void {
+  /**
+   * It is stored: the next save is of the same one, also where its writer was on another page when the answer came. Once it
+   * `isHandedIn`, whoever comes back to the form for something new writes the next one.
+   */
+  becomes(id: string | undefined, isHandedIn: boolean): void {
     this.id.update((known) => known || id || '');
-    if (!this.given()) this.begun.becomes(this.id());
+    if (!this.given()) this.begun.becomes(isHandedIn ? '' : this.id());
   }
 
   /**
