@@ -349,12 +349,14 @@ test('what is ordered leaves the cart once there is a line, also a size that was
   );
   await signIn(page, people.buyer);
   await page.goto('/tabs/order-card-new');
-  let isLineGone = false;
+  let [isLineGone, isHeld] = [false, false];
   await page.route('**/getmytruck', (route) => {
     if (isLineGone) return route.abort();
     // The cart shows the new size before it has read it back.
     const isOfItem = !decodeURIComponent(route.request().postData()!).includes('"itemId":""');
-    return isOfItem && asked(platform, 'addordertruck').length ? undefined : route.continue();
+    const isFree = isHeld || !isOfItem || !asked(platform, 'addordertruck').length;
+    isHeld ||= !isFree;
+    return isFree ? route.continue() : undefined;
   });
   await page.locator('app-truck-item', { hasText: names[0] }).getByRole('button', { name: '编辑' }).click();
   const popup = page.locator('join-ordercard');
@@ -369,13 +371,27 @@ test('what is ordered leaves the cart once there is a line, also a size that was
     isLineGone = true;
     return route.continue();
   });
+  // Another size comes there while the answer to the deletion is lost.
+  const [gone, kept] = lines;
+  const other = { ...kept!.truckGoodsList[0], goodsRowId: 'other', productStandard: '{"尺码":"均码"}' };
+  await page.route(
+    '**/delgoodsrow',
+    async (route) => {
+      await route.fetch();
+      kept!.truckGoodsList.push(other);
+      await route.abort();
+    },
+    { times: 1 },
+  );
   const lost = page.waitForEvent('requestfailed', (request) => request.url().endsWith('getmytruck'));
   await submit(page).click();
   await expect(page).toHaveURL(/spot-payment/);
   await lost;
   isLineGone = false;
   await page.evaluate(() => dispatchEvent(new Event('online')));
-  for (const line of lines) await expect.poll(() => platform.data.truck).not.toContain(line);
+  await expect.poll(() => platform.data.truck).not.toContain(gone);
+  expect(platform.data.truck).toContain(kept);
+  expect(kept!.truckGoodsList).toEqual([other]);
 });
 
 test('a balance and coupons that could not be had are no missing ones', async ({ page, platform }) => {

@@ -36,13 +36,17 @@ export class CartClearing {
       await this.answered(() => this.http.getData('order/ordertruck/changegoodsamont', rest));
     }
     const goodsRowIdList = inCart.filter((row) => left(row) <= 0).map(({ goodsRowId }) => goodsRowId!);
-    const deletion = { goodsRowIdList };
-    const { success } = await this.answered(() => this.http.getData('order/ordertruck/delgoodsrow', deletion));
-    const truckIdList = lines.flatMap(({ truckId, truckGoodsList }) =>
-      truckId && truckGoodsList?.every((row) => left(row) <= 0) ? truckId : [],
-    );
-    if (success && truckIdList.length)
-      await this.answered(() => this.http.getData('order/ordertruck/deltruck', { truckIdList }));
+    const known = [lines];
+    await this.answered(async () => {
+      // While an earlier try had no answer, another size of the same item may have come there.
+      const now = known.pop() ?? (await this.linesOf(items));
+      const reply = await this.http.getData('order/ordertruck/delgoodsrow', { goodsRowIdList });
+      const truckIdList = now.flatMap(({ truckId, truckGoodsList }) =>
+        truckId && truckGoodsList?.every(({ goodsRowId }) => goodsRowIdList.includes(goodsRowId!)) ? truckId : [],
+      );
+      if (!reply.success || !truckIdList.length) return reply;
+      return this.http.getData('order/ordertruck/deltruck', { truckIdList });
+    });
     this.flags.leave(CART_CHANGED);
     this.events.publish('getmytruck');
   }
