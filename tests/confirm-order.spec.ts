@@ -337,6 +337,30 @@ test('an order whose page is loaded anew on the way is made once, and leaves in 
   expect(more!.truckGoodsList).toMatchObject([{ goodsAmount: 2 }]);
 });
 
+test('an order that was made for another address is not taken for the one that its buyer has chosen since', async ({
+  page,
+  platform,
+}) => {
+  const before = ordersOf(platform, people.buyer).length;
+  const names = fillCart(platform);
+  await signIn(page, people.buyer);
+  await settle(page, names);
+  const made = new Promise<void>((resolve) => {
+    void page.route('**/addspotorder', (route) => route.fetch().then(() => resolve()), { times: 1 });
+  });
+  await submit(page).click();
+  await made;
+  await page.reload();
+  await confirm(page).locator('app-address-lines').click();
+  await page.locator('app-my-address-select').getByText('王建国').click();
+  await expect(confirm(page).locator('app-address-lines')).toContainText('王建国');
+  await submit(page).click();
+  await expect(alert(page)).toContainText('请先查看我的订单，以免重复下单');
+  await alert(page).getByRole('button', { name: '查看订单' }).click();
+  await expect(page).toHaveURL(/order-list/);
+  expect(ordersOf(platform, people.buyer)).toHaveLength(before + 2);
+});
+
 test('what is ordered leaves the cart once there is a line, also a size that was just added', async ({
   page,
   platform,

@@ -32,6 +32,8 @@ interface Sending {
   name: string;
   /** The latest ones before. Missing where the platform doesn't list them. */
   orderIds?: string[];
+  /** What its buyer wanted: he may have corrected it since, and reads no "done" for that. */
+  wishes: string;
 }
 const SENDING = 'ordersBefore';
 
@@ -115,9 +117,10 @@ export class OrderPlacing {
 
   private async send({ name }: OrderInHand, submission: SpotOrderSubmission): Promise<ApiResult<SentOrder[]>> {
     const sent = readJson<Sending>(atHand.read(SENDING));
+    const wishes = wishesOf(submission);
     if (sent?.name === name) {
       const latest = await this.latestOrders(submission);
-      const made = latest.success && madeOf(submission, latest.data, sent.orderIds);
+      const made = latest.success && sent.wishes === wishes && madeOf(submission, latest.data, sent.orderIds);
       // It may be on its way still.
       return made ? succeeded(made) : failed();
     }
@@ -130,7 +133,7 @@ export class OrderPlacing {
         const orderIds = latest.success ? idsOf(latest.data) : undefined;
         // Without a line nothing leaves.
         if (!before && (latest.success || latest.isAnswered || !mayBeDone(latest)))
-          atHand.write(SENDING, JSON.stringify({ name, orderIds } satisfies Sending));
+          atHand.write(SENDING, JSON.stringify({ name, orderIds, wishes } satisfies Sending));
         return latest;
       },
       made: (_, now, before) => madeOf(submission, now, idsOf(before)),
@@ -157,6 +160,21 @@ export class OrderPlacing {
     return this.pages.isOpen('/place-order/confirm-order');
   }
 }
+
+/** Where the goods go, how, and what the sellers are told. */
+const wishesOf = ({
+  province,
+  city,
+  region,
+  address,
+  addressee,
+  contactPhone,
+  orderList,
+}: SpotOrderSubmission): string =>
+  JSON.stringify([
+    [province, city, region, address, addressee, contactPhone],
+    orderList.map(({ freightOption, buyLeaveWord }) => [freightOption, buyLeaveWord]),
+  ]);
 
 const idsOf = (orders: SentOrder[]): string[] => orders.map(({ orderId }) => orderId);
 
