@@ -279,56 +279,43 @@ test('what is answered late leads nobody away, and the order shown says so', asy
   await expect(page).toHaveURL(/order-list/);
 });
 
-test('a late answer closes no form that is open for another order by then', async ({ page, platform }) => {
-  const [one, other] = [orderOf(platform, 3), orderOf(platform, 8)];
-  const number = page.getByLabel('物流单号');
-  await signIn(page, people.studioOwner);
-  await onList(page, 'seller-order-list', '待发货');
-  await card(page, one.orderId).getByRole('button', { name: '发货' }).click();
-  await page.getByRole('checkbox', { name: '发货商品' }).click();
-  await page.locator('.field').filter({ hasText: '物流公司' }).getByRole('button').click();
-  await button(page, '圆通').click();
-  await number.fill('YT100');
-  const parcel = await holdBack(page, 'shippingrecord');
-  await button(page, '提交').click();
-  const goOn = await parcel.asked;
-  await tapNotification(page, 'OrderDetailPage', { orderId: other.orderId, userType: 'seller' });
-  await page.locator('app-order-detail').getByRole('button', { name: '发货' }).click();
-  await page.locator('ion-alert').getByRole('button', { name: '确定' }).click();
-  await number.fill('YT200');
-  await goOn();
-  const done = page.getByText('提交成功');
-  await expect(done).toBeVisible();
-  await expect(done).toBeHidden();
-  await expect(number).toHaveValue('YT200');
-});
+/** Both lead away from the form of a parcel that is on its way, to that of another one. */
+const nextParcels: Record<string, (page: Page, platform: Platform) => Promise<void>> = {
+  'another order': async (page, platform) => {
+    const { orderId } = orderOf(platform, 8);
+    await tapNotification(page, 'OrderDetailPage', { orderId, userType: 'seller' });
+    await page.locator('app-order-detail').getByRole('button', { name: '发货' }).click();
+    await page.locator('ion-alert').getByRole('button', { name: '确定' }).click();
+  },
+  'the next parcel of the same order': async (page, platform) => {
+    await pressBack(page);
+    await page.locator('ion-alert').getByRole('button', { name: '确定' }).click();
+    await card(page, orderOf(platform, 3).orderId).getByRole('button', { name: '发货' }).click();
+  },
+};
 
-test('a parcel that is answered late leaves the next one of the same order to its seller', async ({
-  page,
-  platform,
-}) => {
-  const { orderId } = orderOf(platform, 3);
-  const number = page.getByLabel('物流单号');
-  await signIn(page, people.studioOwner);
-  await onList(page, 'seller-order-list', '待发货');
-  await card(page, orderId).getByRole('button', { name: '发货' }).click();
-  await page.getByRole('checkbox', { name: '发货商品' }).click();
-  await page.locator('.field').filter({ hasText: '物流公司' }).getByRole('button').click();
-  await button(page, '圆通').click();
-  await number.fill('YT100');
-  const parcel = await holdBack(page, 'shippingrecord');
-  await button(page, '提交').click();
-  const goOn = await parcel.asked;
-  await pressBack(page);
-  await page.locator('ion-alert').getByRole('button', { name: '确定' }).click();
-  await card(page, orderId).getByRole('button', { name: '发货' }).click();
-  await number.fill('YT200');
-  await goOn();
-  const done = page.getByText('提交成功');
-  await expect(done).toBeVisible();
-  await expect(done).toBeHidden();
-  await expect(number).toHaveValue('YT200');
-});
+for (const [next, open] of Object.entries(nextParcels)) {
+  test(`a late answer closes no form that is open for ${next} by then`, async ({ page, platform }) => {
+    const number = page.getByLabel('物流单号');
+    await signIn(page, people.studioOwner);
+    await onList(page, 'seller-order-list', '待发货');
+    await card(page, orderOf(platform, 3).orderId).getByRole('button', { name: '发货' }).click();
+    await page.getByRole('checkbox', { name: '发货商品' }).click();
+    await page.locator('.field').filter({ hasText: '物流公司' }).getByRole('button').click();
+    await button(page, '圆通').click();
+    await number.fill('YT100');
+    const parcel = await holdBack(page, 'shippingrecord');
+    await button(page, '提交').click();
+    const goOn = await parcel.asked;
+    await open(page, platform);
+    await number.fill('YT200');
+    await goOn();
+    const done = page.getByText('提交成功');
+    await expect(done).toBeVisible();
+    await expect(done).toBeHidden();
+    await expect(number).toHaveValue('YT200');
+  });
+}
 
 test('a seller exchanges goods and gives money back, and the buyer sees it', async ({ page, platform, browser }) => {
   const order = orderOf(platform, 13);
