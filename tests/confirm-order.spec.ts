@@ -44,6 +44,16 @@ async function settleHere(page: Page, names: string[]) {
   await expect(bill(page, '运费').first()).toHaveText('+￥16.00');
 }
 
+/** The order is made, and the client loaded anew before it learns of that. */
+async function reloadOnTheWay(page: Page) {
+  const made = new Promise<void>((resolve) => {
+    void page.route('**/addspotorder', (route) => route.fetch().then(() => resolve()), { times: 1 });
+  });
+  await submit(page).click();
+  await made;
+  await page.reload();
+}
+
 test('a buyer orders from two sellers with coupons and his balance, and pays what he was shown', async ({
   page,
   platform,
@@ -323,12 +333,7 @@ test('an order whose page is loaded anew on the way is made once, and leaves in 
     truck.find(({ itemId }) => items.find((item) => item.itemId === itemId)?.productName === name),
   );
   more!.truckGoodsList[0].goodsAmount += 2;
-  const made = new Promise<void>((resolve) => {
-    void page.route('**/addspotorder', (route) => route.fetch().then(() => resolve()), { times: 1 });
-  });
-  await submit(page).click();
-  await made;
-  await page.reload();
+  await reloadOnTheWay(page);
   await submit(page).click();
   await expect(page).toHaveURL(/spot-payment/);
   expect(ordersOf(platform, people.buyer)).toHaveLength(before + 2);
@@ -345,12 +350,7 @@ test('an order that was made for another address is not taken for the one that i
   const names = fillCart(platform);
   await signIn(page, people.buyer);
   await settle(page, names);
-  const made = new Promise<void>((resolve) => {
-    void page.route('**/addspotorder', (route) => route.fetch().then(() => resolve()), { times: 1 });
-  });
-  await submit(page).click();
-  await made;
-  await page.reload();
+  await reloadOnTheWay(page);
   await confirm(page).locator('app-address-lines').click();
   await page.locator('app-my-address-select').getByText('王建国').click();
   await expect(confirm(page).locator('app-address-lines')).toContainText('王建国');

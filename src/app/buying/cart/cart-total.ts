@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { FreeDelivery } from '../../shared/ordering/free-delivery';
-import { fullMoney, wholeCents } from '../../shared/text/numbers';
+import { fullMoney } from '../../shared/text/numbers';
 
 /** What the marked items cost, with what coupons take off and what is missing for a free delivery. */
 @Component({
@@ -56,7 +56,7 @@ export class CartTotal {
   protected readonly toPay = computed(() => this.totalPrice() - this.couponPrice());
   /** By the amount alone, also for a first order. 0 while nothing is marked. */
   protected readonly missing = computed(() =>
-    this.totalPrice() ? Math.max(0, wholeCents(this.freeDelivery.deliverFreeBase() - this.totalPrice())) : 0,
+    this.totalPrice() ? this.freeDelivery.missingByAmount(this.totalPrice()) : 0,
   );
   protected readonly fullMoney = fullMoney;
 }

@@ -10,6 +10,7 @@ import { pause } from '../../core/pause';
 import { reasonOf, UNREACHABLE } from '../../core/reason-of';
 import { OrderHandOver } from '../../shared/ordering/order-hand-over';
 import { ReturnFlags } from '../../shared/ordering/return-flags';
+import { pick } from '../../shared/pick';
 import { readJson } from '../../shared/text/json';
 import { ReceiptAddresses } from '../addresses/receipt-addresses';
 import { wayOut } from '../payment/way-out';
@@ -162,18 +163,10 @@ export class OrderPlacing {
 }
 
 /** Where the goods go, how, and what the sellers are told. */
-const wishesOf = ({
-  province,
-  city,
-  region,
-  address,
-  addressee,
-  contactPhone,
-  orderList,
-}: SpotOrderSubmission): string =>
+const wishesOf = (submission: SpotOrderSubmission): string =>
   JSON.stringify([
-    [province, city, region, address, addressee, contactPhone],
-    orderList.map(({ freightOption, buyLeaveWord }) => [freightOption, buyLeaveWord]),
+    pick(submission, ['province', 'city', 'region', 'address', 'addressee', 'contactPhone']),
+    submission.orderList.map((order) => pick(order, ['freightOption', 'buyLeaveWord'])),
   ]);
 
 const idsOf = (orders: SentOrder[]): string[] => orders.map(({ orderId }) => orderId);

@@ -5,7 +5,6 @@ import { addIcons } from 'ionicons';
 import { checkmarkCircle, ellipseOutline } from 'ionicons/icons';
 import { PayState, PayWay, type TransferSplit } from '../../../api/order';
 import { type ApiResult, failed, mapped } from '../../core/api-result';
-import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { reasonOf, UNREACHABLE } from '../../core/reason-of';
@@ -32,7 +31,6 @@ export default class BankTransferPage extends OrderPayment {
   readonly readonly = input<string>();
 
   private readonly http = inject(HttpUtil);
-  private readonly dialogs = inject(Dialogs);
   protected readonly copier = inject(Copier);
 
   protected readonly steps = ['付定金', '银行转账', '上传回单', '平台确认', '发货'];
@@ -111,15 +109,6 @@ export default class BankTransferPage extends OrderPayment {
     void this.pages.open('/my-order/payment-feedback', { orderData, spliceIndex: this.refreshIndex() });
   }
 
-  /** The deposit was paid in an app for which the phone has thrown this page away, or on another phone. */
-  private async goOnPaid(): Promise<void> {
-    await this.payment.work.run(() => {
-      if (!this.payment.isSeen) return;
-      void this.dialogs.showToast('定金已支付，请完成银行转账');
-      return this.hideModal();
-    });
-  }
-
   private async askForSplit(orderIdList: string[]): Promise<ApiResult<{ split: TransferSplit; counts: boolean }>> {
     const payment = {
       orderIdList,
@@ -130,8 +119,9 @@ export default class BankTransferPage extends OrderPayment {
     const split = readAs<TransferSplit>(await this.http.getData('order/spotorder/payfororder', payment), 'list');
     if (!split.success) return split;
     if (split.data.length < 3) return failed();
-    if (!this.isReadonly() && Number(split.data[0].payState) === PayState.PAY_CONFIRMED) void this.goOnPaid();
     const [orderId] = orderIdList;
+    if (!this.isReadonly() && Number(split.data[0].payState) === PayState.PAY_CONFIRMED)
+      void this.goOnPaid(orderId, '定金已支付，请完成银行转账');
     const order = await this.http.getData('order/spotorder/queryitemorderdetailstoapp', { orderId });
     return mapped(order, ({ offsetDeposit }) => ({ split: split.data, counts: Number(offsetDeposit) === 1 }));
   }

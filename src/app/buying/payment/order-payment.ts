@@ -2,6 +2,7 @@ import { computed, Directive, inject, input } from '@angular/core';
 import type { SentOrder } from '../../../api/order';
 import { backWithout } from '../../core/back-without';
 import type { ApiResult } from '../../core/api-result';
+import { Dialogs } from '../../core/dialogs';
 import { handedOver } from '../../core/handed-over';
 import { OneAtATime } from '../../core/one-at-a-time';
 import { Pages } from '../../core/pages';
@@ -24,6 +25,7 @@ export abstract class OrderPayment {
 
   protected readonly payment = inject(PaymentStep);
   protected readonly pages = inject(Pages);
+  protected readonly dialogs = inject(Dialogs);
   private readonly flags = inject(ReturnFlags);
   private readonly leaving = new OneAtATime();
 
@@ -56,6 +58,18 @@ export abstract class OrderPayment {
     if (await this.payment.pay({ subject, way, prepare, saysWhy }, READ_FOR, tell)) await this.hideModal();
     // It may be paid all the same, here or on another phone, or over.
     else tell();
+  }
+
+  /**
+   * Goes on from an order that is paid already: in an app for which the phone has thrown this page away, or on another
+   * phone. Not while the buyer is paying, nor where he has left.
+   */
+  protected async goOnPaid(orderId: string, message: string): Promise<void> {
+    await this.payment.work.run(() => {
+      if (!this.payment.isSeen || orderId !== this.orderIdList()[0]) return;
+      void this.dialogs.showToast(message);
+      return this.hideModal();
+    });
   }
 
   /** Shows the order, or all of them: on the page below that the buyer comes from, or in the place of this one. */

@@ -1,7 +1,6 @@
 import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { OrderState, PayWay } from '../../../api/order';
-import { Dialogs } from '../../core/dialogs';
 import { HttpUtil } from '../../core/http-util';
 import { ServerConstants } from '../../core/server-constants';
 import { PageHeader } from '../../shared/page-header/page-header';
@@ -60,7 +59,6 @@ export default class SpotPaymentPage extends OrderPayment {
   readonly offsetDeposit = input<string>();
 
   private readonly http = inject(HttpUtil);
-  private readonly dialogs = inject(Dialogs);
 
   protected readonly fullMoney = fullMoney;
   private readonly amounts = computed(() => this.orderData().map(({ dealPrice }) => Number(dealPrice)));
@@ -82,18 +80,13 @@ export default class SpotPaymentPage extends OrderPayment {
       .then((least) => this.bankPayMoney.set(least));
   }
 
-  /** It may be paid by now: in an app for which the phone has thrown this page away, or on another phone. */
+  /** It may be paid by now. */
   async ionViewWillEnter(): Promise<void> {
     const [orderId] = this.orderIdList();
     if (!orderId) return;
     const { success, data } = await this.http.getData('order/spotorder/queryitemorderdetailstoapp', { orderId });
-    if (!success || Number(data.orderState) === OrderState.AWAITING_PAYMENT) return;
-    // Not while he is paying.
-    await this.payment.work.run(() => {
-      if (!this.payment.isSeen || orderId !== this.orderIdList()[0]) return;
-      void this.dialogs.showToast('订单已付款或已关闭，请勿重复付款');
-      return this.hideModal();
-    });
+    if (success && Number(data.orderState) !== OrderState.AWAITING_PAYMENT)
+      await this.goOnPaid(orderId, '订单已付款或已关闭，请勿重复付款');
   }
 
   protected async submit(): Promise<void> {

@@ -54,6 +54,7 @@ export class HomeStrip {
   );
   protected readonly items = computed(() => {
     const squares = Object.values(this.newer.value()?.appHomeConstant?.fourSquares ?? {});
+    // One may be missing.
     const fresh = squares.flatMap((square) => listOf(square?.homeItem));
     return this.homeItem.map((item) => fresh.find(({ itemId }) => itemId === item.itemId) ?? item);
   });

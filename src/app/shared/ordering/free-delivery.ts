@@ -36,7 +36,12 @@ export class FreeDelivery {
 
   /** What is missing for that; 0 where more goods change nothing. */
   missingFor(sum: number): number {
-    return this.isFirstOrder() ? 0 : Math.max(0, wholeCents(this.deliverFreeBase() - sum));
+    return this.isFirstOrder() ? 0 : this.missingByAmount(sum);
+  }
+
+  /** The same whether it is a first order or not. */
+  missingByAmount(sum: number): number {
+    return Math.max(0, wholeCents(this.deliverFreeBase() - sum));
   }
 
   /** Asks for all three, as they are now. What can't be had stays as it was. */
